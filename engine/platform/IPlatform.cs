@@ -1,0 +1,44 @@
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// All that the engine asks of the machine: a place to draw, input, sound and a clipboard.
+/// There is one with a window and one without; the rest of the engine can't tell them apart.
+/// </summary>
+public interface IPlatform : IDisposable
+{
+    /// <summary>Size of the drawable area in pixels.</summary>
+    SKSizeI PixelSize { get; }
+
+    /// <summary>Pixels per point of the display: 1 on an ordinary one.</summary>
+    float Density { get; }
+
+    /// <summary>Seconds since the process began; goes on through pauses.</summary>
+    double RealSeconds { get; }
+
+    /// <summary>Local time of the machine.</summary>
+    DateTimeOffset WallClock { get; }
+
+    /// <summary>Hands over what happened since the last call, in order.</summary>
+    void Poll(List<InputEvent> events);
+
+    /// <summary>The surface to draw the next picture on. Pixels, origin top left. What was drawn last need not be there.</summary>
+    SKCanvas BeginPicture();
+
+    /// <summary>Shows what was drawn since <see cref="BeginPicture"/>.</summary>
+    void EndPicture();
+
+    /// <summary>Sleeps until the next frame is due, or while paused until an event comes.</summary>
+    void WaitForFrame(bool paused);
+
+    string Clipboard { get; set; }
+
+    /// <summary>Turns the typing of text on or off; the rectangle (pixels, origin top left) is where it appears.</summary>
+    void TypeInto(SKRectI? area);
+
+    /// <summary>Hands an absolute http or https address to the system's browser. False when that failed.</summary>
+    bool OpenUrl(Uri address);
+
+    IAudioDevice Audio { get; }
+}
