@@ -23,7 +23,10 @@ public interface IPlatform : IDisposable
     /// <summary>Hands over what happened since the last call, in order.</summary>
     void Poll(List<InputEvent> events);
 
-    /// <summary>The surface to draw the next picture on. Pixels, origin top left. What was drawn last need not be there.</summary>
+    /// <summary>
+    /// The surface to draw on. Pixels, origin top left. The last picture is still there, so that only what changed
+    /// is drawn; after a change of size it may be gone.
+    /// </summary>
     SKCanvas BeginPicture();
 
     /// <summary>Shows what was drawn since <see cref="BeginPicture"/>.</summary>
