@@ -1,5 +1,4 @@
 using Gridora.Engine;
-using HarfBuzzSharp;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 
