@@ -22,7 +22,7 @@ static class Frame
             sheet.Put(i < 3 ? Helmet.Own : new EmptyPlace("helmet"), 590 + i % 2 * 54, 27 + i / 2 * 46, 48);
         Counter(sheet, "gold", "214", 728, 214);
         sheet.Put(new ButtonFace(ButtonKind.Quiet) { Lip = 6, Corner = 24 }, 968, 30, 86, 80);
-        sheet.Put(new Icon("news", Palette.Chalk), 988, 47, 46);
+        sheet.Put(new Icon("news", Palette.Chalk), 986, 45, 50);
         sheet.Put(Badge.News, 1035, 23, 26);
     }
 
@@ -40,7 +40,7 @@ static class Frame
             sheet.Title(names[i], 36, i * 216 + 108, i == 2 ? 1904 : 1892, colour, .5f, tracking: .01f);
         }
         sheet.Put(selected == 2 ? Plate.PlayDiscSelected : Plate.PlayDisc, 466, 1718, 148);
-        sheet.Put(new Ball(-28), 486, 1756, 108, 68);
+        sheet.Put(new Ball(-30), 482, 1755, 116, 73);
         foreach (var (x, count) in (ReadOnlySpan<(float, string)>)[(766, "4"), (982, "2")])
         {
             sheet.Put(Badge.News, x, 1765, 48);
@@ -69,6 +69,6 @@ static class Frame
         sheet.Put(new EnamelPin(icon), x - 14, 28, 88);
         sheet.Title(amount, 46, x + 110, 86, Palette.Chalk, .5f);
         sheet.Put(new ButtonFace(ButtonKind.Ok) { Corner = 26, Lip = 5 }, x + width - 60, 46, 52);
-        sheet.Put(new Icon("plus", Palette.InkOnGreen), x + width - 46, 60, 24);
+        sheet.Put(new Icon("plus", Palette.InkOnGreen), x + width - 48, 58, 28);
     }
 }

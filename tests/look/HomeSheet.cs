@@ -7,7 +7,7 @@ namespace Gridora.Tests.Look;
 static class HomeSheet
 {
     static readonly Crest herons = new(CrestPattern.Chevron, SKColor.Parse("#14A3C7"), Palette.Chalk, "H");
-    static readonly Crest anvils = new(CrestPattern.Quarters, SKColor.Parse("#FFB23E"), SKColor.Parse("#7A2E24"), "A");
+    static readonly Crest anvils = new(CrestPattern.Quarters, SKColor.Parse("#7A2E24"), SKColor.Parse("#FFB23E"), "A");
     static readonly Crest otters = new(CrestPattern.Stripes, SKColor.Parse("#E79A1E"), SKColor.Parse("#3A2410"), "O");
 
     public static void Draw(Sheet sheet)
@@ -24,7 +24,7 @@ static class HomeSheet
 
     static void Season(Sheet sheet)
     {
-        sheet.Put(new SeasonCard(new(SKColor.Parse("#1B1338"), SKColor.Parse("#7A3558")), SKColor.Parse("#2E1B45")), 32, 176, 1016, 256);
+        sheet.Put(new SeasonCard(SeasonCard.HarvestSky, SeasonCard.HarvestSeats), 32, 176, 1016, 256);
         sheet.Put(Tag.Season, 66, 204, 141, 46);
         sheet.Title("SEASON 7", 38, 82, 239, Palette.InkOnYellow);
         sheet.Put(new Icon("clock", Palette.Chalk), 224, 212, 30);
@@ -98,8 +98,8 @@ static class HomeSheet
     {
         var shadow = SKColor.Parse("#80041A4A");
         sheet.Put(new TeamPlate(TeamPlate.Own, TeamPlate.Other), 32, y, 1016, 196);
-        sheet.Put(herons, 58, y + 22, 134, 156);
-        sheet.Put(other, 888, y + 22, 134, 156);
+        sheet.Put(herons, 58, y + 21, 134, 157);
+        sheet.Put(other, 888, y + 21, 134, 157);
         sheet.Title("SALTMARSH", 46, 207, y + 91, Palette.Chalk, shadow: shadow);
         sheet.Title("HERONS", 46, 207, y + 136, Palette.Chalk, shadow: shadow);
         sheet.Title(first, 46, 872, y + 91, Palette.Chalk, 1, shadow: SKColor.Parse("#804A0912"));

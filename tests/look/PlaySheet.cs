@@ -7,7 +7,7 @@ namespace Gridora.Tests.Look;
 static class PlaySheet
 {
     static readonly Crest herons = new(CrestPattern.Chevron, SKColor.Parse("#14A3C7"), Palette.Chalk, "H");
-    static readonly Crest anvils = new(CrestPattern.Quarters, SKColor.Parse("#FFB23E"), SKColor.Parse("#7A2E24"), "A");
+    static readonly Crest anvils = new(CrestPattern.Quarters, SKColor.Parse("#7A2E24"), SKColor.Parse("#FFB23E"), "A");
 
     public static void Draw(Sheet sheet)
     {
@@ -69,12 +69,12 @@ static class PlaySheet
     static void Pin(Sheet sheet, FieldPin pin, float x, float foot, float width, string yards, string? name = null)
     {
         var height = width * (name == null ? 1.36f : 1.5f);
-        var top = foot - FieldPin.Point - height;
+        var top = foot - FieldPin.Point * width - height;
         sheet.Put(pin, x - width / 2, top, width, height);
         sheet.Put(Avatar.For(name ?? yards) with { Mirrored = pin == FieldPin.Other, Online = true }, x - width * .36f, top + width * .08f, width * .72f);
         if (name != null)
-            sheet.Text(name, 32, x, foot - 96, Palette.Chalk, .5f, 700);
-        sheet.Title(yards, name == null ? 36 : 42, x, foot - (name == null ? 32 : 58), Palette.Chalk, .5f);
+            sheet.Text(name, 32, x, foot - 80, Palette.Chalk, .5f, 700);
+        sheet.Title(yards, name == null ? 36 : 42, x, foot - (name == null ? 24 : 45), Palette.Chalk, .5f);
     }
 
     static void Controls(Sheet sheet)

@@ -7,7 +7,7 @@ namespace Gridora.Tests.Look;
 /// <summary>A page to lay pieces on without the engine, as they are placed on a page 1080 wide.</summary>
 sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
 {
-    const string display = "Sofia Sans Extra Condensed", text = "Sofia Sans Semi Condensed";
+    const string display = "Sofia Sans Extra Condensed", body = "Sofia Sans Semi Condensed";
 
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, height));
 
@@ -29,27 +29,36 @@ sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
         Write(Fonts.Face(display, 900, italic), line, size, x, baseline, colour, at, tracking, shadow, drop);
 
     public void Text(string line, float size, float x, float baseline, SKColor colour, float at = 0, int weight = 600) =>
-        Write(Fonts.Face(text, weight), line, size, x, baseline, colour, at, 0, default, 0);
+        Write(Fonts.Face(body, weight), line, size, x, baseline, colour, at, 0, default, 0);
 
     void Write(SKTypeface face, string line, float size, float x, float baseline, SKColor colour, float at, float tracking, SKColor shadow, float drop)
     {
         using var font = new SKFont(face, size) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None };
-        using var shaper = new SKShaper(face);
-        using var letters = new HarfBuzzSharp.Buffer();
-        letters.AddUtf8(line);
-        letters.GuessSegmentProperties();
-        var shaped = shaper.Shape(letters, font);
-        var glyphs = shaped.Codepoints.Select(c => (ushort)c).ToArray();
-        var places = shaped.Points.Select((p, i) => new SKPoint(p.X + i * tracking * size, p.Y)).ToArray();
+        using var blob = face.OpenStream().ToHarfBuzzBlob();
+        using var letters = new HarfBuzzSharp.Face(blob, 0);
+        using var shaper = new HarfBuzzSharp.Font(letters);
+        shaper.SetScale((int)(size * 64), (int)(size * 64));
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(line);
+        buffer.GuessSegmentProperties();
+        shaper.Shape(buffer, HarfBuzzSharp.Feature.Parse("tnum"));
+        var glyphs = buffer.GlyphInfos.Select(g => (ushort)g.Codepoint).ToArray();
+        var places = new SKPoint[glyphs.Length];
+        var width = 0f;
+        for (var i = 0; i < glyphs.Length; i++)
+        {
+            places[i] = new(width, 0);
+            width += buffer.GlyphPositions[i].XAdvance / 64f + tracking * size;
+        }
+        x -= (width - tracking * size) * at;
         using var run = new SKTextBlobBuilder();
         run.AddPositionedRun(glyphs, font, places);
-        using var blob = run.Build();
-        x -= (shaped.Width + (glyphs.Length - 1) * tracking * size) * at;
+        using var text = run.Build();
         using var paint = new SKPaint { IsAntialias = true, Color = shadow };
         if (shadow.Alpha > 0)
-            Canvas.DrawText(blob, x, baseline + drop, paint);
+            Canvas.DrawText(text, x, baseline + drop, paint);
         paint.Color = colour;
-        Canvas.DrawText(blob, x, baseline, paint);
+        Canvas.DrawText(text, x, baseline, paint);
     }
 
     public SKBitmap Pixels() => SKBitmap.FromImage(surface.Snapshot());

@@ -46,7 +46,7 @@ static class Recipes
         Color = colour, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = cap, StrokeJoin = SKStrokeJoin.Round
     };
 
-    public static void Fill(this SKCanvas canvas, SKPath shape, Ramp ramp) => canvas.Fill(shape, ramp, shape.Bounds);
+    public static void Fill(this SKCanvas canvas, SKPath shape, Ramp ramp) => canvas.Fill(shape, ramp, shape.TightBounds);
 
     /// <summary>Fills a shape with a ramp that runs over another area, as when several shapes share one light.</summary>
     public static void Fill(this SKCanvas canvas, SKPath shape, Ramp ramp, SKRect over)
@@ -77,13 +77,15 @@ static class Recipes
     /// <summary>Draws a shape grown by half of <paramref name="width"/>: filled, and stroked with round joins.</summary>
     public static void Swell(this SKCanvas canvas, SKPath shape, float width, Ramp ramp)
     {
-        var over = shape.Bounds;
+        var over = shape.TightBounds;
         over.Inflate(width / 2, width / 2);
         using var shader = ramp.Shader(over);
-        using var pen = Pen(SKColors.Black, width);
-        pen.Style = SKPaintStyle.StrokeAndFill;
-        pen.Shader = shader;
-        canvas.DrawPath(shape, pen);
+        using var paint = Pen(SKColors.Black, width);
+        paint.Shader = shader;
+        // One draw for both would leave gaps where the stroke of a narrow hole overlaps itself.
+        canvas.DrawPath(shape, paint);
+        paint.Style = SKPaintStyle.Fill;
+        canvas.DrawPath(shape, paint);
     }
 
     public static void Stroke(this SKCanvas canvas, SKPath shape, float width, SKColor colour)

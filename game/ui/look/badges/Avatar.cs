@@ -56,12 +56,12 @@ public sealed record Avatar(Ramp Disc, SKColor First, SKColor Second) : Picture
         if (Mirrored)
             canvas.Scale(-1, 1, width / 2, 0);
         using var whole = Recipes.Disc(centre, width / 2);
-        canvas.Drop(whole, new(6, 5, .35f));
+        canvas.Drop(whole, new(6, 6, .4f));
         using var light = SKShader.CreateRadialGradient(
             new(width * .5f, width * .3f), width * .7f, [Disc.Top, Disc.Bottom], SKShaderTileMode.Clamp);
         using var disc = Recipes.Disc(centre, width * .47f);
         canvas.Fill(disc, light);
-        var helmet = SKRect.Create(width * .18f, width * .2f, width * .64f, width * .64f);
+        var helmet = SKRect.Create(width * .18f, width * .21f, width * .64f, width * .64f);
         Icons.Art("art-helmet").Draw(canvas, helmet, ("primary", First), ("secondary", Second));
         canvas.Border(whole, width * .055f, Ring);
         if (Online)
@@ -73,7 +73,7 @@ public sealed record Avatar(Ramp Disc, SKColor First, SKColor Second) : Picture
     {
         var centre = new SKPoint(width * .13f, width * .835f);
         canvas.Dot(centre, width * .12f, Palette.Ink);
-        canvas.Dot(centre, width * .095f, Palette.Green.Light);
+        canvas.Dot(centre, width * .12f - 4.5f, Palette.Green.Light);
     }
 
     static Ramp Disk(uint light, uint dark) => new(Palette.Rgb(light), Palette.Rgb(dark));

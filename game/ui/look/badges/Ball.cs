@@ -35,7 +35,7 @@ public sealed record Ball(float Turned = 0) : Picture
         canvas.RotateDegrees(-Turned, size.Width / 2, size.Height / 2);
         canvas.Translate(0, height);
         canvas.RotateDegrees(Turned, size.Width / 2, size.Height / 2);
-        canvas.Drop(placed, new(0, height * .6f, .4f));
+        canvas.Drop(placed, new(0, height * .6f, .34f));
         canvas.Restore();
     }
 }

@@ -30,9 +30,9 @@ public sealed record Crest(CrestPattern Pattern, SKColor First, SKColor Second, 
         using var solid = new SKPath(outline) { FillType = SKPathFillType.Winding };
         var unit = art.Box.Width / size.Width;
         canvas.Drop(solid, new(7 * unit, 5 * unit, .4f));
-        canvas.Translate(0, .9f);
+        canvas.Translate(0, .5f);
         canvas.Swell(solid, 3, dark);
-        canvas.Translate(0, -.9f);
+        canvas.Translate(0, -.5f);
         canvas.Fill(solid, rim);
         canvas.Fill(art["primary"], First);
         canvas.Fill(art["secondary"], Second);
@@ -45,7 +45,7 @@ public sealed record Crest(CrestPattern Pattern, SKColor First, SKColor Second, 
     {
         using var letter = Lettering.Line(Letter, 34, false, out var width);
         canvas.Save();
-        canvas.Translate(24 - width / 2, 39.5f);
+        canvas.Translate(24 - width / 2, 39.2f);
         canvas.Swell(letter, 5.4f, dark);
         canvas.Fill(letter, SKColors.White);
         canvas.Restore();

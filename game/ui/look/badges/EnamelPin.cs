@@ -14,6 +14,8 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
 
     static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));
 
+    internal static readonly Margins Room = new(12, 0, 12, 30);
+
     public EnamelPin(string icon) : this(icon, PinScheme.Of(icon))
     {
     }
@@ -21,19 +23,13 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
     /// <summary>On the icon's grid. Large pins of icons with fine gaps need more.</summary>
     public float LineWidth { get; init; } = 2.1f;
 
-    /// <summary>Only the outermost contour, when something else is to stand on the face.</summary>
-    public bool Blank { get; init; }
-
-    public override Margins Bleed => new(12, 0, 12, 30);
+    public override Margins Bleed => Room;
     public override SKSize OwnSize => new(88, 88);
 
-    public override void Draw(SKCanvas canvas, SKSize size)
-    {
-        using var outer = Blank ? Outermost(Icons.Path(Icon)) : null;
-        Draw(canvas, size, outer ?? Icons.Path(Icon));
-    }
+    public override void Draw(SKCanvas canvas, SKSize size) => Draw(canvas, size, Icons.Path(Icon), Scheme, LineWidth);
 
-    void Draw(SKCanvas canvas, SKSize size, SKPath path)
+    /// <summary>The recipe of all pins, for any shape on the grid of the icons.</summary>
+    internal static void Draw(SKCanvas canvas, SKSize size, SKPath path, PinScheme scheme, float lineWidth = 2.1f)
     {
         using var filled = new SKPath(path) { FillType = SKPathFillType.Winding };
         canvas.Save();
@@ -42,31 +38,22 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
         if (size.Width >= smallestWithShadow)
             DrawShadow(canvas, filled, Math.Min(1, largestShadow / size.Width));
         canvas.Translate(0, 1.15f);
-        canvas.Swell(filled, 5, Scheme.Outline);
+        canvas.Swell(filled, 5, scheme.Outline);
         canvas.Translate(0, -1.15f);
         canvas.Swell(filled, 4.6f, rim);
-        canvas.Swell(path, LineWidth, Scheme.Outline);
-        canvas.Fill(path, Scheme.Enamel);
+        canvas.Swell(path, lineWidth, scheme.Outline);
+        canvas.Fill(path, scheme.Enamel);
         canvas.Gloss(path, new(8, 2.5f), new(17, 9), -14, .32f);
         canvas.Restore();
     }
 
     static void DrawShadow(SKCanvas canvas, SKPath path, float share)
     {
-        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.1f * share);
-        using var pen = Recipes.Pen(Palette.Shadow.Fade(.42f), 5);
-        pen.Style = SKPaintStyle.StrokeAndFill;
-        pen.MaskFilter = blur;
-        canvas.Save();
+        using var blur = SKImageFilter.CreateBlur(1.1f * share, 1.1f * share);
+        using var soft = new SKPaint { ImageFilter = blur, Color = SKColors.Black.Fade(.42f) };
+        canvas.SaveLayer(soft);
         canvas.Translate(0, 2.1f * share);
-        canvas.DrawPath(path, pen);
+        canvas.Swell(path, 5, Palette.Shadow);
         canvas.Restore();
-    }
-
-    static SKPath Outermost(SKPath path)
-    {
-        var data = path.ToSvgPathData();
-        var end = data.IndexOf('Z', StringComparison.OrdinalIgnoreCase);
-        return SKPath.ParseSvgPathData(data[..(end + 1)]);
     }
 }

@@ -24,6 +24,9 @@ public sealed record Stadium(float Horizon) : Picture
     /// <summary>Where the uprights stand, as a share of the width.</summary>
     public float Middle { get; init; } = .5f;
 
+    /// <summary>How high the stands reach above the turf at the side edges.</summary>
+    public float Stands { get; init; } = 140 + Horizon * .366f;
+
     public bool Uprights { get; init; } = true;
 
     public override void Draw(SKCanvas canvas, SKSize size)
@@ -34,7 +37,7 @@ public sealed record Stadium(float Horizon) : Picture
             canvas.Fill(sky, Sky);
         // Low horizons belong to small pictures: what stands on them shrinks, more slowly than the horizon sinks.
         var scale = MathF.Sqrt(Horizon / 1080);
-        DrawTiers(canvas, size.Width, scale);
+        DrawTiers(canvas, size.Width, Stands / 535, scale);
         DrawTurf(canvas, size);
         DrawBeams(canvas, size, scale);
         if (Uprights)
@@ -44,15 +47,15 @@ public sealed record Stadium(float Horizon) : Picture
         canvas.Restore();
     }
 
-    void DrawTiers(SKCanvas canvas, float width, float scale)
+    void DrawTiers(SKCanvas canvas, float width, float rise, float scale)
     {
-        var boards = Horizon - 52 * scale;
+        var boards = Horizon - Math.Min(52 * scale, Stands * .13f);
         var middle = width * Middle;
         ReadOnlySpan<(float Edge, float Sag)> tiers = [(535, 180), (410, 144), (291, 117)];
         for (var i = 0; i < tiers.Length; i++)
         {
-            var top = Horizon - tiers[i].Edge * scale;
-            var sag = tiers[i].Sag * scale;
+            var top = Horizon - tiers[i].Edge * rise;
+            var sag = tiers[i].Sag * rise;
             using var curve = new SKPathBuilder();
             curve.MoveTo(0, top);
             curve.QuadTo(middle, top + sag * 2, width, top);
@@ -63,16 +66,17 @@ public sealed record Stadium(float Horizon) : Picture
             canvas.Fill(tier, new Ramp(Palette.Mix(Seats, SKColors.Black, i == 1 ? .1f : .3f), Seats), new(0, top, width, boards));
             canvas.Save();
             canvas.ClipPath(tier, antialias: true);
-            var below = i + 1 < tiers.Length ? Horizon - tiers[i + 1].Edge * scale + tiers[i + 1].Sag * scale : boards;
+            var below = i + 1 < tiers.Length ? Horizon - (tiers[i + 1].Edge - tiers[i + 1].Sag) * rise : boards;
             Crowd.Draw(canvas, new(0, top, width, below), 11 + i, 18 / scale, 2 * scale, 4.4f * scale);
             canvas.Restore();
             canvas.Stroke(edge, 3 * scale, Palette.Rgb(0xA5D8DE).Fade(.4f));
         }
-        DrawBoards(canvas, width, boards, scale);
+        DrawBoards(canvas, width, boards);
     }
 
-    void DrawBoards(SKCanvas canvas, float width, float top, float scale)
+    void DrawBoards(SKCanvas canvas, float width, float top)
     {
+        var scale = (Horizon - top) / 52;
         using var boards = Recipes.Shape(new(0, top, width, Horizon), 0);
         canvas.Fill(boards, Palette.Mix(Seats, SKColors.White, .04f));
         canvas.EdgeLine(boards, 4 * scale, Palette.Chalk.Fade(.75f));

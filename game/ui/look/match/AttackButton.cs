@@ -25,8 +25,8 @@ public sealed record AttackButton(bool Pressed = false) : Picture
         ball.Transform(SKMatrix.CreateTranslation(-art.Box.Left, -art.Box.Top)
             .PostConcat(SKMatrix.CreateScale(size.Width / art.Box.Width, size.Height / art.Box.Height)));
         if (Glow > 0)
-            canvas.Drop(ball, new(0, 26, Palette.Orange.Neutral.Fade(.4f * Glow)));
-        canvas.Drop(ball, new(24, 12, .5f));
+            canvas.Drop(ball, new(0, 26, Palette.Orange.Neutral.Fade(.2f * Glow)));
+        canvas.Drop(ball, new(24, 16, .5f));
         canvas.Lip(ball, lip, Palette.Rgb(0x4A1A02));
         art.Draw(canvas, SKRect.Create(0, Sunk, size.Width, size.Height), ("leather", leather));
     }

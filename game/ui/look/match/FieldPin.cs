@@ -6,8 +6,8 @@ namespace Gridora.Ui.Look;
 /// <summary>The plate of somebody who gains yards, standing on the field with its point. The avatar lies on it.</summary>
 public sealed record FieldPin(Ramp Face) : Picture
 {
-    /// <summary>How far the point reaches below the plate.</summary>
-    public const float Point = 17;
+    /// <summary>How far the point reaches below the plate, as a share of its width.</summary>
+    public const float Point = .13f;
 
     public static readonly FieldPin Own = new(new Ramp(Palette.Blue.Light, Palette.Blue.Neutral, .5f, Palette.Blue.Dark));
     public static readonly FieldPin Other = new(new Ramp(Palette.Red.Light, Palette.Red.Neutral, .5f, Palette.Red.Dark));
@@ -25,11 +25,12 @@ public sealed record FieldPin(Ramp Face) : Picture
     {
         var at = SKRect.Create(size);
         var middle = size.Width / 2;
+        var foot = at.Bottom + size.Width * Point;
         using var ground = new SKPathBuilder();
-        ground.AddOval(new(middle - size.Width * .36f, at.Bottom + Point - 7, middle + size.Width * .36f, at.Bottom + Point + 7));
+        ground.AddOval(new(middle - size.Width * .36f, foot - 7, middle + size.Width * .36f, foot + 7));
         using var shade = ground.Detach();
         canvas.Drop(shade, new(0, 4, .6f));
-        using var point = Recipes.Polygon(new(middle - 15, at.Bottom - 2), new(middle + 15, at.Bottom - 2), new(middle, at.Bottom + Point));
+        using var point = Recipes.Polygon(new(middle - size.Width * .12f, at.Bottom - 2), new(middle + size.Width * .12f, at.Bottom - 2), new(middle, foot));
         canvas.Fill(point, Palette.Rgb(0xDDD6C8));
         using var plate = Recipes.Shape(at, 10 + size.Width * .09f);
         canvas.Drop(plate, Glow);

@@ -107,7 +107,7 @@ public sealed record PlayField(float Yard) : Picture
     {
         using var field = Recipes.Shape(SKRect.Create(-width / 2, 0, width, height), 0);
         using var lamps = SKShader.CreateRadialGradient(
-            new(0, height * .22f), 900, [Palette.Chalk.Fade(.26f), Palette.Chalk.Fade(0)], SKShaderTileMode.Clamp)
+            new(0, height * .22f), 1300, [Palette.Chalk.Fade(.26f), Palette.Chalk.Fade(0)], SKShaderTileMode.Clamp)
             .WithLocalMatrix(SKMatrix.CreateScale(1, .36f, 0, height * .22f));
         canvas.Fill(field, lamps);
         canvas.Fill(field, new Ramp(Palette.Shadow.Fade(.42f), Palette.Shadow.Fade(0), .24f, Palette.Shadow.Fade(0)));

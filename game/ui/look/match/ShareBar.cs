@@ -19,8 +19,8 @@ public sealed record ShareBar(float Share) : Picture
         using var bar = Recipes.Shape(SKRect.Create(size), size.Height / 2);
         canvas.Save();
         canvas.ClipPath(bar, antialias: true);
-        DrawSide(canvas, Palette.Blue, 0, joint, size);
-        DrawSide(canvas, Palette.Red, size.Width, joint, size);
+        DrawSide(canvas, TeamPlate.Own, Palette.Blue, 0, joint, size);
+        DrawSide(canvas, TeamPlate.Other, Palette.Red, size.Width, joint, size);
         DrawJoint(canvas, joint, size);
         using var gloss = Recipes.Shape(new(0, 0, size.Width, size.Height * .21f), 0);
         canvas.Fill(gloss, new Ramp(SKColors.White.Fade(.28f), SKColors.White.Fade(.17f)));
@@ -32,10 +32,10 @@ public sealed record ShareBar(float Share) : Picture
         canvas.Restore();
     }
 
-    static void DrawSide(SKCanvas canvas, Hue hue, float end, float joint, SKSize size)
+    static void DrawSide(SKCanvas canvas, Ramp plate, Hue hue, float end, float joint, SKSize size)
     {
         using var shader = SKShader.CreateLinearGradient(
-            new(end, 0), new(joint, 0), [hue.Dark, hue.Neutral, hue.Light], SKShaderTileMode.Clamp);
+            new(end, 0), new(joint, 0), [hue.Dark, plate.Middle, hue.Light], [0, .45f, 1], SKShaderTileMode.Clamp);
         using var paint = Recipes.Paint(SKColors.Black);
         paint.Shader = shader;
         canvas.DrawRect(Math.Min(end, joint), 0, Math.Abs(end - joint), size.Height, paint);

@@ -12,7 +12,7 @@ public sealed record SlotBack : SlotCard
         canvas.Fill(window, board);
         canvas.Save();
         canvas.Scale(size.Width / 320, size.Height / 384);
-        canvas.Light(new(160, 150), 210, Palette.Chalk.Fade(.2f), Palette.Chalk.Fade(0));
+        canvas.Light(new(160, 150), 230, Palette.Chalk.Fade(.27f), Palette.Chalk.Fade(0));
         DrawTicks(canvas);
         DrawPlay(canvas);
         canvas.Translate(171 - 92, 190 - 58);

@@ -24,7 +24,7 @@ public record Plate(Ramp Face, Corners Corners) : Picture
     /// <summary>A card on which something happens now.</summary>
     public static readonly Plate Live = Slab with
     {
-        Outline = new(6, Palette.Orange.Neutral), Lip = new(14, Palette.Rgb(0x5A2003)), Glow = new(0, 23, Palette.Orange.Neutral.Fade(.45f))
+        Outline = new(6, Palette.Orange.Neutral), Lip = new(8, Palette.Rgb(0x5A2003)), Glow = new(0, 23, Palette.Orange.Neutral.Fade(.45f)), TopLine = default
     };
 
     /// <summary>Something to claim.</summary>
@@ -46,7 +46,10 @@ public record Plate(Ramp Face, Corners Corners) : Picture
     };
 
     /// <summary>Carries the ball in the middle of the footer.</summary>
-    public static readonly Plate PlayDisc = Slab with { Corners = 74, Lip = new(8, Palette.Night), TopLine = Line.White(4, .4f) };
+    public static readonly Plate PlayDisc = Slab with
+    {
+        Face = new(Palette.Slab.Top, Palette.Rgb(0x0D3D4B)), Corners = 74, Lip = new(8, Palette.Night), TopLine = Line.White(4, .4f)
+    };
 
     public static readonly Plate PlayDiscSelected = Chalk with { Corners = 74 };
 
