@@ -1,7 +1,7 @@
 namespace Gridora.Engine;
 
 /// <summary>A recorded or computed sound: two floats a frame, between -1 and 1.</summary>
-public sealed class SoundClip
+public sealed class SoundClip : Asset
 {
     readonly float[] stereo;
 
@@ -12,8 +12,6 @@ public sealed class SoundClip
         Rate = rate;
         stereo = channels == 2 ? samples : Spread(samples);
     }
-
-    public string Name { get; }
 
     /// <summary>Frames a second.</summary>
     public int Rate { get; }
