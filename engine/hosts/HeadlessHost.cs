@@ -18,8 +18,6 @@ public sealed class HeadlessHost : IDisposable
 
     public HeadlessHost(int width = 540, int height = 960, Action? before = null)
     {
-        Statics.Reset();
-        Log.Forget();
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
         Chance.Seed = 1;
         Platform = new HeadlessPlatform(width, height);
@@ -145,7 +143,9 @@ public sealed class HeadlessHost : IDisposable
     public void Dispose()
     {
         Quit();
+        // At the end, not at the beginning: nodes may be made before there is a host.
         Statics.Reset();
+        Log.Forget();
         Platform.Dispose();
     }
 
