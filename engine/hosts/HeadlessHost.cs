@@ -26,6 +26,7 @@ public sealed class HeadlessHost : IDisposable
             throw new IOException(problem);
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
         Chance.Seed = 1;
+        Reminders.Show = Reminders.WriteDown;
         Platform = new HeadlessPlatform(width, height);
         before?.Invoke();
         loop = new GameLoop(Platform);
