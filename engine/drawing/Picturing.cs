@@ -1,0 +1,79 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Makes the picture of a frame. Whoever changes something visible touches it; on a still screen nothing happens here.
+/// </summary>
+static class Picturing
+{
+    // A component that answers a new size with another one would go on for ever.
+    const int MostPasses = 8;
+
+    static DisplayList list = new();
+    static bool touched = true;
+    static bool settled;
+    static Vector2 drawnSize;
+
+    static Picturing() => Statics.OnReset(() =>
+    {
+        list = new DisplayList();
+        touched = true;
+        settled = false;
+        drawnSize = default;
+    });
+
+    /// <summary>How many pictures were drawn so far.</summary>
+    internal static int Drawn { get; private set; }
+
+    internal static void Touch() => touched = true;
+
+    /// <summary>Brings layout and display list up to date. Free when nothing was touched.</summary>
+    internal static DisplayList Prepare()
+    {
+        for (var pass = 0; touched && pass < MostPasses; pass++)
+        {
+            touched = false;
+            settled = false;
+            Layouts.Run();
+            list.Collect(World.Roots);
+            foreach (var component in list.Resized.ToArray())
+                if (component.IsOn)
+                    Steps.Run(component, static c => c.OnRectChanged());
+        }
+
+        return list;
+    }
+
+    /// <summary>Draws what is old, to be shown at the end of the frame. False when the last picture still holds.</summary>
+    internal static bool Draw(IPlatform platform)
+    {
+        Prepare();
+        if (drawnSize != Screen.Pixels)
+        {
+            drawnSize = Screen.Pixels;
+            list.Damage.Add(new SKRect(0, 0, drawnSize.X, drawnSize.Y));
+        }
+
+        if (!settled)
+            list.Settle();
+        settled = true;
+        if (list.Damage.IsEmpty)
+            return false;
+        var canvas = platform.BeginPicture();
+        foreach (var part in list.Damage.Parts)
+        {
+            canvas.Save();
+            canvas.ResetMatrix();
+            canvas.ClipRect(part);
+            canvas.Clear(SKColors.Black);
+            canvas.Restore();
+            list.Draw(canvas, part);
+        }
+
+        list.Damage.Clear();
+        Drawn++;
+        return true;
+    }
+}
