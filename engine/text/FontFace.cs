@@ -13,6 +13,9 @@ public sealed class FontFace
         File = file;
         Typeface = typeface;
         shaper = new(Open);
+        using var font = new SKFont(typeface, 1);
+        Ascent = -font.Metrics.Ascent;
+        Descent = font.Metrics.Descent;
     }
 
     public string File { get; }
@@ -27,6 +30,11 @@ public sealed class FontFace
 
     /// <summary>Turns signs into glyphs and places them. Its unit is 1/<see cref="UnitsPerEm"/> of the letters' size.</summary>
     internal Font Shaper => shaper.Value;
+
+    /// <summary>How far letters reach above and below the baseline, in em.</summary>
+    internal float Ascent { get; }
+
+    internal float Descent { get; }
 
     internal float UnitsPerEm => Typeface.UnitsPerEm;
 

@@ -10,6 +10,7 @@ public static class Fonts
 {
     static readonly List<FontFace> faces = [];
     static readonly ConcurrentDictionary<(string Family, int Weight, bool Italic), FontFace> found = new();
+    static readonly ConcurrentDictionary<(int CodePoint, int Weight, bool Italic), FontFace?> signs = new();
 
     public static IReadOnlyList<FontFace> All => faces;
 
@@ -23,7 +24,7 @@ public static class Fonts
         set
         {
             field = value;
-            TextSetter.Forget();
+            Renew();
         }
     }
 
@@ -42,8 +43,7 @@ public static class Fonts
         if (FontFace.FromFile(file) is not { } face)
             return null;
         faces.Add(face);
-        found.Clear();
-        TextSetter.Forget();
+        Renew();
         return face;
     }
 
@@ -56,9 +56,17 @@ public static class Fonts
 
     /// <summary>A face that has the sign, for a text whose own face lacks it.</summary>
     internal static FontFace? For(int codePoint, int weight, bool italic) =>
-        Fallback.FirstOrDefault(f => f.Has(codePoint)) is { } first
-            ? Nearest(Fallback.Where(f => f.Family == first.Family && f.Has(codePoint)), weight, italic)
-            : null;
+        signs.GetOrAdd((codePoint, weight, italic), static key =>
+            Fallback.FirstOrDefault(f => f.Has(key.CodePoint)) is { } first
+                ? Nearest(Fallback.Where(f => f.Family == first.Family && f.Has(key.CodePoint)), key.Weight, key.Italic)
+                : null);
+
+    static void Renew()
+    {
+        found.Clear();
+        signs.Clear();
+        TextSetter.Forget();
+    }
 
     static FontFace? Nearest(IEnumerable<FontFace> some, int weight, bool italic) =>
         some.OrderBy(f => f.Italic == italic ? 0 : 1).ThenBy(f => Math.Abs(f.Weight - weight)).FirstOrDefault();

@@ -7,6 +7,9 @@ sealed class LetterPress
 {
     const float Slant = -0.21f;
 
+    /// <summary>How far a letter may reach beyond its own room, in em.</summary>
+    const float Overhang = 0.25f;
+
     readonly SKFont font = new()
     {
         Subpixel = true,
@@ -19,6 +22,9 @@ sealed class LetterPress
     ushort[] ids = new ushort[64];
     SKPoint[] places = new SKPoint[64];
 
+    /// <summary>All that was printed on since <see cref="Finish"/>.</summary>
+    internal SKRect Bounds { get; private set; }
+
     /// <summary>Adds the letters of a run with their start at a point on the baseline.</summary>
     internal void Print(ShapedRun run, ReadOnlySpan<ShapedGlyph> letters, float size, float x, float baseline)
     {
@@ -30,6 +36,9 @@ sealed class LetterPress
             places = new SKPoint[ids.Length];
         }
 
+        var face = run.Face!;
+        var start = x;
+        var room = new SKRect(x - Overhang * size, baseline - face.Ascent * size, x + Overhang * size, baseline + face.Descent * size);
         for (var i = 0; i < letters.Length; i++)
         {
             ids[i] = letters[i].Id;
@@ -37,11 +46,15 @@ sealed class LetterPress
             x += letters[i].Advance * size;
         }
 
-        font.Typeface = run.Face!.Typeface;
+        Reach(room with { Right = room.Right + x - start });
+        font.Typeface = face.Typeface;
         font.Size = size;
         font.SkewX = run.Slanted ? Slant : 0;
         SheetOf(run.Marks.Color).AddPositionedRun(ids.AsSpan(0, letters.Length), font, places.AsSpan(0, letters.Length));
     }
+
+    /// <summary>Notes that a place is drawn on.</summary>
+    internal void Reach(SKRect place) => Bounds = Bounds.IsEmpty ? place : SKRect.Union(Bounds, place);
 
     /// <summary>Hands over what was printed, and begins anew.</summary>
     internal InkedLetters[] Finish()
@@ -54,6 +67,7 @@ sealed class LetterPress
         }
 
         sheets.Clear();
+        Bounds = SKRect.Empty;
         return all;
     }
 

@@ -151,7 +151,8 @@ public sealed class RichText
         bool Resize(ReadOnlySpan<char> value)
         {
             const NumberStyles plain = NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint;
-            if (value[0] != '=' || !float.TryParse(value[1..], plain, CultureInfo.InvariantCulture, out var size))
+            if (value[0] != '=' || !float.TryParse(value[1..], plain, CultureInfo.InvariantCulture, out var size)
+                || !char.IsAsciiDigit(value[^1]))
                 return false;
             sizes.Push(Math.Clamp(size, SmallestSize, LargestSize));
             return true;
@@ -180,7 +181,7 @@ public sealed class RichText
             const StringComparison anyCase = StringComparison.OrdinalIgnoreCase;
             Picture? picture;
             if (value.StartsWith(" name=", anyCase) && value.Length > 6)
-                picture = SpriteSource.ByName(value[6..].ToString());
+                picture = SpriteSource.ByName(value[6..].ToString())?.Picture;
             else if (value.StartsWith(" index=", anyCase) && IsNumber(value[7..]))
                 picture = ByNumber(value[7..]);
             else if (value[0] == '=' && IsNumber(value[1..]))
@@ -195,6 +196,6 @@ public sealed class RichText
         static bool IsNumber(ReadOnlySpan<char> value) => value.Length > 0 && !value.ContainsAnyExceptInRange('0', '9');
 
         static Picture? ByNumber(ReadOnlySpan<char> value) =>
-            int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? SpriteSource.ByNumber(number) : null;
+            int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? SpriteSource.ByNumber(number)?.Picture : null;
     }
 }

@@ -1,9 +1,27 @@
 namespace Gridora.Engine;
 
-/// <summary>Where the pictures come from that stand in lines of text. One that isn't known is left out.</summary>
+/// <summary>Where the sprites come from that stand in lines of text. One that isn't known is left out.</summary>
 public static class SpriteSource
 {
-    public static Func<int, Picture?> ByNumber { get; set; } = _ => null;
+    static SpriteSource() => Statics.OnReset(() => (ByNumber, ByName) = (_ => null, _ => null));
 
-    public static Func<string, Picture?> ByName { get; set; } = _ => null;
+    public static Func<int, Sprite?> ByNumber
+    {
+        get;
+        set
+        {
+            field = value;
+            TextSetter.Forget();
+        }
+    } = _ => null;
+
+    public static Func<string, Sprite?> ByName
+    {
+        get;
+        set
+        {
+            field = value;
+            TextSetter.Forget();
+        }
+    } = _ => null;
 }

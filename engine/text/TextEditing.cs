@@ -6,6 +6,7 @@ namespace Gridora.Engine;
 /// One line of text while somebody types: caret, selection, what an input method still composes. It knows nothing of
 /// letters on a screen; whoever shows it turns pointer places into places in the text.
 /// </summary>
+[Data]
 public sealed class TextEditing
 {
     string text = "";
@@ -15,9 +16,9 @@ public sealed class TextEditing
     public Action? Changed { get; set; }
 
     /// <summary>Reads and fills the clipboard.</summary>
-    public Func<string> Paste { get; set; } = () => "";
+    public Func<string>? Paste { get; set; }
 
-    public Action<string> Copy { get; set; } = _ => { };
+    public Action<string>? Copy { get; set; }
 
     /// <summary>The most chars that can be typed. 0: any number.</summary>
     public int Limit { get; set; }
@@ -48,31 +49,28 @@ public sealed class TextEditing
     /// <summary>Where the caret stands in <see cref="Shown"/>.</summary>
     public int ShownCaret => Composition.Length == 0 ? Caret : SelectionStart + compositionCaret;
 
-    /// <summary>Does what a key or typed text asks for. False when that is nothing for a text.</summary>
-    public bool Handle(InputEvent input)
+    /// <summary>Does what a key asks for. False when that is nothing for a text.</summary>
+    public bool Press(InputEvent.KeyDown key)
     {
-        switch (input)
-        {
-            case InputEvent.Typed typed:
-                Composition = "";
-                Insert(typed.Text);
-                return true;
-            case InputEvent.Composing composing:
-                Composition = composing.Text;
-                compositionCaret = Math.Clamp(composing.Start + composing.Length, 0, composing.Text.Length);
-                return true;
-            case InputEvent.KeyDown when Composition.Length > 0:
-                // The input method has these keys for itself.
-                return true;
-            case InputEvent.KeyDown { Modifiers: var held } when held.HasFlag(KeyModifiers.Alt):
-                return false;
-            case InputEvent.KeyDown { Modifiers: var held } key when held.HasFlag(KeyModifiers.Control):
-                return Command(key.Key, held.HasFlag(KeyModifiers.Shift)) || Edit(key.Key, held.HasFlag(KeyModifiers.Shift), byWord: true);
-            case InputEvent.KeyDown key:
-                return Edit(key.Key, key.Modifiers.HasFlag(KeyModifiers.Shift), byWord: false);
-            default:
-                return false;
-        }
+        // While it composes, the input method has the keys for itself.
+        if (Composition.Length > 0)
+            return true;
+        var shift = key.Modifiers.HasFlag(KeyModifiers.Shift);
+        var control = key.Modifiers.HasFlag(KeyModifiers.Control);
+        return !key.Modifiers.HasFlag(KeyModifiers.Alt) && (control && Command(key.Key) || Edit(key.Key, shift, control));
+    }
+
+    /// <summary>Takes what was typed, or what an input method has settled on.</summary>
+    public void Type(string typed)
+    {
+        Composition = "";
+        Insert(typed);
+    }
+
+    public void Compose(InputEvent.Composing composing)
+    {
+        Composition = composing.Text;
+        compositionCaret = Math.Clamp(composing.Start + composing.Length, 0, composing.Text.Length);
     }
 
     /// <summary>Puts the caret at a place. When it selects, the other end of the selection stays.</summary>
@@ -116,7 +114,7 @@ public sealed class TextEditing
             Replace(SelectionStart, SelectionEnd, clean);
     }
 
-    bool Command(Key key, bool shift)
+    bool Command(Key key)
     {
         switch (key)
         {
@@ -125,12 +123,12 @@ public sealed class TextEditing
                 return true;
             case Key.C or Key.X:
                 if (Selected.Length > 0)
-                    Copy(Selected);
+                    Copy?.Invoke(Selected);
                 if (key == Key.X)
                     Replace(SelectionStart, SelectionEnd, "");
                 return true;
-            case Key.V when !shift:
-                Insert(Paste());
+            case Key.V:
+                Insert(Paste?.Invoke() ?? "");
                 return true;
             default:
                 return false;

@@ -23,6 +23,8 @@ readonly record struct LinePiece(int Line, int Run, int Start, int End, byte Lev
 /// </summary>
 public sealed class TextLayout
 {
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
     [ThreadStatic] static SKPaint? paint;
 
     readonly ShapedText source;
@@ -31,7 +33,7 @@ public sealed class TextLayout
     readonly LinePiece[] pieces;
 
     internal TextLayout(
-        ShapedText source, float size, TextLine[] lines, LinePiece[] pieces, InkedLetters[] letters, PlacedPicture[] pictures, bool isCut)
+        ShapedText source, float size, TextLine[] lines, LinePiece[] pieces, InkedLetters[] letters, PlacedPicture[] pictures, SKRect bounds, bool isCut)
     {
         this.source = source;
         this.pieces = pieces;
@@ -40,6 +42,7 @@ public sealed class TextLayout
         Size = size;
         Lines = lines;
         IsCut = isCut;
+        Bounds = bounds;
     }
 
     /// <summary>What is seen, without tags. Places in the text are places in this one.</summary>
@@ -53,21 +56,13 @@ public sealed class TextLayout
     /// <summary>Whether the text was too long and ends with an ellipsis.</summary>
     public bool IsCut { get; }
 
+    /// <summary>Whether the first line begins on the right.</summary>
+    public bool IsRightToLeft => source.ParagraphLevel(0) == 1;
+
     public float FirstBaseline => Lines[0].Baseline;
 
-    /// <summary>All that drawing may touch, without outline and shadow.</summary>
-    public SKRect Bounds
-    {
-        get
-        {
-            var all = SKRect.Empty;
-            foreach (var part in letters)
-                all = all.IsEmpty ? part.Blob.Bounds : SKRect.Union(all, part.Blob.Bounds);
-            foreach (var part in pictures)
-                all = all.IsEmpty ? part.Place : SKRect.Union(all, part.Place);
-            return all;
-        }
-    }
+    /// <summary>All that letters and pictures may touch, without outline and shadow.</summary>
+    public SKRect Bounds { get; }
 
     /// <summary>The text in a box of that size. Without a size the box is as large as the text.</summary>
     public static TextLayout Of(
@@ -166,6 +161,20 @@ public sealed class TextLayout
         return place;
     }
 
+    /// <summary>The areas that the signs between two places cover, one for each piece that stands together.</summary>
+    public IEnumerable<SKRect> Areas(int start, int end)
+    {
+        foreach (var piece in pieces)
+        {
+            if (start >= piece.End || end <= piece.Start)
+                continue;
+            var line = Lines[piece.Line];
+            var from = Edge(piece, Math.Max(start, piece.Start));
+            var to = Edge(piece, Math.Min(end, piece.End));
+            yield return new SKRect(Math.Min(from, to), line.Top, Math.Max(from, to), line.Top + line.Height);
+        }
+    }
+
     bool IsWrapped(int line) => line + 1 < Lines.Count && Lines[line + 1].Start == Lines[line].End;
 
     /// <summary>Where the sign at a place begins, seen in its reading direction.</summary>
@@ -180,17 +189,26 @@ public sealed class TextLayout
 
     static void Draw(SKCanvas canvas, PlacedPicture part, float alpha)
     {
+        var pen = paint!;
+        pen.Color = SKColors.White.WithAlpha((byte)(255 * alpha));
         canvas.Save();
         canvas.Translate(part.Place.Left, part.Place.Top);
-        if (alpha < 1)
+        if (part.Picture.Keep)
         {
-            paint!.Color = SKColors.White.WithAlpha((byte)(255 * alpha));
-            canvas.SaveLayer(paint);
+            var scale = Math.Min(2, Screen.ScaleFactor);
+            var kept = KeptPixels.Get(part.Picture, part.Place.Size, scale);
+            canvas.Scale(1 / scale);
+            canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, smooth, pen);
+        }
+        else
+        {
+            if (alpha < 1)
+                canvas.SaveLayer(pen);
+            part.Picture.Draw(canvas, part.Place.Size);
+            if (alpha < 1)
+                canvas.Restore();
         }
 
-        part.Picture.Draw(canvas, part.Place.Size);
-        if (alpha < 1)
-            canvas.Restore();
         canvas.Restore();
     }
 

@@ -43,6 +43,9 @@ static class TextSetter
         }
     }
 
+    /// <summary>Raised whenever older layouts are out of date.</summary>
+    internal static int Version { get; private set; }
+
     /// <summary>Forgets all layouts, since a font or a picture may have come that they lack.</summary>
     internal static void Forget()
     {
@@ -50,7 +53,10 @@ static class TextSetter
         {
             layouts.Clear();
             texts.Clear();
+            Version++;
         }
+
+        Picturing.Touch();
     }
 
     static ShapedText Shape(string text, TextStyle style) => texts.Get(
@@ -93,7 +99,8 @@ static class TextSetter
             top += high;
         }
 
-        return new TextLayout(text, size, lines, [.. pieces], press.Finish(), [.. pictures], isCut);
+        var bounds = press.Bounds;
+        return new TextLayout(text, size, lines, [.. pieces], press.Finish(), [.. pictures], bounds, isCut);
     }
 
     static float DotsWidth(ShapedText dots, float size) => dots.Width(0, 0, dots.Text.Length, size);
@@ -190,7 +197,10 @@ static class TextSetter
         {
             // As high as the letters, around the middle of the capitals.
             var top = baseline - letters * (MiddleToBaseline + 0.5f);
-            pictures.Add(new PlacedPicture(picture, SKRect.Create(piece.Left, top, piece.Width, letters)));
+            var place = SKRect.Create(piece.Left, top, piece.Width, letters);
+            var bleed = picture.Bleed;
+            pictures.Add(new PlacedPicture(picture, place));
+            press.Reach(new SKRect(place.Left - bleed.Left, place.Top - bleed.Top, place.Right + bleed.Right, place.Bottom + bleed.Bottom));
         }
         else
             press.Print(run, text.Letters(piece.Run, piece.Start, piece.End), letters, piece.Left, baseline);

@@ -14,6 +14,12 @@ sealed class TextShaper
     const int BoldBy = 200;
     const int Heaviest = 900;
 
+    /// <summary>
+    /// Shaping a sign with a hundred thousand accents takes their square in time, so longer pieces are cut, between
+    /// signs if that can be.
+    /// </summary>
+    const int LongestRun = 500;
+
     static readonly Feature[] none = [];
     static readonly Feature[] tabular = [new Feature(Tag.Parse("tnum"), 1)];
     // Letters that stand apart don't melt into one.
@@ -116,7 +122,9 @@ sealed class TextShaper
             var signFace = FaceOf(sign, own, face, weight, italic);
             var signScript = ScriptOf(sign.Value);
             var other = signScript != Script.Common && script != Script.Common && signScript != script;
-            if (i > start && (other || signFace != face || levels is not null && levels[i] != levels[i - 1]) || text[i] == '\n')
+            var tooLong = i - start >= (stops[i].HasFlag(TextStop.Caret) ? LongestRun : 2 * LongestRun);
+            var turns = levels is not null && i > start && levels[i] != levels[i - 1];
+            if (i > start && (other || signFace != face || turns || tooLong) || text[i] == '\n')
             {
                 ShapeRun(face, script, span.Marks, italic, start, i);
                 start = text[i] == '\n' ? i + 1 : i;

@@ -5,7 +5,7 @@ public enum TextAlign { Left, Center, Right }
 public enum TextPlace { Top, Middle, Bottom }
 
 /// <summary>How a text is set, apart from its colours. Lengths are canvas units, those in em are shares of the size.</summary>
-public sealed record TextStyle
+public readonly record struct TextStyle()
 {
     public string Family { get; init; } = "";
     public int Weight { get; init; } = 600;
