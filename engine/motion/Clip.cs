@@ -86,6 +86,10 @@ public sealed class Clip : Asset
     public Clip Fill(string path, float from, float to, Curve? ease = null, float at = 0, float? until = null) =>
         Add(path, Movables.Amount, from, to, ease, at, until);
 
+    /// <summary>Moves the part of a raw image's texture that is seen, in shares of the texture.</summary>
+    public Clip Scroll(string path, Vector2 from, Vector2 to, Curve? ease = null, float at = 0, float? until = null) =>
+        Add(path, Movables.Part, from, to, ease, at, until);
+
     /// <summary>Moves a field that is marked <see cref="AnimatedAttribute"/>, of the very type given here.</summary>
     public Clip Field<T>(string path, string field, T from, T to, Curve? ease = null, float at = 0, float? until = null) =>
         Add(path, Movables.FieldOf<T>(field), from, to, ease, at, until, field);

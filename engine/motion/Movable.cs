@@ -14,9 +14,10 @@ static class Movables
     internal static readonly Movable<NodeRect, Vector3> Turn = new(n => n.Rect, r => r.Turn, (r, v) => r.Turn = v, Vector3.Lerp);
     internal static readonly Movable<NodeRect, Vector3> Scale = new(n => n.Rect, r => r.Scale, (r, v) => r.Scale = v, Vector3.Lerp);
     internal static readonly Movable<NodeRect, float> Depth = new(n => n.Rect, r => r.Depth, (r, v) => r.Depth = v, float.Lerp);
-    internal static readonly Movable<Graphic, SKColor> Colour = new(n => n.Get<Graphic>(), g => g.Color, (g, c) => g.Color = c, Mix);
+    internal static readonly Movable<Graphic, SKColor> Colour = new(n => n.Get<Graphic>(), g => g.Color, (g, c) => g.Color = c, Colours.Mix);
     internal static readonly Movable<Image, Sprite?> Sprite = new(n => n.Get<Image>(), i => i.Sprite, (i, s) => i.Sprite = s, Step);
     internal static readonly Movable<Image, float> Amount = new(n => n.Get<Image>(), i => i.Amount, (i, v) => i.Amount = v, float.Lerp);
+    internal static readonly Movable<RawImage, Vector2> Part = new(n => n.Get<RawImage>(), i => i.PartStart, (i, v) => i.PartStart = v, Vector2.Lerp);
     internal static readonly Movable<Canvas, int> Order = new(n => n.Get<Canvas>(), c => c.Order, (c, v) => c.Order = v, Step);
 
     /// <summary>The transparency of all below the node when it has a group, else that of its own picture.</summary>
@@ -28,7 +29,7 @@ static class Movables
             if (c is Group group)
                 group.Alpha = v;
             else if (c is Graphic graphic)
-                graphic.Color = graphic.Color.WithAlpha(Level(v * 255));
+                graphic.Color = graphic.Color.WithAlpha(Colours.Level(v * 255));
         },
         float.Lerp);
 
@@ -37,7 +38,7 @@ static class Movables
         [typeof(float)] = (Func<float, float, float, float>)float.Lerp,
         [typeof(Vector2)] = (Func<Vector2, Vector2, float, Vector2>)Vector2.Lerp,
         [typeof(Vector3)] = (Func<Vector3, Vector3, float, Vector3>)Vector3.Lerp,
-        [typeof(SKColor)] = (Func<SKColor, SKColor, float, SKColor>)Mix,
+        [typeof(SKColor)] = (Func<SKColor, SKColor, float, SKColor>)Colours.Mix,
     };
 
     internal static Movable<T, bool> SwitchOf<T>() where T : Component => new(n => n.Get<T>(), c => c.Enabled, (c, on) => c.Enabled = on, Step);
@@ -48,13 +49,4 @@ static class Movables
     static Func<T, T, float, T> MixOf<T>() => mixes.TryGetValue(typeof(T), out var mix) ? (Func<T, T, float, T>)mix : Step;
 
     static T Step<T>(T from, T to, float share) => share < 1 ? from : to;
-
-    static SKColor Mix(SKColor from, SKColor to, float share) => new(
-        Level(float.Lerp(from.Red, to.Red, share)),
-        Level(float.Lerp(from.Green, to.Green, share)),
-        Level(float.Lerp(from.Blue, to.Blue, share)),
-        Level(float.Lerp(from.Alpha, to.Alpha, share)));
-
-    // Movements that shoot past their goal must not wrap a colour around.
-    static byte Level(float value) => (byte)Math.Clamp(MathF.Round(value), 0, 255);
 }

@@ -20,6 +20,11 @@ public sealed class Canvas : Component
 
     public CanvasHits Hits { get; set => Change(ref field, value); }
 
+    /// <summary>Stored for those who ask a canvas for its camera; all canvases are drawn alike.</summary>
+    public Camera? Camera { get; set; }
+
+    public float PlaneDistance { get; set; } = 100;
+
     internal int LayerNumber => Math.Max(0, Layers.IndexOf(SortingLayer));
 
     void Change<T>(ref T field, T value)
