@@ -9,6 +9,7 @@ public class RawImage : Graphic
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     SKShader? shader;
+    SKShaderTileMode shaderMode;
     Tint? tint;
 
     public SKImage? Texture
@@ -37,7 +38,11 @@ public class RawImage : Graphic
     protected internal override void Paint(SKCanvas canvas, SKSize size, float alpha)
     {
         var pixels = new Vector2(Texture!.Width, Texture.Height);
-        shader ??= Texture.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, smooth);
+        // Where nothing repeats, the edges must not take colour from the far side.
+        var whole = PartStart is { X: >= 0, Y: >= 0 } && PartStart.X + PartSize.X <= 1 && PartStart.Y + PartSize.Y <= 1;
+        var mode = whole ? SKShaderTileMode.Clamp : SKShaderTileMode.Repeat;
+        if (shader is null || shaderMode != mode)
+            shader = Texture.ToShader(shaderMode = mode, mode, smooth);
         var paint = (tint ??= new Tint()).Paint(Color, Filter, alpha);
         paint.Shader = shader;
 

@@ -27,9 +27,18 @@ public class ParticlesTest : EngineTest
         return pixels.Pixels.Count(p => p.Red > 128);
     }
 
+    sealed class Counting : Graphic
+    {
+        public int Times { get; private set; }
+
+        protected override void Paint(SKCanvas canvas, SKSize size, float alpha) => Times++;
+    }
+
     [Fact]
     public void A_burst_flies_ends_and_leaves_a_still_clean_screen()
     {
+        var far = page.Child("far").Add<Counting>();
+        far.Rect.Position = new Vector2(0, 800);
         var sparks = Make(p =>
         {
             p.Bursts = [new(0, 10)];
@@ -43,6 +52,7 @@ public class ParticlesTest : EngineTest
         Assert.InRange(Lit(), 1000, 2600);
         Host.Steps(4, 0.1f);
         Assert.Equal((false, 0), (sparks.IsPlaying, Lit()));
+        Assert.Equal(1, far.Times);
     }
 
     [Fact]
