@@ -105,10 +105,10 @@ public abstract class Graphic : Component
     internal void Draw(SKCanvas canvas, SKSize size, float alpha)
     {
         Refresh();
-        if (shownMaterial is { Draw: { } draw } material)
-            draw(material, this, canvas, size, () => DrawPlain(canvas, size, alpha));
-        else
+        if (shownMaterial?.Draw is null)
             DrawPlain(canvas, size, alpha);
+        else
+            DrawSpecial(shownMaterial, canvas, size, alpha);
     }
 
     /// <summary>Draws what is spread over a mesh, which brings its own colours.</summary>
@@ -151,6 +151,10 @@ public abstract class Graphic : Component
                 bends = true;
         bent = bends ? bent ?? new MeshLook(this) : null;
     }
+
+    // On its own, since the function in it is allocated with the call.
+    void DrawSpecial(Material material, SKCanvas canvas, SKSize size, float alpha) =>
+        material.Draw!(material, this, canvas, size, () => DrawPlain(canvas, size, alpha));
 
     void DrawPlain(SKCanvas canvas, SKSize size, float alpha)
     {
