@@ -15,6 +15,21 @@ public static class Fonts
     public static IReadOnlyList<FontFace> All => faces;
 
     /// <summary>
+    /// The language that texts are in, such as "en": some write the same letter in another way, or have capitals of their own.
+    /// </summary>
+    public static string Language
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Renew();
+        }
+    } = "en";
+
+    /// <summary>
     /// Where signs are looked for that a text's own font lacks, in this order. Of the first family that has the sign,
     /// the face nearest in weight is taken. Until it is set, that is every font in the order it was added.
     /// </summary>

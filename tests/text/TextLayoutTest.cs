@@ -41,6 +41,22 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
+    public void Letters_and_capitals_follow_the_language()
+    {
+        var capitals = Body with { UpperCase = true };
+        var russian = Draw("т", Body);
+        Assert.Equal(Draw("TITLE", Body), Draw("title", capitals));
+        Fonts.Language = "tr";
+        var turkish = Draw("title", capitals);
+        Fonts.Language = "bg";
+        var bulgarian = Draw("т", Body);
+        Fonts.Language = "en";
+
+        Assert.Equal(Draw("TİTLE", Body), turkish);
+        Assert.NotEqual(russian, bulgarian);
+    }
+
+    [Fact]
     public void Changing_numbers_keep_their_width()
     {
         var clock = Display with { Tabular = true };
