@@ -137,6 +137,16 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
+    public void Each_line_too_wide_is_cut_by_itself()
+    {
+        var style = Body with { Wrap = false, Ellipsis = true };
+        var layout = TextLayout.Of("much too long a line\nshort", style, 200, 200);
+
+        Assert.True(layout.IsCut);
+        Assert.Equal(Width("short", Body), layout.Lines[1].Width, 2);
+    }
+
+    [Fact]
     public void Capitals_stand_in_the_middle()
     {
         var layout = TextLayout.Of("H", Display with { Place = TextPlace.Middle, Align = TextAlign.Center }, 200, 60);
