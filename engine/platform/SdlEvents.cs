@@ -110,9 +110,6 @@ sealed class SdlEvents
                 events.Add(new InputEvent.Composing(Text(e.edit), Math.Max(e.edit.start, 0), Math.Max(e.edit.length, 0)));
                 break;
 
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                events.Add(new InputEvent.Resized());
-                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN when !away:
                 away = true;
                 events.Add(new InputEvent.Minimized());
