@@ -46,7 +46,7 @@ static class Picturing
         return list;
     }
 
-    /// <summary>Draws what is old. False when the last picture still holds.</summary>
+    /// <summary>Draws what is old, to be shown at the end of the frame. False when the last picture still holds.</summary>
     internal static bool Draw(IPlatform platform)
     {
         Prepare();
@@ -74,7 +74,6 @@ static class Picturing
 
         list.Damage.Clear();
         Drawn++;
-        platform.EndPicture();
         return true;
     }
 }

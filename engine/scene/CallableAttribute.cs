@@ -1,7 +1,7 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// Lets a method be called by its name: from templates, clips and downloaded layouts. Nothing else can be reached so.
+/// Lets a public method be called by its name: from templates, clips and downloaded layouts. Nothing else can be reached so.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class CallableAttribute : Attribute;

@@ -24,7 +24,7 @@ static class Calls
             return known;
         MethodInfo? method = null;
         for (var t = type; t != null && method is null; t = t.BaseType)
-            method = t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            method = t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
                 .FirstOrDefault(m => m.Name == name && m.GetParameters().Length <= 1
                     && m.GetCustomAttribute<CallableAttribute>(true) != null);
         return found[(type, name)] = method;
