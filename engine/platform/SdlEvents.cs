@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>Turns what SDL reports into the game's own events.</summary>
-sealed class SdlEvents
+public sealed class SdlEvents
 {
     static readonly Dictionary<SDL_Keycode, Key> keys = new()
     {
