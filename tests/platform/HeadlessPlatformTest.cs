@@ -13,8 +13,8 @@ public sealed class HeadlessPlatformTest : IDisposable
     public void All_its_clocks_move_by_hand_only()
     {
         var mixer = new Mixer(platform.Audio);
-        var voice = new Voice(mixer) { Clip = new SoundClip("half a second", new float[24_000]) };
-        voice.Play();
+        var voice = new Voice { Clip = new SoundClip("half a second", new float[24_000]) };
+        mixer.Play(voice);
         var noon = platform.WallClock;
 
         platform.Advance(0.49);

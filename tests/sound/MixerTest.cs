@@ -13,7 +13,7 @@ public class MixerTest
     public MixerTest()
     {
         mixer = new Mixer(device);
-        voice = new Voice(mixer) { Clip = Clip(0.1f, 0.2f, 0.3f, 0.4f) };
+        voice = new Voice { Clip = Clip(0.1f, 0.2f, 0.3f, 0.4f) };
     }
 
     static SoundClip Clip(params float[] samples) => new("clip", samples);
@@ -31,7 +31,7 @@ public class MixerTest
     [Fact]
     public void A_clip_sounds_as_it_is_and_ends()
     {
-        voice.Play();
+        mixer.Play(voice);
         Assert.Equal([0.1f, 0.1f, 0.2f, 0.2f, 0.3f, 0.3f], Mix(3));
         Assert.True(voice.IsPlaying);
         Assert.Equal([0.4f, 0, 0], Left(3));
@@ -47,7 +47,7 @@ public class MixerTest
     {
         voice.Clip = new SoundClip("clip", [0.1f, 0.2f, 0.3f, 0.4f], rate: rate);
         voice.Pitch = pitch;
-        voice.Play();
+        mixer.Play(voice);
         Assert.Equal(heard, Left(5));
     }
 
@@ -56,7 +56,7 @@ public class MixerTest
     {
         voice.Clip = Clip(0.5f, 0.5f);
         voice.Loop = true;
-        voice.Play();
+        mixer.Play(voice);
         Assert.All(Left(7), sample => Assert.Equal(0.5f, sample));
         voice.Stop();
         Assert.False(voice.IsPlaying);
@@ -69,7 +69,7 @@ public class MixerTest
     [Fact]
     public void A_delayed_play_begins_on_its_sample_and_counts_as_free_until_then()
     {
-        voice.Play(after: 5.0 / Rate);
+        mixer.Play(voice, after: 5.0 / Rate);
         Assert.Equal([0, 0, 0], Left(3));
         Assert.False(voice.IsPlaying);
         Assert.Equal([0, 0, 0.1f, 0.2f], Left(4));
@@ -80,7 +80,7 @@ public class MixerTest
     public void Muted_it_plays_on_unheard()
     {
         voice.Mute = true;
-        voice.Play();
+        mixer.Play(voice);
         Assert.Equal([0, 0], Left(2));
         Assert.Equal((2.0 / Rate, true), (voice.Position, voice.IsPlaying));
     }
@@ -90,7 +90,7 @@ public class MixerTest
     {
         (mixer.Volume, voice.Volume, voice.Pan) = (0.5f, 0.5f, 0.5f);
         voice.Clip = Clip(0.8f);
-        voice.Play();
+        mixer.Play(voice);
         Assert.Equal([0.1f, 0.2f], Mix(1));
     }
 
@@ -98,7 +98,7 @@ public class MixerTest
     public void A_new_volume_is_glided_to()
     {
         voice.Clip = Clip([.. Enumerable.Repeat(0.5f, 100)]);
-        voice.Play();
+        mixer.Play(voice);
         Left(1);
         voice.Volume = 0;
         Assert.Equal([0.375f, 0.25f, 0.125f, 0], Left(4));
@@ -108,22 +108,22 @@ public class MixerTest
     public void A_position_set_before_the_play_is_where_it_begins()
     {
         voice.Position = 2.0 / Rate;
-        voice.Play();
+        mixer.Play(voice);
         Assert.Equal([0.3f], Left(1));
         voice.Position = 0;
         Assert.Equal([0.1f], Left(1));
-        voice.Play();
+        mixer.Play(voice);
         Assert.Equal(0, voice.Position);
     }
 
     [Fact]
     public void Without_a_clip_nothing_plays_and_another_clip_ends_the_first()
     {
-        voice.Play();
+        mixer.Play(voice);
         voice.Clip = Clip(0.9f);
         Assert.False(voice.IsPlaying);
         voice.Clip = null;
-        voice.Play();
+        mixer.Play(voice);
         Assert.False(voice.IsPlaying);
     }
 
@@ -131,7 +131,7 @@ public class MixerTest
     public void Loud_sums_are_bent_and_never_pass_one()
     {
         for (var i = 0; i < 6; i++)
-            new Voice(mixer) { Clip = Clip(0.1f * (i + 1), -0.9f) }.Play();
+            mixer.Play(new Voice { Clip = Clip(0.1f * (i + 1), -0.9f) });
         var heard = Left(2);
         Assert.InRange(heard[0], 0.9f, 1);
         Assert.InRange(heard[1], -1, -0.99f);
