@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Gridora.Engine;
 
 /// <summary>
-/// The fonts that texts are drawn with: those the game ships, and what it adds while it runs. The system's own fonts are
-/// never asked, so that every machine shows the same.
+/// The fonts that texts are drawn with: those the game ships, and what it adds while it runs. The system's own are not
+/// used by themselves, so that every machine shows the same.
 /// </summary>
 public static class Fonts
 {
@@ -13,6 +13,21 @@ public static class Fonts
     static readonly ConcurrentDictionary<(int CodePoint, int Weight, bool Italic), FontFace?> signs = new();
 
     public static IReadOnlyList<FontFace> All => faces;
+
+    /// <summary>
+    /// The language that texts are in, such as "en": some write the same letter in another way, or have capitals of their own.
+    /// </summary>
+    public static string Language
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Renew();
+        }
+    } = "en";
 
     /// <summary>
     /// Where signs are looked for that a text's own font lacks, in this order. Of the first family that has the sign,
@@ -27,6 +42,15 @@ public static class Fonts
             Renew();
         }
     }
+
+    /// <summary>Folders with fonts that the machine has. None until the program names some: tests know no installed fonts.</summary>
+    public static List<string> InstalledFolders { get; } = [];
+
+    /// <summary>The full paths of the fonts that the machine has.</summary>
+    public static string[] InstalledFontFiles() =>
+        [.. InstalledFolders.Where(Directory.Exists)
+            .SelectMany(f => Directory.EnumerateFiles(f, "*.?t?", SearchOption.AllDirectories))
+            .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")];
 
     /// <summary>Adds every font file of a folder, in the order of their names.</summary>
     public static void Load(string folder)

@@ -32,9 +32,9 @@ enum TextStop : byte { None = 0, Caret = 1, Break = 2, Glyph = 4 }
 sealed record ShapedText(string Text, ShapedGlyph[] Glyphs, ShapedRun[] Runs, float[] Widths, TextStop[] Stops, byte[]? Paragraphs)
 {
     // Sums of letter widths are not exact: a text must fit into its own preferred width.
-    const float Slack = 0.01f;
+    internal const float Slack = 0.01f;
 
-    /// <summary>Whether the paragraph of that place begins on the right.</summary>
+    /// <summary>1 where the paragraph of that place begins on the right, else 0.</summary>
     internal byte ParagraphLevel(int at) => Paragraphs is not null && at < Paragraphs.Length ? Paragraphs[at] : (byte)0;
 
     internal bool IsStop(int at) => at >= Text.Length || Stops[at].HasFlag(TextStop.Caret);

@@ -14,13 +14,11 @@ static class TextSetter
     /// <summary>Half the height of capitals: the baseline lies this far below their middle, in em.</summary>
     const float MiddleToBaseline = 0.33f;
 
-    const float Slack = 0.01f;
-
     // Tests draw from many threads. In the game the lock is always free.
     static readonly Lock gate = new();
     static readonly BoundedCache<LayoutKey, TextLayout> layouts = new(Kept);
     static readonly BoundedCache<ShapeKey, ShapedText> texts = new(Kept);
-    static readonly TextShaper shaper = new();
+    static readonly Func<ShapeKey, ShapedText> shape = new TextShaper().Shape;
     static readonly LetterPress press = new();
     static readonly List<LineCut> cuts = [];
     static readonly List<LinePiece> pieces = [];
@@ -61,7 +59,7 @@ static class TextSetter
 
     static ShapedText Shape(string text, TextStyle style) => texts.Get(
         new ShapeKey(text, style.Family, style.Weight, style.Bold, style.Italic, style.UpperCase, style.Tabular, style.Tracking, style.Tags),
-        shaper.Shape);
+        shape);
 
     static TextLayout Make(LayoutKey key)
     {
@@ -110,21 +108,22 @@ static class TextSetter
     {
         var fitting = 0;
         var height = 0f;
-        while (fitting < cuts.Count && (height += cuts[fitting].Tallest * key.Style.LineHeight) <= key.Height + Slack)
+        while (fitting < cuts.Count && (height += cuts[fitting].Tallest * key.Style.LineHeight) <= key.Height + ShapedText.Slack)
             fitting++;
         var last = Math.Max(1, fitting) - 1;
-        var some = last < cuts.Count - 1;
+        var dropped = last < cuts.Count - 1;
+        var isCut = dropped;
         cuts.RemoveRange(last + 1, cuts.Count - last - 1);
         for (var i = 0; i < cuts.Count; i++)
         {
-            if (cuts[i].Width <= key.Width + Slack && !(some && i == last))
+            if (cuts[i].Width <= key.Width + ShapedText.Slack && !(dropped && i == last))
                 continue;
             var cut = text.Shorten(cuts[i], size, key.Width - dots);
             cuts[i] = cut with { Width = cut.Width + dots };
-            some = true;
+            isCut = true;
         }
 
-        return some;
+        return isCut;
     }
 
     /// <summary>Puts the pieces of a line side by side in the order in which they are seen.</summary>
@@ -231,7 +230,7 @@ static class TextSetter
         return Math.Min(low, style.Size);
 
         bool Fits(float size) => text.Cut(size, style.Wrap ? key.Width : float.PositiveInfinity, cuts)
-            && Widest() <= key.Width + Slack && Height(style) <= key.Height + Slack;
+            && Widest() <= key.Width + ShapedText.Slack && Height(style) <= key.Height + ShapedText.Slack;
     }
 
     static float Widest()

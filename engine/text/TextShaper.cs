@@ -26,6 +26,11 @@ sealed class TextShaper
     static readonly Feature[] apart = [new Feature(Tag.Parse("liga"), 0)];
     static readonly Feature[] tabularApart = [.. tabular, .. apart];
 
+    static readonly CultureInfo turkish = CultureInfo.GetCultureInfo("tr");
+    static readonly Language russian = new("ru");
+    static readonly Language bulgarian = new("bg");
+    static readonly Language english = new("en");
+
     readonly Buffer buffer = new();
     readonly List<ShapedGlyph> glyphs = [];
     readonly List<ShapedRun> runs = [];
@@ -43,7 +48,7 @@ sealed class TextShaper
         var rich = key.Tags ? RichText.Parse(key.Text) : RichText.Untagged(key.Text);
         text = WithoutControls(rich.Text);
         if (key.UpperCase)
-            text = text.ToUpperInvariant();
+            text = text.ToUpper(CapitalsOf(Fonts.Language));
         widths = new float[text.Length];
         stops = new TextStop[text.Length];
         FindStops();
@@ -52,6 +57,14 @@ sealed class TextShaper
             ShapeSpan(span);
         return new ShapedText(text, [.. glyphs], [.. runs], widths, stops, paragraphs);
     }
+
+    /// <summary>Only Turkish and its kin have other capitals: with a dot they keep it.</summary>
+    static CultureInfo CapitalsOf(string language) =>
+        language.StartsWith("tr", StringComparison.Ordinal) || language.StartsWith("az", StringComparison.Ordinal) ? turkish : CultureInfo.InvariantCulture;
+
+    /// <summary>Bulgarian has letters of its own, which the fonts take for every language they aren't told.</summary>
+    static Language LettersOf(Script script) =>
+        script != Script.Cyrillic ? english : Fonts.Language.StartsWith("bg", StringComparison.Ordinal) ? bulgarian : russian;
 
     /// <summary>Every kind of line end becomes one, other control signs vanish. Places stay the same.</summary>
     static string WithoutControls(string text)
@@ -173,6 +186,7 @@ sealed class TextShaper
         buffer.AddUtf16(text, start, end - start);
         buffer.Direction = (level & 1) == 1 ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Script = script == Script.Common ? Script.Latin : script;
+        buffer.Language = LettersOf(script);
         face.Shaper.Shape(buffer, (key.Tabular, tracking != 0) switch
         {
             (false, false) => none,

@@ -8,6 +8,7 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
 {
     const float BlinkSeconds = 0.5f;
     const float DoubleClickSeconds = 0.4f;
+    const float DoubleClickReach = 5;
     const float CaretWidth = 4;
     const float UnderlineHeight = 3;
 
@@ -16,6 +17,7 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     float blinksSince;
     bool caretShown;
     float pressedAt = float.NegativeInfinity;
+    Vector2 pressedPlace;
     int pressedFrame;
 
     /// <summary>The text has become another one, also by code.</summary>
@@ -80,7 +82,9 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     {
         pressedFrame = Time.Frame;
         Edit();
-        var again = Time.Real - pressedAt < DoubleClickSeconds;
+        var again = Time.Real - pressedAt < DoubleClickSeconds
+            && Vector2.Distance(pointer.Place, pressedPlace) < DoubleClickReach * Screen.Density;
+        pressedPlace = pointer.Place;
         pressedAt = again ? float.NegativeInfinity : Time.Real;
         if (again)
             editing.SelectWord(PlaceAt(pointer.Place));

@@ -41,6 +41,22 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
+    public void Letters_and_capitals_follow_the_language()
+    {
+        var capitals = Body with { UpperCase = true };
+        var russian = Draw("т", Body);
+        Assert.Equal(Draw("TITLE", Body), Draw("title", capitals));
+        Fonts.Language = "tr";
+        var turkish = Draw("title", capitals);
+        Fonts.Language = "bg";
+        var bulgarian = Draw("т", Body);
+        Fonts.Language = "en";
+
+        Assert.Equal(Draw("TİTLE", Body), turkish);
+        Assert.NotEqual(russian, bulgarian);
+    }
+
+    [Fact]
     public void Changing_numbers_keep_their_width()
     {
         var clock = Display with { Tabular = true };
@@ -118,6 +134,16 @@ public class TextLayoutTest : TextTest
         var line = Assert.Single(cut.Lines);
         Assert.InRange(line.Width, full * 0.3f, full * 0.4f);
         Assert.InRange(cut.Bounds.Right, 0, full * 0.4f + 32);
+    }
+
+    [Fact]
+    public void Each_line_too_wide_is_cut_by_itself()
+    {
+        var style = Body with { Wrap = false, Ellipsis = true };
+        var layout = TextLayout.Of("much too long a line\nshort", style, 200, 200);
+
+        Assert.True(layout.IsCut);
+        Assert.Equal(Width("short", Body), layout.Lines[1].Width, 2);
     }
 
     [Fact]
