@@ -45,7 +45,7 @@ public class RandomListTest : EngineTest
                     break;
                 case 2 when lines.Count > 0:
                     var changed = list.VisibleRows[random.Next(list.VisibleRows.Count)];
-                    lines[changed.ItemIndex].Height = random.Next(20, 400);
+                    lines[changed.ItemIndex].Length = random.Next(20, 400);
                     list.ScrollTo(changed.ItemIndex, 0.5f, 0.5f);
                     list.Refresh();
                     CheckPoint(changed.ItemIndex, 0.5f, 0.5f);
@@ -80,9 +80,9 @@ public class RandomListTest : EngineTest
 
     Line New() => new($"line {made++}", random.Next(20, 400));
 
-    float HeightOf(Line line) => line.Seen ? line.Height : Guess;
+    float LengthOf(Line line) => line.Seen ? line.Length : Guess;
 
-    float Start(int index) => Edge + lines.Take(index).Sum(l => HeightOf(l) + Gap);
+    float Start(int index) => Edge + lines.Take(index).Sum(l => LengthOf(l) + Gap);
 
     float Content => lines.Count == 0 ? 0 : Start(lines.Count) - Gap + Edge;
 
@@ -92,7 +92,7 @@ public class RandomListTest : EngineTest
     /// <summary>The list has put a point of a row at a point of its viewport. The outermost edges come with their padding.</summary>
     void CheckPoint(int index, float offset, float pivot)
     {
-        var place = Start(index) + HeightOf(lines[index]) * pivot - 1000 * offset;
+        var place = Start(index) + LengthOf(lines[index]) * pivot - 1000 * offset;
         Check(place == Edge ? 0 : Math.Abs(place + 1000 + Edge - Content) < 0.01f ? place + Edge : place);
     }
 
@@ -104,9 +104,9 @@ public class RandomListTest : EngineTest
         Assert.Equal(end == 0 ? 1 : 1 - place / end, list.Position, 0.001f);
         var shown = new List<(string, int)>();
         for (var i = 0; i < lines.Count; i++)
-            if (Start(i) < place + 1000 && Start(i) + HeightOf(lines[i]) > place)
+            if (Start(i) < place + 1000 && Start(i) + LengthOf(lines[i]) > place)
                 shown.Add((lines[i].Name, (int)MathF.Round(Start(i) - place)));
         Assert.Equal(shown, list.VisibleRows.Select(r => (r.Root.Name, (int)MathF.Round(list.TopOf(r.ItemIndex)))));
-        Assert.All(list.VisibleRows, r => Assert.Equal(lines[r.ItemIndex].Height, r.Root.Rect.Height));
+        Assert.All(list.VisibleRows, r => Assert.Equal(lines[r.ItemIndex].Length, r.Root.Rect.Height));
     }
 }

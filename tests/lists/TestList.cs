@@ -4,14 +4,14 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Lists;
 
-/// <summary>An item with a name and the height that its row turns out to have.</summary>
-sealed class Line(string name, float height)
+/// <summary>An item with a name and the length that its row turns out to have.</summary>
+sealed class Line(string name, float length)
 {
     public string Name { get; } = name;
 
-    public float Height { get; set; } = height;
+    public float Length { get; set; } = length;
 
-    /// <summary>Whether a row has ever shown it: before that the list can only guess its height.</summary>
+    /// <summary>Whether a row has ever shown it: before that the list can only guess.</summary>
     public bool Seen { get; set; }
 }
 
@@ -22,7 +22,7 @@ sealed class TestList : RecyclingList
     {
         node.Rect.Height = 100;
         node.Add<Image>().Sprite = new Plain(SKColors.SeaGreen);
-        node.Add<SizeFitter>().Height = Fit.Preferred;
+        node.Add<SizeFitter>();
         node.Add<LayoutElement>();
     });
 
@@ -65,8 +65,11 @@ sealed class TestList : RecyclingList
         var line = Data[holder.ItemIndex];
         line.Seen = true;
         holder.Root.Name = line.Name;
-        holder.Root.Get<LayoutElement>()!.PreferredHeight = line.Height;
-        holder.Root.Get<SizeFitter>()!.Enabled = true;
+        var element = holder.Root.Get<LayoutElement>()!;
+        element.PreferredWidth = element.PreferredHeight = line.Length;
+        var fitter = holder.Root.Get<SizeFitter>()!;
+        fitter.Enabled = true;
+        (fitter.Width, fitter.Height) = Horizontal ? (Fit.Preferred, Fit.Off) : (Fit.Off, Fit.Preferred);
         MeasureAgain();
     }
 }
