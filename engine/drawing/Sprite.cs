@@ -27,13 +27,15 @@ public sealed class Sprite : Asset
 /// <summary>An area of one colour.</summary>
 public sealed record Plain(SKColor Colour) : Picture
 {
-    // One for all: a new one for every area in every picture would be most of what a scrolling list allocates.
-    static readonly SKPaint paint = new();
+    // A new one for every area in every picture would be most of what a scrolling list allocates.
+    [ThreadStatic]
+    static SKPaint? paint;
 
     public override bool Keep => false;
 
     public override void Draw(SKCanvas canvas, SKSize size)
     {
+        paint ??= new SKPaint();
         paint.Color = Colour;
         canvas.DrawRect(0, 0, size.Width, size.Height, paint);
     }
