@@ -9,6 +9,12 @@ sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
 {
     const string display = "Sofia Sans Extra Condensed", body = "Sofia Sans Semi Condensed";
 
+    static Sheet()
+    {
+        if (Fonts.All.Count == 0)
+            Fonts.Load(Path.Combine(AppContext.BaseDirectory, "content", "fonts"));
+    }
+
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, height));
 
     public SKCanvas Canvas => surface.Canvas;
@@ -26,12 +32,12 @@ sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
     /// <summary>Display letters; <paramref name="at"/> is 0 when x is their left end, .5 the middle, 1 the right end.</summary>
     public void Title(string line, float size, float x, float baseline, SKColor colour, float at = 0, bool italic = false,
         float tracking = 0, SKColor shadow = default, float drop = 3) =>
-        Write(Fonts.Face(display, 900, italic), line, size, x, baseline, colour, at, tracking, shadow, drop);
+        Write(Fonts.Face(display, 900, italic), line, size, x, baseline, colour, at, tracking, shadow, drop, true);
 
-    public void Text(string line, float size, float x, float baseline, SKColor colour, float at = 0, int weight = 600) =>
-        Write(Fonts.Face(body, weight), line, size, x, baseline, colour, at, 0, default, 0);
+    public void Text(string line, float size, float x, float baseline, SKColor colour, float at = 0, int weight = 600, bool digits = false) =>
+        Write(Fonts.Face(body, weight), line, size, x, baseline, colour, at, 0, default, 0, digits);
 
-    void Write(SKTypeface face, string line, float size, float x, float baseline, SKColor colour, float at, float tracking, SKColor shadow, float drop)
+    void Write(SKTypeface face, string line, float size, float x, float baseline, SKColor colour, float at, float tracking, SKColor shadow, float drop, bool digits)
     {
         using var font = new SKFont(face, size) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None };
         using var blob = face.OpenStream().ToHarfBuzzBlob();
@@ -41,7 +47,7 @@ sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
         using var buffer = new HarfBuzzSharp.Buffer();
         buffer.AddUtf16(line);
         buffer.GuessSegmentProperties();
-        shaper.Shape(buffer, HarfBuzzSharp.Feature.Parse("tnum"));
+        shaper.Shape(buffer, digits ? [HarfBuzzSharp.Feature.Parse("tnum")] : []);
         var glyphs = buffer.GlyphInfos.Select(g => (ushort)g.Codepoint).ToArray();
         var places = new SKPoint[glyphs.Length];
         var width = 0f;
