@@ -14,6 +14,7 @@ public sealed class GameLoop
         Wall.ReadFrom(() => platform.WallClock);
         Screen.Resize(platform.PixelSize, platform.Density);
         Input.Begin(platform);
+        Speakers.Begin(platform.Audio);
         App.Begin();
     }
 
@@ -60,6 +61,7 @@ public sealed class GameLoop
         Steps.Tell(static c => c.OnQuit());
         Scenes.EndAll();
         Steps.BuryAll();
+        Preferences.Save();
         App.IsRunning = false;
     }
 
@@ -103,6 +105,8 @@ public sealed class GameLoop
             return;
         paused = value;
         Steps.Tell(value ? static c => c.OnPaused(true) : static c => c.OnPaused(false));
+        if (paused)
+            Preferences.Save();
     }
 
     void SetFocus(bool value)
