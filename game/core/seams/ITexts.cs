@@ -1,0 +1,14 @@
+namespace Gridora.Core;
+
+/// <summary>The texts in the player's language. The localization manager has them.</summary>
+public interface ITexts
+{
+    /// <summary>Raised with the language's id each time its texts have been loaded.</summary>
+    Action<string>? OnLanguageDataLoaded { get; set; }
+
+    /// <summary>Empty before any texts are loaded.</summary>
+    string? GetCurrentLanguageId();
+
+    /// <summary>The text of that id; the id itself when there is none.</summary>
+    string GetLocalizedText(string id);
+}
