@@ -1,0 +1,56 @@
+using System.Collections;
+using Gridora.Engine;
+
+namespace Gridora.Core;
+
+/// <summary>
+/// Replaces the start-up scene by the main scene once every component that must be set up first has reported.
+/// </summary>
+public sealed class Preloader : Component
+{
+    public const string OwnScene = "preloader";
+    public const string MainScene = "main";
+
+    readonly Dictionary<IMandatorySetup, bool> setups = [];
+    Routine? activeLoadRoutine;
+
+    /// <summary>The share of them that has reported.</summary>
+    public float GetProgress() => setups.Count == 0 ? 1 : setups.Values.Count(done => done) / (float)setups.Count;
+
+    protected override void OnCreated()
+    {
+        foreach (var component in World.FindAll<Component>())
+            if (component.IsOn && component.Get<IMandatorySetup>() is { } setup && setups.TryAdd(setup, false))
+                setup.OnSetupCompleted += OnSetupCompleted;
+        if (setups.Count == 0)
+            LoadMainScene();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var setup in setups.Keys)
+            setup.OnSetupCompleted -= OnSetupCompleted;
+    }
+
+    void OnSetupCompleted(IMandatorySetup setup)
+    {
+        if (setups.ContainsKey(setup))
+            setups[setup] = true;
+        if (setups.Values.All(done => done))
+            LoadMainScene();
+    }
+
+    void LoadMainScene()
+    {
+        if (!activeLoadRoutine.IsRunning())
+            activeLoadRoutine = StartRoutine(Load());
+    }
+
+    static IEnumerator Load()
+    {
+        if (Scenes.Active == MainScene)
+            yield break;
+        yield return Scenes.LoadScene(MainScene);
+        Scenes.UnloadScene(OwnScene);
+    }
+}
