@@ -14,10 +14,16 @@ public sealed class HeadlessHost : IDisposable
     const float Usual = 1 / 60f;
 
     readonly GameLoop loop;
+    readonly DirectoryInfo? ownFolder;
     bool ended;
 
-    public HeadlessHost(int width = 540, int height = 960, Action? before = null)
+    /// <summary>Keeps its data in the folder given, or in a fresh one that goes with the host.</summary>
+    public HeadlessHost(int width = 540, int height = 960, Action? before = null, string? data = null)
     {
+        if (data is null)
+            ownFolder = Directory.CreateTempSubdirectory("host-");
+        if (!Files.Open(data ?? ownFolder!.FullName, out var problem))
+            throw new IOException(problem);
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
         Chance.Seed = 1;
         Platform = new HeadlessPlatform(width, height);
@@ -122,6 +128,13 @@ public sealed class HeadlessHost : IDisposable
         Step();
     }
 
+    /// <summary>Tells the game that memory runs short.</summary>
+    public void LowMemory()
+    {
+        Device.MemoryLow?.Invoke();
+        Step();
+    }
+
     /// <summary>Writes what was drawn last into a PNG file.</summary>
     public void Shot(string file)
     {
@@ -147,6 +160,7 @@ public sealed class HeadlessHost : IDisposable
         Statics.Reset();
         Log.Forget();
         Platform.Dispose();
+        ownFolder?.Delete(true);
     }
 
     void Send(InputEvent e)
