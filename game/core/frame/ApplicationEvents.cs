@@ -11,7 +11,13 @@ public sealed class ApplicationEvents : SingletonBehaviour<ApplicationEvents>
 
     public static bool IsQuitting => Engine.App.IsQuitting;
 
-    protected override void OnFocused(bool focused) => Focused?.Invoke(focused);
+    public bool HasFocus { get; private set; } = true;
+
+    protected override void OnFocused(bool focused)
+    {
+        HasFocus = focused;
+        Focused?.Invoke(focused);
+    }
 
     protected override void OnPaused(bool paused) => Paused?.Invoke(paused);
 

@@ -3,9 +3,6 @@ namespace Gridora.Core;
 /// <summary>The texts in the player's language. The localization manager has them.</summary>
 public interface ITexts
 {
-    /// <summary>Raised with the language's id each time its texts have been loaded.</summary>
-    Action<string>? OnLanguageDataLoaded { get; set; }
-
     /// <summary>Empty before any texts are loaded.</summary>
     string? GetCurrentLanguageId();
 

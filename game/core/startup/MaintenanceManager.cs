@@ -70,8 +70,8 @@ public sealed class MaintenanceManager : BaseManager, IDependantModule
     void OnStatus(HttpCall call)
     {
         var status = call.Succeeded ? Json.DeserializeMap(call.Text, JsonNumbers.Long)?.GetValueOrDefault(STATUS_KEY) : null;
-        OnServerStatusReceived?.Invoke(status is not string { Length: > 0 } text || text == SERVER_ON_ID);
         check = null;
+        OnServerStatusReceived?.Invoke(status is not string { Length: > 0 } text || text == SERVER_ON_ID);
     }
 
     void OnSessionCreated(CreateSessionResponse response)

@@ -1,4 +1,3 @@
-using System.Collections;
 using Gridora.Engine;
 
 namespace Gridora.Core;
@@ -8,16 +7,16 @@ namespace Gridora.Core;
 /// </summary>
 public sealed class Preloader : Component
 {
-    public const string OwnScene = "preloader";
     public const string MainScene = "main";
 
     readonly Dictionary<IMandatorySetup, bool> setups = [];
-    Routine? activeLoadRoutine;
+    IOperation? load;
 
     /// <summary>The share of them that has reported.</summary>
     public float GetProgress() => setups.Count == 0 ? 1 : setups.Values.Count(done => done) / (float)setups.Count;
 
-    protected override void OnCreated()
+    /// <summary>By now all components of the scene exist, and none has started yet.</summary>
+    protected override void OnEnabled()
     {
         foreach (var component in World.FindAll<Component>())
             if (component.IsOn && component.Get<IMandatorySetup>() is { } setup && setups.TryAdd(setup, false))
@@ -42,15 +41,7 @@ public sealed class Preloader : Component
 
     void LoadMainScene()
     {
-        if (!activeLoadRoutine.IsRunning())
-            activeLoadRoutine = StartRoutine(Load());
-    }
-
-    static IEnumerator Load()
-    {
-        if (Scenes.Active == MainScene)
-            yield break;
-        yield return Scenes.LoadScene(MainScene);
-        Scenes.UnloadScene(OwnScene);
+        if (load is null && Scenes.Active != MainScene)
+            load = Scenes.LoadScene(MainScene);
     }
 }
