@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Gridora.Core;
@@ -23,7 +24,10 @@ public static class GrammaticalUtils
         (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
     ];
 
+    // Whole numbers fit a decimal to the last digit; only what is a fraction already goes by the other ways.
+
     /// <summary>With group separators from 10,000 up.</summary>
+    [OverloadResolutionPriority(1)]
     public static string ConvertToSeparatedString(decimal number) =>
         number.ToString(number >= 10_000 ? "N0" : Plain, CultureInfo.CurrentCulture);
 
@@ -32,6 +36,7 @@ public static class GrammaticalUtils
     /// <summary>
     /// Shortened to thousands, millions or billions. Numbers up to so many thousands stay as they are.
     /// </summary>
+    [OverloadResolutionPriority(1)]
     public static string ConvertToThousandsShortenFormula(
         decimal number, int minimumAmountOfThousands = 1, bool decimalFormatting = false, bool decapitalize = false)
     {

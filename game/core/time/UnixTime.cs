@@ -9,7 +9,7 @@ namespace Gridora.Core;
 public static class UnixTimeHelper
 {
     static readonly double earliest = (DateTime.MinValue - DateTime.UnixEpoch).TotalSeconds;
-    static readonly double latest = Math.Floor((DateTime.MaxValue - DateTime.UnixEpoch).TotalSeconds);
+    static readonly double latest = (DateTime.MaxValue.Date - DateTime.UnixEpoch).TotalSeconds;
 
     public static double Now => ToUnixTimestamp(Wall.UtcNow);
 
