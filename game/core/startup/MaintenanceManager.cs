@@ -26,7 +26,7 @@ public sealed class ScheduledMaintenanceData(ScheduledMaintenance message) : Bas
 }
 
 /// <summary>Keeps the announced maintenance, and asks whether the server is up.</summary>
-public sealed class MaintenanceManager : BaseManager, IDependantModule
+public sealed class MaintenanceManager : BaseManager
 {
     const string STATUS_KEY = "status";
     const string SERVER_ON_ID = "200";
@@ -38,12 +38,6 @@ public sealed class MaintenanceManager : BaseManager, IDependantModule
 
     /// <summary>Gets whether the server counts as up. One that does not answer does: it is worth an attempt.</summary>
     public Action<bool>? OnServerStatusReceived { get; set; }
-
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(IGameLine)];
-
-    public void Enable() => Managers.Get<IGameLine>()!.OnSessionCreated += OnSessionCreated;
-
-    public void Disable() => Managers.Get<IGameLine>()!.OnSessionCreated -= OnSessionCreated;
 
     public ScheduledMaintenanceData? GetScheduledMaintenance() => scheduledMaintenance;
 
@@ -65,6 +59,19 @@ public sealed class MaintenanceManager : BaseManager, IDependantModule
         check.TimeOut = TIMEOUT;
         check.Ended = OnStatus;
         check.Send();
+    }
+
+    protected override void OnStarted()
+    {
+        if (Managers.TryGet<IGameLine>(out var line))
+            line.OnSessionCreated += OnSessionCreated;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Managers.TryGet<IGameLine>(out var line))
+            line.OnSessionCreated -= OnSessionCreated;
     }
 
     void OnStatus(HttpCall call)
