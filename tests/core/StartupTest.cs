@@ -114,13 +114,13 @@ public class StartupTest : CoreTest
     void Build(Scene scene)
     {
         ServiceImplementationHolder<IScreens>.Implementation = new UI();
+        CoreObjects.AddTo(scene, []);
         var managers = scene.Child("managers");
         line = managers.Add<Line>();
         leagues = managers.Add<Leagues>();
         texts = managers.Add<Texts>();
         managers.Add<LoginEvents>();
-        driver = managers.Add<StartupFlowManager>(d => d.loginFlow = login);
-        managers.Add<DependantModuleContainer>(c => c.target = driver);
+        driver = managers.AddModule<StartupFlowManager>(d => d.loginFlow = login);
         World.Keep(managers);
     }
 
@@ -172,8 +172,10 @@ public class StartupTest : CoreTest
         Host.Step();
         Assert.Equal("main", Scenes.Active);
         Assert.NotNull(World.ByName("home"));
-        Assert.True(driver.Alive());
         Assert.False(setups[0].Alive());
+        Assert.Same(driver, Managers.Get<StartupFlowManager>());
+        Assert.NotNull(Managers.Get<SystemTimeManager>());
+        Host.RunReal(() => PlayerPrefWrapper.IsInitialized);
 
         static void Report(Setup setup) => setup.OnSetupCompleted?.Invoke(setup);
     }
