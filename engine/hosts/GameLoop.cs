@@ -14,6 +14,7 @@ public sealed class GameLoop
         Wall.ReadFrom(() => platform.WallClock);
         Screen.Resize(platform.PixelSize, platform.Density);
         Input.Begin(platform);
+        Speakers.Begin(platform.Audio);
         App.Begin();
     }
 

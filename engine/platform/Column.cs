@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>The part of the window that the game fills.</summary>
-static class Column
+public static class Column
 {
     public const float Narrowest = 9f / 21;
     public const float Widest = 3f / 4;

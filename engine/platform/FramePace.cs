@@ -1,7 +1,7 @@
 namespace Gridora.Engine;
 
 /// <summary>Says when the next frame is due, so that frames begin at even distances.</summary>
-sealed class FramePace
+public sealed class FramePace
 {
     public const double Usual = 1.0 / 60;
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 
@@ -5,6 +6,8 @@ namespace Gridora.Engine;
 
 sealed unsafe class GlPresenter : Presenter
 {
+    static readonly string[] softwareNames = ["llvmpipe", "softpipe", "software", "swiftshader"];
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRGlInterface gl;
@@ -34,7 +37,13 @@ sealed unsafe class GlPresenter : Presenter
         var context = SDL3.SDL_GL_CreateContext(window);
         if (context == null)
             return null;
-        var gl = GRGlInterface.Create(name => SDL3.SDL_GL_GetProcAddress(name));
+        if (IsSoftware() && Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0")
+        {
+            SDL3.SDL_GL_DestroyContext(context);
+            return null;
+        }
+        // Some drivers give an address for every name. Skia would call the EGL ones, where there is no EGL, and crash.
+        var gl = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL3.SDL_GL_GetProcAddress(name));
         if (gl != null && GRContext.CreateGl(gl) is { } skia)
             return new GlPresenter(window, context, gl, skia);
         gl?.Dispose();
@@ -58,6 +67,15 @@ sealed unsafe class GlPresenter : Presenter
         screen.Canvas.DrawSurface(picture, place.X, place.Y);
         skia.Flush();
         SDL3.SDL_GL_SwapWindow(window);
+    }
+
+    /// <summary>Without a graphics processor OpenGL takes twice as long to start and more of the processor than drawing directly.</summary>
+    static bool IsSoftware()
+    {
+        const uint renderer = 0x1F01;
+        var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL3.SDL_GL_GetProcAddress("glGetString"u8);
+        var name = getString == null ? null : Marshal.PtrToStringUTF8(getString(renderer));
+        return name != null && softwareNames.Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
     }
 
     public override void Dispose()

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>Turns what SDL reports into the game's own events.</summary>
-sealed class SdlEvents
+public sealed class SdlEvents
 {
     static readonly Dictionary<SDL_Keycode, Key> keys = new()
     {
@@ -110,9 +110,6 @@ sealed class SdlEvents
                 events.Add(new InputEvent.Composing(Text(e.edit), Math.Max(e.edit.start, 0), Math.Max(e.edit.length, 0)));
                 break;
 
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                events.Add(new InputEvent.Resized());
-                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN when !away:
                 away = true;
                 events.Add(new InputEvent.Minimized());

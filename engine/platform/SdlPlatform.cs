@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using SDL;
 using SkiaSharp;
 
@@ -17,7 +18,7 @@ public sealed unsafe class SdlPlatform : IPlatform
     readonly Presenter presenter;
     readonly EndSignals signals;
     SKSurface picture;
-    bool drewNow, hasShown;
+    bool drewNow, hasPicture;
 
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
     public SdlPlatform(string title)
@@ -25,15 +26,18 @@ public sealed unsafe class SdlPlatform : IPlatform
         SDL3.SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // Else some desktops switch off the effects of all windows while the game runs.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+        // Through this extension a quick click comes twice wherever the window manager looks at clicks first.
+        SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         SDL3.SDL_SetAppMetadata(title, default, default);
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
 
         presenter = Open(title, out window);
         SDL3.SDL_SetWindowAspectRatio(window, Column.Narrowest, Column.Widest);
+        SDL3.SDL_ShowWindow(window);
         SDL3.SDL_DisableScreenSaver();
         signals = new EndSignals(AskToEnd);
-        picture = NewPicture();
+        Measure();
     }
 
     public SKSizeI PixelSize => input.Column.Size;
@@ -58,17 +62,13 @@ public sealed unsafe class SdlPlatform : IPlatform
         SDL_Event e;
         while (SDL3.SDL_PollEvent(&e))
         {
-            if (e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED)
-            {
-                picture.Dispose();
-                picture = NewPicture();
-                hasShown = false;
-            }
+            // What another window had covered may be lost, and a still screen is not drawn again.
             uncovered |= e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
+            if (e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED && Measure())
+                events.Add(new InputEvent.Resized());
             input.Add(e, events);
         }
-        // A still screen is not drawn again, but what another window had covered may be lost.
-        if (uncovered && hasShown)
+        if (uncovered && hasPicture)
             Show();
     }
 
@@ -77,7 +77,7 @@ public sealed unsafe class SdlPlatform : IPlatform
     public void EndPicture()
     {
         Show();
-        drewNow = hasShown = true;
+        drewNow = hasPicture = true;
     }
 
     public void WaitForFrame(bool paused)
@@ -128,7 +128,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         if (SDL3.SDL_GetDisplayUsableBounds(display, &room))
             scale = Math.Min(scale, (float)room.h / firstSize.Height);
         var (width, height) = ((int)(firstSize.Width * scale), (int)(firstSize.Height * scale));
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
         window = SDL3.SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null && GlPresenter.Create(window) is { } gl)
@@ -138,17 +138,27 @@ public sealed unsafe class SdlPlatform : IPlatform
         window = SDL3.SDL_CreateWindow(title, width, height, flags);
         if (window == null)
             throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
+        // SDL would else bring the pixels into the window by OpenGL, which has just been found wanting.
+        if (SDL3.SDL_GetCurrentVideoDriver() == "x11")
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         return new PixelPresenter(window);
     }
 
-    SKSurface NewPicture()
+    /// <summary>False when the game's part of the window is as large as before: its picture stays.</summary>
+    [MemberNotNull(nameof(picture))]
+    bool Measure()
     {
         int width, height;
         SDL3.SDL_GetWindowSizeInPixels(window, &width, &height);
+        var before = PixelSize;
         input.Measure(new SKSizeI(width, height), SDL3.SDL_GetWindowPixelDensity(window));
-        var surface = presenter.NewPicture(PixelSize);
-        surface.Canvas.Clear(SKColors.Black);
-        return surface;
+        if (picture != null && PixelSize == before)
+            return false;
+        picture?.Dispose();
+        picture = presenter.NewPicture(PixelSize);
+        picture.Canvas.Clear(SKColors.Black);
+        hasPicture = false;
+        return true;
     }
 
     void Show() => presenter.Show(picture, input.Column.Location, input.Window);

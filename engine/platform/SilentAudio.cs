@@ -1,7 +1,7 @@
 namespace Gridora.Engine;
 
 /// <summary>A sound device that nobody hears. It asks for sound as its clock is moved on, so that sounds end when they should.</summary>
-sealed class SilentAudio : IAudioDevice
+public sealed class SilentAudio : IAudioDevice
 {
     readonly float[] buffer = new float[2 * 1024];
     AudioFill? fill;

@@ -21,7 +21,8 @@ public sealed class SoundClip : Asset
     /// <summary>In seconds.</summary>
     public double Length => (double)Frames / Rate;
 
-    internal ReadOnlySpan<float> Stereo => stereo;
+    /// <summary>Left and right in turn.</summary>
+    public ReadOnlySpan<float> Stereo => stereo;
 
     /// <summary>Reads a WAV file; the clip has the file's name.</summary>
     public static SoundClip Load(string file) => Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));

@@ -1,9 +1,16 @@
 namespace Gridora.Engine;
 
-/// <summary>One place from which a clip sounds. All settings can change while it does.</summary>
-public sealed class Voice(Mixer mixer)
+/// <summary>One place from which a clip sounds, once a <see cref="Mixer"/> plays it. All settings can change while it does.</summary>
+[Data]
+public sealed class Voice
 {
+    /// <summary>A voice that is stopped fades out over so many frames: a sudden end would click.</summary>
+    const int FadeFrames = 240;
+
     Playhead head = new() { Pitch = 1 };
+
+    /// <summary>What was stopped and is still to fade.</summary>
+    Playhead tail;
     bool on;
 
     /// <summary>Frames until a delayed play begins.</summary>
@@ -18,7 +25,7 @@ public sealed class Voice(Mixer mixer)
             if (head.Clip == value)
                 return;
             Stop();
-            using (mixer.Enter())
+            lock (Mixer.Gate)
                 head.Clip = value;
         }
     }
@@ -49,12 +56,12 @@ public sealed class Voice(Mixer mixer)
     {
         get
         {
-            using (mixer.Enter())
+            lock (Mixer.Gate)
                 return Clip is { } clip ? head.At / clip.Rate : 0;
         }
         set
         {
-            using (mixer.Enter())
+            lock (Mixer.Gate)
                 head.At = Clip is { } clip ? Math.Clamp(value * clip.Rate, 0, clip.Frames) : 0;
         }
     }
@@ -64,39 +71,36 @@ public sealed class Voice(Mixer mixer)
     {
         get
         {
-            using (mixer.Enter())
+            lock (Mixer.Gate)
                 return on && delay == 0;
         }
     }
 
-    /// <summary>Plays the clip, after so many seconds. One that plays begins anew. Without a clip nothing plays.</summary>
-    public void Play(double after = 0)
-    {
-        if (Clip is not { Frames: > 0 })
-            return;
-        if (on)
-            Stop();
-        using (mixer.Enter())
-        {
-            on = true;
-            delay = (long)Math.Max(after * IAudioDevice.Rate, 0);
-            mixer.Add(this);
-        }
-        mixer.StartDevice();
-    }
-
     public void Stop()
     {
-        using (mixer.Enter())
-        {
-            mixer.Remove(this, head);
+        lock (Mixer.Gate)
             End();
-        }
     }
 
-    /// <summary>Adds the next sound to the buffer. False when it is over.</summary>
+    internal bool Begin(long after)
+    {
+        if (Clip is not { Frames: > 0 })
+            return false;
+        if (on)
+            End();
+        on = true;
+        delay = Math.Max(after, 0);
+        return true;
+    }
+
+    /// <summary>Adds the next sound to the buffer. False when nothing more comes.</summary>
     internal bool Mix(Span<float> stereo, float volume)
     {
+        tail.Play(stereo[..Math.Min(stereo.Length, FadeFrames * 2)], 0, 0);
+        tail = default;
+        if (!on)
+            return false;
+
         var silent = (int)Math.Min(delay, stereo.Length / 2);
         delay -= silent;
         stereo = stereo[(silent * 2)..];
@@ -104,14 +108,16 @@ public sealed class Voice(Mixer mixer)
             return true;
 
         volume *= Mute ? 0 : Volume;
-        if (head.Play(stereo, volume * Math.Min(1, 1 - Pan), volume * Math.Min(1, 1 + Pan)))
-            return true;
-        End();
-        return false;
+        on = head.Play(stereo, volume * Math.Min(1, 1 - Pan), volume * Math.Min(1, 1 + Pan));
+        if (!on)
+            head.Rewind();
+        return on;
     }
 
     void End()
     {
+        if (on)
+            tail = head;
         on = false;
         head.Rewind();
     }
