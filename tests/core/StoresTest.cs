@@ -134,7 +134,7 @@ public class StoresTest : CoreTest
             PersistenceService.Set("count", i, "offers");
             PersistenceService.Set("text", new byte[100_000], "offers");
             Commit();
-            ((LocalPersistenceService)PersistenceService.Implementation!).SyncPendingChanges();
+            ((LocalPersistenceService)PersistenceService.Implementation).SyncPendingChanges();
             Console.WriteLine(i);
         }
     }
@@ -184,7 +184,7 @@ public class StoresTest : CoreTest
 
         Assert.Equal(["a/b"], PersistenceService.GetDomains(PersistenceScope.Device));
         Assert.Equal(["offers"], PersistenceService.GetDomains(userId: "ann"));
-        Assert.Equal(["_", "ann"], ((LocalPersistenceService)PersistenceService.Implementation!).GetPersistedUserIds().Order());
+        Assert.Equal(["_", "ann"], ((LocalPersistenceService)PersistenceService.Implementation).GetPersistedUserIds().Order());
         Assert.Equal(300, PersistenceService.Get<int>("n", "offers", userId: "ann"));
         Assert.Equal("other", PersistenceService.Get("n", "offers", userId: "ann", defaultValue: "other"));
     }

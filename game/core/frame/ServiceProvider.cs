@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Gridora.Engine;
 
 namespace Gridora.Core;
@@ -44,7 +45,8 @@ public static class ServiceProvider<TService, TDefault>
     public static TDefault DefaultImplementation => defaultImplementation ??= new TDefault();
 
     /// <summary>Setting none installs the default one.</summary>
-    public static TService? Implementation
+    [AllowNull]
+    public static TService Implementation
     {
         get => ServiceImplementationHolder<TService>.Implementation ??= DefaultImplementation;
         set => ServiceImplementationHolder<TService>.Implementation = value ?? DefaultImplementation;
