@@ -26,6 +26,7 @@ public sealed class HeadlessHost : IDisposable
             throw new IOException(problem);
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
         Chance.Seed = 1;
+        Reminders.Show = Reminders.WriteDown;
         Platform = new HeadlessPlatform(width, height);
         before?.Invoke();
         loop = new GameLoop(Platform);
@@ -128,6 +129,9 @@ public sealed class HeadlessHost : IDisposable
         Step();
     }
 
+    /// <summary>Presses a button of the alert that is shown.</summary>
+    public void Answer(string button) => Tap((Alert.Shown ?? throw new InvalidOperationException("There is no alert")).Button(button));
+
     /// <summary>Tells the game that memory runs short.</summary>
     public void LowMemory()
     {
@@ -160,7 +164,14 @@ public sealed class HeadlessHost : IDisposable
         Statics.Reset();
         Log.Forget();
         Platform.Dispose();
-        ownFolder?.Delete(true);
+        try
+        {
+            ownFolder?.Delete(true);
+        }
+        catch (IOException)
+        {
+            // A download that was cut off may still be clearing up there.
+        }
     }
 
     void Send(InputEvent e)

@@ -29,4 +29,41 @@ public class DeviceTest
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
         Assert.Equal((language, region, date), (Device.Language, Device.Region, Device.ShortDateForm));
     }
+
+    [Fact]
+    public void Reminders_come_once_at_their_time_and_are_known_to_the_next_run()
+    {
+        var folder = Directory.CreateTempSubdirectory("device-");
+        var shown = new List<int>();
+        DateTimeOffset end;
+        using (var host = new HeadlessHost(data: folder.FullName))
+        {
+            Reminders.Show = r => shown.Add(r.Id);
+            void Add(int id, int hours) => Reminders.Schedule(new Reminder(id, Wall.UtcNow.AddHours(hours), "title", "text", $"payload {id}"));
+            Add(1, 3);
+            Add(2, 2);
+            Add(3, 2);
+            Add(3, 9);
+            host.Platform.Advance(3 * 3600);
+            Reminders.ShowDue();
+            Reminders.ShowDue();
+            Assert.Equal([2, 1], shown);
+            Reminders.CancelAll();
+            Add(4, 4);
+            end = host.Platform.WallClock;
+        }
+
+        using (var host = new HeadlessHost(data: folder.FullName))
+        {
+            Reminders.Show = r => shown.Add(r.Id);
+            host.Platform.WallClock = end;
+            Assert.Equal("payload 1", Reminders.Find(1)!.Payload);
+            Assert.Null(Reminders.Find(3));
+            host.Platform.Advance(4 * 3600);
+            Reminders.ShowDue();
+            Assert.Equal([2, 1, 4], shown);
+        }
+
+        folder.Delete(true);
+    }
 }

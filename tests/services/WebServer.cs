@@ -64,7 +64,7 @@ sealed class WebServer : IDisposable
             var request = new StringBuilder();
             var buffer = new byte[4096];
             while (!IsWhole(request.ToString()))
-                request.Append(Encoding.UTF8.GetString(buffer, 0, await stream.ReadAsync(buffer)));
+                request.Append(Encoding.UTF8.GetString(buffer, 0, await stream.ReadAtLeastAsync(buffer, 1)));
             await using var writer = new StreamWriter(stream) { AutoFlush = true };
             await answer(request.ToString(), writer);
         }

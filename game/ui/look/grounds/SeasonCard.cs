@@ -1,0 +1,31 @@
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Ui.Look;
+
+/// <summary>The season's stadium as a card: dark on the left, where the text stands.</summary>
+public sealed record SeasonCard(Ramp Sky, SKColor Seats) : Picture
+{
+    public static readonly Ramp HarvestSky = new(Palette.Rgb(0x2A2C5E), Palette.Rgb(0x4A3568), .45f, Palette.Rgb(0xA0506E));
+    public static readonly SKColor HarvestSeats = Palette.Rgb(0x3A2350);
+
+    public override Margins Bleed => Plate.Slab.Bleed;
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        Plate.Slab.Draw(canvas, size);
+        using var card = Recipes.Shape(SKRect.Create(size), Plate.Slab.Corners);
+        canvas.Save();
+        canvas.ClipPath(card, antialias: true);
+        new Stadium(size.Height * .84f)
+        {
+            Sky = Sky, Seats = Seats, Middle = .62f, Stands = 115, Lamps = new(-300, 0), Turf = new(Palette.Rgb(0x5C9A3C), Palette.Rgb(0x8FA37C))
+        }.Draw(canvas, size);
+        var dark = Palette.Mix(Seats, SKColors.Black, .45f);
+        using var shade = SKShader.CreateLinearGradient(
+            default, new(size.Width, 0), [dark, dark.Fade(.92f), dark.Fade(0)], [0, .25f, .75f], SKShaderTileMode.Clamp);
+        canvas.Fill(card, shade);
+        canvas.Restore();
+        canvas.EdgeLine(card, Plate.Slab.TopLine.Width, Plate.Slab.TopLine.Colour);
+    }
+}
