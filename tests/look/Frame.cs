@@ -14,7 +14,7 @@ static class Frame
             Ring = Palette.Yellow.Neutral
         }, 20, 22, 102);
         sheet.Title("LV 27", 42, 137, 59, Palette.Chalk);
-        sheet.Text("3.4K/5K", 28, 316, 56, Palette.QuietText, 1, 700);
+        sheet.Text("3.4K/5K", 30, 316, 56, Palette.QuietText, 1, 700);
         sheet.Put(new Well(22) { Colour = Well.OnHeader }, 134, 74, 184, 38);
         sheet.Put(new ProgressBar(.69f, ProgressBar.Experience) { Parts = 5 }, 134, 74, 184, 38);
         Counter(sheet, "energy", "36", 352, 212);
@@ -51,7 +51,7 @@ static class Frame
     public static void Button(Sheet sheet, ButtonKind kind, string text, float x, float y, float width, float height, string? icon = null)
     {
         sheet.Put(new ButtonFace(kind), x, y, width, height);
-        var size = height > 84 ? 50 : 42;
+        var size = height switch { > 110 => 58, > 84 => 54, _ => 42 };
         var style = ButtonStyle.Of(kind);
         var middle = x + width / 2;
         if (icon != null)

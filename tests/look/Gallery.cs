@@ -7,10 +7,11 @@ namespace Gridora.Tests.Look;
 /// <summary>One of each piece at a size that screens use. A new piece gets a line here: then all checks cover it.</summary>
 static class Gallery
 {
-    static readonly Crest herons = new(CrestPattern.Chevron, SKColor.Parse("#14A3C7"), Palette.Chalk, "H");
-    static readonly Avatar juno = Avatar.For("juno") with { Ring = Palette.Yellow.Neutral, Online = true };
+    static Crest Herons => new(CrestPattern.Chevron, SKColor.Parse("#14A3C7"), Palette.Chalk, "H");
+    static Avatar Juno => Avatar.For("juno") with { Ring = Palette.Yellow.Neutral, Online = true };
 
-    public static readonly (Picture Picture, int Width, int Height)[] Pieces =
+    /// <summary>Made anew by each call: equal pieces must be equal without being the same.</summary>
+    public static (Picture Picture, int Width, int Height)[] Pieces() =>
     [
         (Plate.Slab, 400, 160), (Plate.Chalk, 400, 160), (Plate.Live, 400, 160), (Plate.Claimable, 400, 160),
         (Plate.GoldPass, 400, 160), (Plate.GoldBanner, 400, 160), (new PopupPanel(), 400, 440), (OfferPanel.Sunset, 508, 768),
@@ -28,8 +29,8 @@ static class Gallery
         (Tag.Live, 105, 46), (Tag.Season, 141, 46), (Badge.News, 48, 48), (Badge.Done, 84, 84),
         (new Icon("arrow", Palette.Green.Light) { Turned = -90 }, 64, 64), (new EmptyPlace("trophy"), 86, 86), (Helmet.Own, 64, 64),
         .. PinIcons.Select(icon => ((Picture)new EnamelPin(icon), 150, 150)), (new EnamelPin("gift") { LineWidth = 2.5f }, 370, 370),
-        (herons, 134, 157), (new Crest(CrestPattern.Sash, Palette.Grey.Dark, Palette.Green.Light, "L"), 134, 157), (Toned.Locked(herons), 134, 157),
-        (juno, 140, 140), (juno with { Mirrored = true }, 60, 60), (new Flag("ie"), 72, 54), (new Flag("br"), 48, 36), (new Flag("??"), 48, 36),
+        (Herons, 134, 157), (new Crest(CrestPattern.Sash, Palette.Grey.Dark, Palette.Green.Light, "L"), 134, 157), (Toned.Locked(Herons), 134, 157),
+        (Juno, 140, 140), (Juno with { Mirrored = true }, 60, 60), (new Flag("ie"), 72, 54), (new Flag("br"), 48, 36), (new Flag("??"), 48, 36),
         (new DivisionShield(1), 96, 112), (new DivisionShield(3), 146, 170), (new DivisionShield(8), 96, 112),
         (new Medal(3, PinScheme.Silver), 196, 196), (new Medal(2, PinScheme.Gold), 284, 284), (new LevelStar(28), 400, 400),
         .. Enumerable.Range(1, 6).Select(pins => ((Picture)new GoodsPicture("energy", pins), 284, 250)),
@@ -40,6 +41,7 @@ static class Gallery
         (new SlotBack(), 320, 384), (new SlotFace("progression"), 320, 384), (Toned.Locked(new SlotFace("gift")), 320, 384),
         (new AttackButton(), 644, 250), (new AttackButton(Pressed: true), 644, 250), (new Laces(), 180, 40),
         (new FieldStand(), 1080, 446), (new PlayField(8), 1080, 446), (new PlayField(94), 1080, 446),
+        (new PlayField(40) { Scrimmage = false, Gate = new(50, "STADIUM 4") }, 1080, 446),
         (FieldPin.Own, 134, 201), (FieldPin.Other, 122, 183), (FieldPin.Training, 104, 156), (FieldPin.Ghost, 92, 125),
         (YardTrack.Season(.6f), 150, 700), (YardTrack.Divisions(.5f), 104, 700), (YardTrack.Drive(2 / 3f), 952, 76), (YardTrack.Stadiums(.7f), 1016, 62),
         (Thresholds.Reached, 128, 66), (Thresholds.Ahead, 128, 66), (Thresholds.Own, 162, 62),
@@ -49,7 +51,10 @@ static class Gallery
         (new Wordmark("GRID", "ORA"), 1016, 460), (new StampedTitle("TOUCHDOWN!", StampColours.Own), 980, 134), (new StampedTitle("SHORT", StampColours.Nothing), 980, 134),
         (new Glow(Palette.Blue.Light), 500, 500), (new Rays(Palette.Blue.Lighter), 500, 500),
         (new Paper(Palette.Blue.Light, Palette.Yellow.Neutral, Palette.Green.Light), 500, 500), (new Firework(Palette.Blue.Lighter, Palette.Yellow.Light), 280, 280),
-        (new Glove(), 216, 250), (new Glove(Mirrored: true), 216, 250), (new TapRings(26), 330, 102), (new Chevrons(Palette.Blue.Lighter), 150, 120)
+        (new Glove(), 216, 250), (new Glove(Mirrored: true), 216, 250), (new TapRings(26), 330, 102), (new Chevrons(Palette.Blue.Lighter), 150, 120),
+        (new EmptyCrest(), 134, 157), (new ConnectionRing(3), 260, 260), (new ConnectionRing(null), 260, 260),
+        (new Target(), 178, 178), (new Target(Guarded: true), 178, 178),
+        .. new[] { 0, .5f, 1 }.Select(thrown => ((Picture)new Thrower(SKColor.Parse("#14A3C7"), "JUNO", 27, thrown), 540, 648))
     ];
 
     static IEnumerable<string> PinIcons =>
@@ -61,7 +66,7 @@ static class Gallery
         const int width = 2400;
         var places = new List<(Picture, float X, float Y, int, int)>();
         float x = 60, y = 60, row = 0;
-        foreach (var (picture, wide, high) in Pieces)
+        foreach (var (picture, wide, high) in Pieces())
         {
             if (x + wide > width - 60)
                 (x, y, row) = (60, y + row + 70, 0);

@@ -26,16 +26,16 @@ static class HomeSheet
     {
         sheet.Put(new SeasonCard(SeasonCard.HarvestSky, SeasonCard.HarvestSeats), 32, 176, 1016, 256);
         sheet.Put(Tag.Season, 66, 204, 141, 46);
-        sheet.Title("SEASON 7", 38, 82, 239, Palette.InkOnYellow);
+        sheet.Title("SEASON 7", 35, 82, 239, Palette.InkOnYellow);
         sheet.Put(new Icon("clock", Palette.Chalk), 224, 212, 30);
         sheet.Text("12d 6h", 34, 262, 238, Palette.Chalk, weight: 700);
-        sheet.Title("HARVEST LIGHTS", 84, 64, 324, Palette.Chalk, italic: true, shadow: SKColor.Parse("#80000000"), drop: 4);
-        sheet.Title("2,200", 46, 66, 392, Palette.Chalk);
-        sheet.Title("/ 2,450", 46, 160, 392, SKColor.Parse("#E8CDB8"));
+        sheet.Title("HARVEST LIGHTS", 81, 64, 324, Palette.Chalk, italic: true, shadow: SKColor.Parse("#80000000"), drop: 4);
+        sheet.Title("2,200", 42, 66, 392, Palette.Chalk);
+        sheet.Title("/ 2,450", 42, 160, 392, SKColor.Parse("#E8CDB8"));
         sheet.Put(new Well(22), 300, 356, 524, 44);
         sheet.Put(new ProgressBar(.9f, ProgressBar.Season), 300, 356, 524, 44);
         sheet.Put(Plate.Chalk with { Corners = 26 }, 858, 210, 164, 188);
-        sheet.Put(new EnamelPin("energy"), 892, 230, 96);
+        sheet.Put(new EnamelPin("energy"), 884, 222, 112);
         sheet.Title("+60", 46, 940, 372, Palette.InkOnYellow, .5f);
     }
 
@@ -43,16 +43,16 @@ static class HomeSheet
     {
         sheet.Put(Plate.Slab, 32, 464, 1016, 204);
         sheet.Put(YardWash.Training with { Corners = Corners.Left(32) }, 32, 464, 236, 204);
-        sheet.Put(new EnamelPin("training"), 80, 494, 140);
+        sheet.Put(new EnamelPin("training"), 73, 487, 154);
         sheet.Title("TRAINING CAMP", 56, 298, 534, Palette.Chalk);
         sheet.Put(Tag.Live, 608, 495, 105, 46);
         sheet.Title("LIVE", 34, 645, 530, Palette.InkOnOrange);
-        sheet.Text("Stadium 3", 36, 298, 587, Palette.SecondText);
+        sheet.Text("Stadium 3", 34, 298, 587, Palette.SecondText);
         sheet.Put(new Icon("experience", Palette.Green.Light), 468, 560, 32);
-        sheet.Text("2x experience", 36, 508, 587, Palette.Green.Light, weight: 700);
+        sheet.Text("2x experience", 34, 508, 587, Palette.Green.Light, weight: 700);
         sheet.Put(new Badge(Palette.Grey.Lighter) { Ring = default }, 298, 604, 46);
         sheet.Title("2", 34, 321, 638, Palette.Ink, .5f);
-        sheet.Text("You are 2nd, 340 yd behind", 36, 358, 637, Palette.Chalk);
+        sheet.Text("You are 2nd, 340 yd behind", 34, 358, 637, Palette.Chalk);
         Frame.Button(sheet, ButtonKind.Chalk, "PLAY", 814, 510, 206, 104);
     }
 
@@ -62,14 +62,14 @@ static class HomeSheet
         CardHead(sheet, 704, "DAY 7");
         sheet.Put(Tag.Live, 919, 717, 105, 46);
         sheet.Title("LIVE", 34, 956, 752, Palette.InkOnOrange);
-        Teams(sheet, 776, anvils, "QUARRY", "ANVILS");
+        Teams(sheet, 776, anvils, "QUARRY", "ANVILS", TeamPlate.LiveLip);
         sheet.Title("17", 92, 470, 903, Palette.Chalk, .5f);
         sheet.Title("-", 92, 540, 903, Palette.QuietText, .5f);
         sheet.Title("10", 92, 614, 903, Palette.Chalk, .5f);
         sheet.Put(new ShareBar(.5454f) { Parts = 11 }, 61, 1000, 959, 34);
         sheet.Title("PLAY 8 OF 11", 50, 62, 1097, Palette.Chalk);
-        sheet.Text("03:42", 36, 62, 1140, Palette.Chalk, weight: 800);
-        sheet.Text("left to gain yards", 36, 160, 1140, Palette.SecondText);
+        sheet.Text("03:42", 36, 62, 1140, Palette.Chalk, weight: 800, digits: true);
+        sheet.Text("left to gain yards", 34, 160, 1140, Palette.SecondText);
         Frame.Button(sheet, ButtonKind.Go, "PLAY", 690, 1054, 330, 92, "play");
     }
 
@@ -83,7 +83,7 @@ static class HomeSheet
         sheet.Title("20:30", 78, 540, y + 193, Palette.Chalk, .5f);
         for (var i = 0; i < 3; i++)
             sheet.Put(Avatar.For($"mate {i}"), 62 + i * 44, y + 304, 60);
-        sheet.Text("9 teammates are in", 36, 222, y + 346, Palette.SecondText);
+        sheet.Text("9 teammates are in", 34, 222, y + 346, Palette.SecondText);
         Frame.Button(sheet, ButtonKind.Quiet, "PLAYS", 770, y + 292, 250, 84);
     }
 
@@ -94,10 +94,10 @@ static class HomeSheet
         sheet.Title(day, 42, 276, y + 50, Palette.SecondText);
     }
 
-    static void Teams(Sheet sheet, float y, Crest other, string first, string second)
+    static void Teams(Sheet sheet, float y, Crest other, string first, string second, Line lip = default)
     {
         var shadow = SKColor.Parse("#80041A4A");
-        sheet.Put(new TeamPlate(TeamPlate.Own, TeamPlate.Other), 32, y, 1016, 196);
+        sheet.Put(new TeamPlate(TeamPlate.Own, TeamPlate.Other) { Lip = lip }, 32, y, 1016, 196);
         sheet.Put(herons, 58, y + 21, 134, 157);
         sheet.Put(other, 888, y + 21, 134, 157);
         sheet.Title("SALTMARSH", 46, 207, y + 91, Palette.Chalk, shadow: shadow);

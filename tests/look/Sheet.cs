@@ -1,6 +1,5 @@
 using Gridora.Engine;
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
 
 namespace Gridora.Tests.Look;
 
@@ -8,6 +7,12 @@ namespace Gridora.Tests.Look;
 sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
 {
     const string display = "Sofia Sans Extra Condensed", body = "Sofia Sans Semi Condensed";
+
+    static Sheet()
+    {
+        if (Fonts.All.Count == 0)
+            Fonts.Load(Path.Combine(AppContext.BaseDirectory, "content", "fonts"));
+    }
 
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, height));
 
@@ -26,39 +31,19 @@ sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
     /// <summary>Display letters; <paramref name="at"/> is 0 when x is their left end, .5 the middle, 1 the right end.</summary>
     public void Title(string line, float size, float x, float baseline, SKColor colour, float at = 0, bool italic = false,
         float tracking = 0, SKColor shadow = default, float drop = 3) =>
-        Write(Fonts.Face(display, 900, italic), line, size, x, baseline, colour, at, tracking, shadow, drop);
+        Write(new TextStyle { Family = display, Weight = 900, Italic = italic, Size = size, Tracking = tracking, Tabular = true },
+            line, x, baseline, colour, at, shadow, drop);
 
-    public void Text(string line, float size, float x, float baseline, SKColor colour, float at = 0, int weight = 600) =>
-        Write(Fonts.Face(body, weight), line, size, x, baseline, colour, at, 0, default, 0);
+    public void Text(string line, float size, float x, float baseline, SKColor colour, float at = 0, int weight = 600, bool digits = false) =>
+        Write(new TextStyle { Family = body, Weight = weight, Size = size, Tabular = digits }, line, x, baseline, colour, at, default, 0);
 
-    void Write(SKTypeface face, string line, float size, float x, float baseline, SKColor colour, float at, float tracking, SKColor shadow, float drop)
+    void Write(TextStyle style, string line, float x, float baseline, SKColor colour, float at, SKColor shadow, float drop)
     {
-        using var font = new SKFont(face, size) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None };
-        using var blob = face.OpenStream().ToHarfBuzzBlob();
-        using var letters = new HarfBuzzSharp.Face(blob, 0);
-        using var shaper = new HarfBuzzSharp.Font(letters);
-        shaper.SetScale((int)(size * 64), (int)(size * 64));
-        using var buffer = new HarfBuzzSharp.Buffer();
-        buffer.AddUtf16(line);
-        buffer.GuessSegmentProperties();
-        shaper.Shape(buffer, HarfBuzzSharp.Feature.Parse("tnum"));
-        var glyphs = buffer.GlyphInfos.Select(g => (ushort)g.Codepoint).ToArray();
-        var places = new SKPoint[glyphs.Length];
-        var width = 0f;
-        for (var i = 0; i < glyphs.Length; i++)
-        {
-            places[i] = new(width, 0);
-            width += buffer.GlyphPositions[i].XAdvance / 64f + tracking * size;
-        }
-        x -= (width - tracking * size) * at;
-        using var run = new SKTextBlobBuilder();
-        run.AddPositionedRun(glyphs, font, places);
-        using var text = run.Build();
-        using var paint = new SKPaint { IsAntialias = true, Color = shadow };
-        if (shadow.Alpha > 0)
-            Canvas.DrawText(text, x, baseline + drop, paint);
-        paint.Color = colour;
-        Canvas.DrawText(text, x, baseline, paint);
+        var text = TextLayout.Of(line, style with { Wrap = false });
+        Canvas.Save();
+        Canvas.Translate(x - text.Lines[0].Width * at, baseline - text.FirstBaseline);
+        text.Draw(Canvas, new TextInk { Color = colour, ShadowColor = shadow, ShadowDrop = drop });
+        Canvas.Restore();
     }
 
     public SKBitmap Pixels() => SKBitmap.FromImage(surface.Snapshot());

@@ -1,6 +1,5 @@
 using Gridora.Engine;
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
 
 namespace Gridora.Ui.Look;
 
@@ -23,30 +22,10 @@ static class Lettering
     /// <summary>A line of display letters that begins at 0,0, on its baseline.</summary>
     public static SKPath Line(string text, float size, bool italic, out float width)
     {
-        using var font = new SKFont(FaceFor(text, italic), size) { Hinting = SKFontHinting.None, Subpixel = true };
-        using var shaper = new SKShaper(font.Typeface);
-        var shaped = shaper.Shape(text, font);
-        using var line = new SKPathBuilder();
-        for (var i = 0; i < shaped.Codepoints.Length; i++)
-        {
-            using var glyph = font.GetGlyphPath((ushort)shaped.Codepoints[i]);
-            if (glyph != null)
-                line.AddPath(glyph, shaped.Points[i].X, shaped.Points[i].Y, SKPathAddMode.Append);
-        }
-        width = shaped.Width;
-        return line.Detach();
-    }
-
-    /// <summary>The display face, or for other scripts the heaviest face that holds the letters.</summary>
-    static SKTypeface FaceFor(string text, bool italic)
-    {
-        var face = Fonts.Face(display, 900, italic);
-        return Holds(face, text) ? face : Fonts.All.OrderByDescending(f => f.FontWeight).FirstOrDefault(f => Holds(f, text)) ?? face;
-    }
-
-    static bool Holds(SKTypeface face, string text)
-    {
-        using var font = new SKFont(face);
-        return font.ContainsGlyphs(text);
+        var line = TextLayout.Of(text, new TextStyle { Family = display, Weight = 900, Size = size, Italic = italic, Wrap = false, Tags = false });
+        width = line.Lines[0].Width;
+        var outline = line.Outline();
+        outline.Transform(SKMatrix.CreateTranslation(0, -line.FirstBaseline));
+        return outline;
     }
 }

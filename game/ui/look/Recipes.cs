@@ -118,6 +118,15 @@ static class Recipes
         canvas.Restore();
     }
 
+    /// <summary>The shadow of a bar that reaches the sides of the page: only above it or only below it.</summary>
+    public static void DropBeside(this SKCanvas canvas, SKPath bar, Shadow shadow, SKRect beside)
+    {
+        canvas.Save();
+        canvas.ClipRect(beside);
+        canvas.Drop(bar, shadow);
+        canvas.Restore();
+    }
+
     /// <summary>A line along the inside of the upper edge, or of the lower one when <paramref name="width"/> is negative.</summary>
     public static void EdgeLine(this SKCanvas canvas, SKPath shape, float width, SKColor colour) => canvas.Inside(shape, width, 0, colour);
 

@@ -24,12 +24,12 @@ public sealed record Medal(int Division, PinScheme Scheme) : Picture
 
     SKPath Numeral()
     {
-        using var letters = Lettering.Centred(Roman.Of(Division), 13, new(12, 12));
+        using var letters = Lettering.Centred(Roman.Of(Division), 15, new(12, 12));
         var at = letters.TightBounds;
         using var whole = new SKPathBuilder();
         whole.AddPath(letters, SKPathAddMode.Append);
-        whole.AddRect(new(at.Left - .6f, at.Top - .4f, at.Right + .6f, at.Top + .9f));
-        whole.AddRect(new(at.Left - .6f, at.Bottom - .9f, at.Right + .6f, at.Bottom + .4f));
+        whole.AddRect(new(at.Left - .9f, at.Top - .5f, at.Right + .9f, at.Top + .9f));
+        whole.AddRect(new(at.Left - .9f, at.Bottom - .9f, at.Right + .9f, at.Bottom + .5f));
         return whole.Detach();
     }
 }

@@ -16,10 +16,10 @@ public sealed record Chevrons(SKColor Colour, bool Left = false) : Picture
         for (var i = 0; i < 2; i++)
         {
             using var chevron = new SKPathBuilder();
-            var x = 12 + i * 86;
-            chevron.MoveTo(x, 12);
+            var x = 14 + i * 84;
+            chevron.MoveTo(x, 14);
             chevron.LineTo(x + 40, size.Height / 2);
-            chevron.LineTo(x, size.Height - 12);
+            chevron.LineTo(x, size.Height - 14);
             using var line = chevron.Detach();
             canvas.Stroke(line, 24, Colour.Fade(i == 0 ? .9f : .45f));
         }

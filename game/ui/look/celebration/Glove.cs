@@ -3,12 +3,15 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The glove that shows what to tap. The fingertip is at 37% of its width, on the upper edge.</summary>
+/// <summary>The glove that shows what to tap. Unmirrored it leans to the left.</summary>
 public sealed record Glove(bool Mirrored = false) : Picture
 {
     static readonly SKColor outline = Palette.Rgb(0x0A2F6B);
     static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));
     static readonly Ramp leather = new(Palette.Rgb(0x9AD3FF), Palette.Rgb(0x3F9BFA), .42f, Palette.Rgb(0x1560C8));
+
+    /// <summary>Where the fingertip is, in shares of the rectangle; mirrored, from its right edge.</summary>
+    public static readonly SKPoint Tip = new(.26f, .1f);
 
     public override Margins Bleed => new(20);
     public override SKSize OwnSize => new(216, 250);
@@ -19,7 +22,7 @@ public sealed record Glove(bool Mirrored = false) : Picture
         canvas.Save();
         if (Mirrored)
             canvas.Scale(-1, 1, size.Width / 2, 0);
-        canvas.RotateDegrees(14, size.Width / 2, size.Height / 2);
+        canvas.RotateDegrees(-14, size.Width / 2, size.Height / 2);
         art.Fit(canvas, SKRect.Create(size));
         var all = art["all"];
         canvas.Translate(0, 2.2f);

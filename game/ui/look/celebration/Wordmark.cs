@@ -24,12 +24,17 @@ public sealed record Wordmark(string First, string Second) : Picture
         var baseline = FirstSize * capitals;
         using var first = Placed(First, FirstSize, size.Width, baseline);
         using var second = Placed(Second, SecondSize, size.Width, baseline + SecondSize * leading);
-        DrawLine(canvas, first, light, FirstSize, baseline);
-        DrawLine(canvas, second, leather, SecondSize, baseline + SecondSize * leading);
+        DrawLine(canvas, first, light, FirstSize, baseline, .35f, 1.6f);
+        DrawLine(canvas, second, leather, SecondSize, baseline + SecondSize * leading, .2f, 1);
     }
 
-    void DrawLine(SKCanvas canvas, SKPath line, Ramp face, float height, float baseline) =>
-        OutlinedText.Draw(canvas, line, face, new(0, baseline - height * capitals, 1, baseline), Edge, edge, Palette.Night, Drop);
+    /// <summary>The ramp runs between two shares of the letters' height.</summary>
+    void DrawLine(SKCanvas canvas, SKPath line, Ramp face, float size, float baseline, float from, float to)
+    {
+        var height = size * capitals;
+        var over = new SKRect(0, baseline - height * (1 - from), 1, baseline - height * (1 - to));
+        OutlinedText.Draw(canvas, line, face, over, Edge, edge, Palette.Night, Drop);
+    }
 
     static SKPath Placed(string text, float height, float width, float baseline)
     {

@@ -11,7 +11,7 @@ public sealed record FooterGround : Picture
     public override void Draw(SKCanvas canvas, SKSize size)
     {
         using var bar = Recipes.Shape(SKRect.Create(size), 0);
-        canvas.Drop(bar, new(-8, 11, .4f));
+        canvas.DropBeside(bar, new(-8, 11, .4f), new(0, -Bleed.Top, size.Width, 0));
         canvas.Fill(bar, Palette.Footer);
         canvas.EdgeLine(bar, 3, SKColors.White.Fade(.16f));
     }

@@ -12,7 +12,7 @@ public sealed record HeaderGround : Picture
     {
         var at = SKRect.Create(size);
         using var bar = Recipes.Shape(at, 0);
-        canvas.Drop(bar, new(8, 11, .4f));
+        canvas.DropBeside(bar, new(8, 11, .4f), new(0, size.Height, size.Width, size.Height + Bleed.Bottom));
         using var line = Recipes.Shape(new(0, size.Height, size.Width, size.Height + 4), 0);
         canvas.Fill(line, SKColors.White.Fade(.08f));
         canvas.Fill(bar, new Ramp(Palette.Header.Top, Palette.Header.Top, .84f, Palette.Rgb(0x05202A)), at);

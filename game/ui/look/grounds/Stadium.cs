@@ -10,10 +10,14 @@ namespace Gridora.Ui.Look;
 public sealed record Stadium(float Horizon) : Picture
 {
     public static readonly Ramp NightSky = new(Palette.Rgb(0x05202A), Palette.Rgb(0x073542), .4f, Palette.Rgb(0x0F5C6F));
-    public static readonly Ramp Grass = new(Palette.Rgb(0x38985A), Palette.Rgb(0x23663F), .3f, Palette.Rgb(0x04161A));
+    /// <summary>Sinks into the dark, where buttons stand.</summary>
+    public static readonly Ramp DarkTurf = new(Palette.Rgb(0x38985A), Palette.Rgb(0x1B5236), .3f, Palette.Rgb(0x04161A));
+
+    /// <summary>Lit all the way, where somebody stands on it.</summary>
+    public static readonly Ramp LitTurf = new(Palette.Rgb(0x3FAA58), Palette.Rgb(0x348F52), .42f, Palette.Rgb(0x174D36));
 
     public Ramp Sky { get; init; } = NightSky;
-    public Ramp Turf { get; init; } = Grass;
+    public Ramp Turf { get; init; } = DarkTurf;
 
     /// <summary>Seats and boards, from dark to light; they take the colour of the season.</summary>
     public SKColor Seats { get; init; } = Palette.Rgb(0x0A3442);
@@ -67,7 +71,7 @@ public sealed record Stadium(float Horizon) : Picture
             canvas.Save();
             canvas.ClipPath(tier, antialias: true);
             var below = i + 1 < tiers.Length ? Horizon - (tiers[i + 1].Edge - tiers[i + 1].Sag) * rise : boards;
-            Crowd.Draw(canvas, new(0, top, width, below), 11 + i, 18 / scale, 2 * scale, 4.4f * scale);
+            Crowd.Draw(canvas, new(0, top, width, below), 11 + i, 27, 2, 4.6f);
             canvas.Restore();
             canvas.Stroke(edge, 3 * scale, Palette.Rgb(0xA5D8DE).Fade(.4f));
         }
@@ -103,6 +107,8 @@ public sealed record Stadium(float Horizon) : Picture
                 canvas.DrawRect(-size.Width, y, size.Width * 2, depth * 2.98f / (line - 1) - y, band);
             using var chalk = Recipes.Paint(Palette.Chalk.Fade(.4f * Math.Min(1, 12f / line)));
             canvas.DrawRect(-size.Width, y, size.Width * 2, Math.Max(1, 3.4f * Math.Min(1, y / depth + .3f)), chalk);
+            if (line > 24)
+                continue;
             foreach (var mark in (ReadOnlySpan<float>)[y, depth * 2.98f / (line + .5f)])
             {
                 var (near, length) = (mark / depth * 210, mark / depth * 37);
@@ -110,17 +116,19 @@ public sealed record Stadium(float Horizon) : Picture
                 canvas.DrawRect(-near - length, mark - 2, length, 3, chalk);
             }
         }
-        using var side = Recipes.Pen(Palette.Chalk.Fade(.4f), 4);
-        canvas.DrawLine(0, 0, -1184, depth, side);
-        canvas.DrawLine(0, 0, 1184, depth, side);
+        foreach (var edge in (ReadOnlySpan<float>)[-1184, 1184])
+        {
+            using var side = Recipes.Polygon(default, new(edge - 5, depth), new(edge + 5, depth));
+            canvas.Fill(side, Palette.Chalk.Fade(.45f));
+        }
         canvas.Restore();
     }
 
     void DrawBeams(SKCanvas canvas, SKSize size, float scale)
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 22 * scale);
-        using var light = SKShader.CreateLinearGradient(new(0, Lamps.Y - 250 * scale), new(0, size.Height),
-            [SKColors.White.Fade(0), Palette.Chalk.Fade(.2f), Palette.Chalk.Fade(.17f), Palette.Chalk.Fade(0)], [0, .2f, .55f, 1], SKShaderTileMode.Clamp);
+        using var light = SKShader.CreateLinearGradient(new(0, Lamps.Y - 250 * scale), new(0, Horizon + (size.Height - Horizon) * .4f),
+            [SKColors.White.Fade(0), Palette.Chalk.Fade(.24f), Palette.Chalk.Fade(.17f), Palette.Chalk.Fade(0)], [0, .25f, .6f, 1], SKShaderTileMode.Clamp);
         using var paint = Recipes.Paint(SKColors.White);
         paint.MaskFilter = blur;
         paint.Shader = light;
@@ -139,7 +147,8 @@ public sealed record Stadium(float Horizon) : Picture
         foreach (var (width, colour) in (ReadOnlySpan<(float, SKColor)>)[(12, Palette.Rgb(0xD9B341)), (5, Palette.Rgb(0xFFE58A))])
         {
             using var pen = Recipes.Pen(colour, width * scale);
-            canvas.DrawLine(x, bar, x, Horizon + 16 * scale, Recipes.Pen(colour, width * 1.5f * scale));
+            using var post = Recipes.Pen(colour, width * 1.5f * scale);
+            canvas.DrawLine(x, bar, x, Horizon + 16 * scale, post);
             canvas.DrawLine(x - half, bar, x + half, bar, pen);
             canvas.DrawLine(x - half, bar, x - half, bar - 272 * scale, pen);
             canvas.DrawLine(x + half, bar, x + half, bar - 272 * scale, pen);
@@ -150,8 +159,11 @@ public sealed record Stadium(float Horizon) : Picture
     {
         canvas.Save();
         canvas.Translate(x, Lamps.Y);
+        // Lamps are seen from afar anyway: a small picture keeps them large.
+        scale = Math.Max(.82f, scale);
         canvas.Scale(scale);
-        using var mast = Recipes.Polygon(new(-6, 40), new(6, 40), new(11, (Horizon - 112 * scale - Lamps.Y) / scale), new(-11, (Horizon - 112 * scale - Lamps.Y) / scale));
+        var foot = (Horizon - 112 * scale - Lamps.Y) / scale;
+        using var mast = Recipes.Polygon(new(-6, 40), new(6, 40), new(11, foot), new(-11, foot));
         canvas.Fill(mast, Palette.Rgb(0x05242F));
         using var plate = Recipes.Shape(new(-77, -44, 77, 44), 8);
         canvas.Fill(plate, Palette.Rgb(0x0F4656).Fade(.8f));

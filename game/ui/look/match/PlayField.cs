@@ -22,6 +22,9 @@ public sealed record PlayField(float Yard) : Picture
     /// <summary>Without it there is no match: the training camp has no sides.</summary>
     public bool Scrimmage { get; init; } = true;
 
+    /// <summary>Only in the training camp.</summary>
+    public Gate? Gate { get; init; }
+
     public override bool Keep => false;
 
     /// <summary>
@@ -41,9 +44,13 @@ public sealed record PlayField(float Yard) : Picture
         canvas.DrawColor(beyond);
         DrawTurf(canvas, first, last, height);
         DrawLines(canvas, first, last, height);
+        if (Gate != null)
+            DrawGate(canvas, Gate, height);
         DrawLight(canvas, size.Width, height);
+        if (Gate != null)
+            DrawScrimmage(canvas, Gate.Yard, height);
         if (Scrimmage)
-            DrawScrimmage(canvas, height);
+            DrawScrimmage(canvas, Yard, height);
         canvas.Restore();
     }
 
@@ -114,11 +121,29 @@ public sealed record PlayField(float Yard) : Picture
         canvas.Fill(field, new Ramp(Palette.Shadow.Fade(0), Palette.Shadow.Fade(0), .4f, Palette.Shadow.Fade(.2f)));
     }
 
-    void DrawScrimmage(SKCanvas canvas, float height)
+    void DrawScrimmage(SKCanvas canvas, float yard, float height)
     {
-        DrawLine(canvas, Yard, 34, height, Palette.Yellow.Light.Fade(.28f));
-        DrawLine(canvas, Yard, 12, height, Palette.Yellow.Neutral);
-        DrawLine(canvas, Yard, 4, height, Palette.Rgb(0xFFF3C4));
+        DrawLine(canvas, yard, 34, height, Palette.Yellow.Light.Fade(.28f));
+        DrawLine(canvas, yard, 12, height, Palette.Yellow.Neutral);
+        DrawLine(canvas, yard, 4, height, Palette.Rgb(0xFFF3C4));
+    }
+
+    /// <summary>The name runs from the near edge to the far one and leans with the gate.</summary>
+    void DrawGate(SKCanvas canvas, Gate gate, float height)
+    {
+        using (var ground = Yards(gate.Yard, gate.Yard + 10, height))
+            canvas.Fill(ground, new Ramp(Palette.Rgb(0x074A43), Palette.Rgb(0x0D8673)));
+        for (var yard = 1; yard < 10; yard += 2)
+            FillYards(canvas, gate.Yard + yard, gate.Yard + yard + 1, height, SKColors.White.Fade(.05f));
+        DrawLine(canvas, gate.Yard + 10, 7, height, Palette.Chalk.Fade(.94f));
+        using var name = Lettering.Centred(gate.Name, 84, default);
+        var middle = gate.Yard + 5;
+        canvas.Save();
+        canvas.Concat(new SKMatrix((X(middle, 0) - X(middle, 1)) / height, 1, X(middle, .5f), -1, 0, height / 2, 0, 0, 1));
+        var fit = Math.Min(1, height * .94f / name.TightBounds.Width);
+        canvas.Scale(fit, 1);
+        canvas.Fill(name, Palette.Chalk.Fade(.94f));
+        canvas.Restore();
     }
 
     /// <summary>A line across the field, wider where it is nearer.</summary>

@@ -23,13 +23,9 @@ public sealed record ProgressBar(float Share, Ramp Fill) : Picture
         var filled = inner.Width * Math.Clamp(Share, 0, 1);
         if (filled > 0)
         {
-            // A short fill keeps the round ends of the bar by being narrower than they are.
-            canvas.Save();
-            canvas.ClipRect(new(inner.Left, inner.Top, inner.Left + filled, inner.Bottom));
-            using var bar = Recipes.Shape(SKRect.Create(inner.Left, inner.Top, Math.Max(filled, inner.Height), inner.Height), inner.Height / 2);
+            using var bar = Recipes.Shape(SKRect.Create(inner.Left, inner.Top, filled, inner.Height), Math.Min(filled, inner.Height) / 2);
             canvas.Fill(bar, Fill);
             canvas.EdgeLine(bar, 3, Palette.Chalk.Fade(.75f));
-            canvas.Restore();
         }
         using var tick = Recipes.Paint(Palette.Rgb(0x123038).Fade(.5f));
         for (var i = 1; i < Parts; i++)

@@ -18,14 +18,17 @@ public sealed record TeamPlate(Ramp Left, Ramp Right) : Picture
 
     static readonly SKColor middle = Palette.Rgb(0x06202A);
 
+    /// <summary>Under the plate of a match that is live.</summary>
+    public static readonly Line LiveLip = new(10, middle);
+
     /// <summary>Width of the middle with its slants.</summary>
     public float Middle { get; init; } = 300;
 
     public Corners Corners { get; init; }
 
-    public Line Lip { get; init; } = new(10, middle);
+    public Line Lip { get; init; }
 
-    public override Margins Bleed => Lip.Width > 0 ? new(42, 24, 42, 64) : default;
+    public override Margins Bleed => Corners != default ? new(42, 24, 42, 64) : new(0, 0, 0, Lip.Width);
 
     public override void Draw(SKCanvas canvas, SKSize size)
     {

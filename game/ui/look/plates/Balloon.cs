@@ -8,7 +8,7 @@ public sealed record Balloon(float TailAt, bool Below = true) : Picture
 {
     const float tailWidth = 60, tailLength = 36, lip = 9;
 
-    public override Margins Bleed => new(42, Below ? 22 : 58, 42, 66);
+    public override Margins Bleed => new(42, Below ? 22 : 58, 42, Below ? 102 : 66);
 
     public override void Draw(SKCanvas canvas, SKSize size)
     {

@@ -18,7 +18,7 @@ public sealed record ClubHeader(bool Own) : Picture
     {
         using var shape = Recipes.Shape(SKRect.Create(size), Corners);
         if (Corners == default)
-            canvas.Drop(shape, new(8, 11, .4f));
+            canvas.DropBeside(shape, new(8, 11, .4f), new(0, size.Height, size.Width, size.Height + Bleed.Bottom));
         canvas.Fill(shape, Own ? own : other);
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);

@@ -6,7 +6,7 @@ namespace Gridora.Ui.Look;
 /// <summary>Something that is on or off. Its word is a label on the free side.</summary>
 public sealed record Switch(bool On) : Picture
 {
-    public override Margins Bleed => new(0, 0, 0, 12);
+    public override Margins Bleed => new(12, 8, 12, 18);
     public override SKSize OwnSize => new(150, 70);
 
     public override void Draw(SKCanvas canvas, SKSize size)
