@@ -10,7 +10,7 @@ struct ShownBefore
     internal SKMatrix Matrix;
     internal SKRect Clip;
     internal float Alpha;
-    internal int Version;
+    internal long Look;
     internal int Position;
     internal int Picture;
 }
@@ -25,6 +25,7 @@ struct Shown
     internal int Clip;
     internal float Alpha;
     internal bool TakesHits;
+    internal float Distance;
 }
 
 /// <summary>A mask in force: its rectangle in pixels cut with those above it, and its own shape when that isn't enough.</summary>
@@ -71,6 +72,8 @@ sealed class DisplayList
     readonly List<Component> resized = [];
     List<Graphic> visible = [];
     List<Graphic> visibleBefore = [];
+    Sheet? space;
+    Camera? camera;
     int pictures;
 
     /// <summary>Parts of the picture that are old since the last <see cref="Settle"/>.</summary>
@@ -87,6 +90,8 @@ sealed class DisplayList
         sheets.Clear();
         clips.Clear();
         resized.Clear();
+        space = null;
+        camera = Camera.OfSpace;
         var pixels = Screen.Pixels;
         clips.Add(new ClipArea { Bounds = new SKRect(0, 0, pixels.X, pixels.Y), Above = -1 });
         var scale = Screen.ScaleFactor;
@@ -119,7 +124,7 @@ sealed class DisplayList
                 ref var before = ref graphic.Before;
                 var clip = clips[item.Clip].Bounds;
                 var wasShown = before.Picture == pictures - 1 && before.Picture > 0;
-                var same = wasShown && before.Version == graphic.Version && before.Alpha == item.Alpha && before.Clip == clip
+                var same = wasShown && before.Look == graphic.Look && before.Alpha == item.Alpha && before.Clip == clip
                     && before.Matrix == item.Matrix && before.Bounds == item.Bounds && before.Position > furthest;
                 if (!same)
                 {
@@ -136,7 +141,7 @@ sealed class DisplayList
                     Matrix = item.Matrix,
                     Clip = clip,
                     Alpha = item.Alpha,
-                    Version = graphic.Version,
+                    Look = graphic.Look,
                     Position = visible.Count,
                     Picture = pictures,
                 };
@@ -174,7 +179,7 @@ sealed class DisplayList
                 }
 
                 canvas.SetMatrix(item.Matrix);
-                item.Graphic.Paint(canvas, item.Size, item.Alpha);
+                item.Graphic.Draw(canvas, item.Size, item.Alpha);
             }
 
         if (clipped)
@@ -221,7 +226,7 @@ sealed class DisplayList
                     if (!canvas.Enabled)
                         return false;
                     if (at.Sheet is null || canvas.OwnOrder)
-                        at.Sheet = NewSheet(canvas);
+                        at.Sheet = canvas.OwnOrder ? NewSheet(canvas.LayerNumber, canvas.Order) : NewSheet(0, 0);
                     if (canvas.Hits != CanvasHits.AsParent)
                         at.CanvasHits = canvas.Hits == CanvasHits.On;
                     break;
@@ -233,7 +238,7 @@ sealed class DisplayList
         }
 
         for (var i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is Graphic { Enabled: true } graphic && at.Sheet is not null)
+            if (node.Components[i] is Graphic { Enabled: true } graphic)
                 Show(graphic, size, at);
         if (node.Get<Mask>() is { Enabled: true } mask)
             at.Clip = Clip(mask, size, at);
@@ -242,16 +247,27 @@ sealed class DisplayList
 
     void Show(Graphic graphic, Vector2 size, in Surroundings at)
     {
-        var matrix = ToCanvas(graphic.Rect, size, at.Matrix);
-        var bleed = graphic.Bleed;
-        var area = new SKRect(-bleed.Left, -bleed.Top, size.X + bleed.Right, size.Y + bleed.Bottom);
-        var bounds = matrix.MapRect(area);
+        if (graphic.OwnOrder is { } order)
+            Show(graphic, size, at, NewSheet(at.Sheet?.Layer ?? 0, order), ToCanvas(graphic.Rect, size, at.Matrix));
+        else if (at.Sheet is not null)
+            Show(graphic, size, at, at.Sheet, ToCanvas(graphic.Rect, size, at.Matrix));
+        else if (graphic is SpacePicture && camera is not null && camera.TryProject(graphic.Rect, size, out var matrix, out var distance))
+            Show(graphic, size, at, space ??= NewSheet(int.MinValue, 0), matrix, distance);
+    }
+
+    void Show(Graphic graphic, Vector2 size, in Surroundings at, Sheet sheet, SKMatrix matrix, float distance = 0)
+    {
+        var bounds = matrix.MapRect(graphic.Reach(new SKSize(size.X, size.Y)));
         // Edges are smoothed over the next pixel.
         bounds.Inflate(1, 1);
         if (!bounds.IntersectsWith(clips[at.Clip].Bounds))
             return;
         bounds.Intersect(clips[at.Clip].Bounds);
-        at.Sheet!.Items.Add(new Shown
+        // In space the far ones come first; elsewhere all have the same distance and stay in the order of the tree.
+        var place = sheet.Items.Count;
+        while (place > 0 && sheet.Items[place - 1].Distance < distance)
+            place--;
+        sheet.Items.Insert(place, new Shown
         {
             Graphic = graphic,
             Matrix = matrix,
@@ -260,6 +276,7 @@ sealed class DisplayList
             Clip = at.Clip,
             Alpha = at.Alpha,
             TakesHits = graphic.TakesHits && at is { GroupHits: true, CanvasHits: true },
+            Distance = distance,
         });
     }
 
@@ -299,7 +316,7 @@ sealed class DisplayList
         return clips[clip].Bounds.Contains(point.X, point.Y);
     }
 
-    Sheet NewSheet(Canvas canvas)
+    Sheet NewSheet(int layer, int order)
     {
         Sheet sheet;
         if (spare.Count > 0)
@@ -309,8 +326,8 @@ sealed class DisplayList
         }
         else
             sheet = new Sheet();
-        sheet.Layer = canvas.OwnOrder ? canvas.LayerNumber : 0;
-        sheet.Order = canvas.OwnOrder ? canvas.Order : 0;
+        sheet.Layer = layer;
+        sheet.Order = order;
         sheet.Place = sheets.Count;
         sheets.Add(sheet);
         return sheet;

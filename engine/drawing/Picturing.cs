@@ -59,9 +59,16 @@ static class Picturing
         if (!settled)
             list.Settle();
         settled = true;
-        if (list.Damage.IsEmpty)
-            return false;
-        var canvas = platform.BeginPicture();
+        var drawn = !list.Damage.IsEmpty;
+        if (drawn)
+            DrawOld(platform.BeginPicture());
+        if (ScreenCopy.AnyWanted)
+            ScreenCopy.TakeAll(platform.BeginPicture().Surface!);
+        return drawn;
+    }
+
+    static void DrawOld(SKCanvas canvas)
+    {
         foreach (var part in list.Damage.Parts)
         {
             canvas.Save();
@@ -74,6 +81,5 @@ static class Picturing
 
         list.Damage.Clear();
         Drawn++;
-        return true;
     }
 }

@@ -61,6 +61,7 @@ public sealed class GameLoop
         Steps.Tell(static c => c.OnQuit());
         Scenes.EndAll();
         Steps.BuryAll();
+        Preferences.Save();
         App.IsRunning = false;
     }
 
@@ -104,6 +105,8 @@ public sealed class GameLoop
             return;
         paused = value;
         Steps.Tell(value ? static c => c.OnPaused(true) : static c => c.OnPaused(false));
+        if (paused)
+            Preferences.Save();
     }
 
     void SetFocus(bool value)

@@ -14,12 +14,19 @@ public sealed class HeadlessHost : IDisposable
     const float Usual = 1 / 60f;
 
     readonly GameLoop loop;
+    readonly DirectoryInfo? ownFolder;
     bool ended;
 
-    public HeadlessHost(int width = 540, int height = 960, Action? before = null)
+    /// <summary>Keeps its data in the folder given, or in a fresh one that goes with the host.</summary>
+    public HeadlessHost(int width = 540, int height = 960, Action? before = null, string? data = null)
     {
+        if (data is null)
+            ownFolder = Directory.CreateTempSubdirectory("host-");
+        if (!Files.Open(data ?? ownFolder!.FullName, out var problem))
+            throw new IOException(problem);
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
         Chance.Seed = 1;
+        Reminders.Show = Reminders.WriteDown;
         Platform = new HeadlessPlatform(width, height);
         before?.Invoke();
         loop = new GameLoop(Platform);
@@ -122,6 +129,16 @@ public sealed class HeadlessHost : IDisposable
         Step();
     }
 
+    /// <summary>Presses a button of the alert that is shown.</summary>
+    public void Answer(string button) => Tap((Alert.Shown ?? throw new InvalidOperationException("There is no alert")).Button(button));
+
+    /// <summary>Tells the game that memory runs short.</summary>
+    public void LowMemory()
+    {
+        Device.MemoryLow?.Invoke();
+        Step();
+    }
+
     /// <summary>Writes what was drawn last into a PNG file.</summary>
     public void Shot(string file)
     {
@@ -147,6 +164,14 @@ public sealed class HeadlessHost : IDisposable
         Statics.Reset();
         Log.Forget();
         Platform.Dispose();
+        try
+        {
+            ownFolder?.Delete(true);
+        }
+        catch (IOException)
+        {
+            // A download that was cut off may still be clearing up there.
+        }
     }
 
     void Send(InputEvent e)

@@ -7,28 +7,34 @@ public interface IMoving
     void Move();
 }
 
-/// <summary>Moves all that moves by itself, in the order of its creation.</summary>
+/// <summary>Moves all that moves by itself, in the order in which it began to.</summary>
 static class Motion
 {
-    static readonly List<Component> moving = [];
+    // Who leaves while the others still move is only crossed out: nobody may be passed over or moved twice.
+    static readonly List<Component?> moving = [];
 
     static Motion() => Statics.OnReset(moving.Clear);
 
-    /// <summary>Takes part from now on. A component joins when it has something to move and leaves when it hasn't.</summary>
+    /// <summary>Takes part from the next frame on. A component joins when it has something to move and leaves when it hasn't.</summary>
     internal static void Join(Component component)
     {
         if (!moving.Contains(component))
             moving.Add(component);
     }
 
-    internal static void Leave(Component component) => moving.Remove(component);
+    internal static void Leave(Component component)
+    {
+        var place = moving.IndexOf(component);
+        if (place >= 0)
+            moving[place] = null;
+    }
 
     internal static void Advance()
     {
-        if (moving.Count == 0)
-            return;
-        foreach (var component in moving.ToArray())
-            if (component.IsOn)
+        var count = moving.Count;
+        for (var i = 0; i < count; i++)
+            if (moving[i] is { IsOn: true } component)
                 Steps.Run(component, static c => ((IMoving)c).Move());
+        moving.RemoveAll(static c => c is null or { Dead: true });
     }
 }

@@ -34,8 +34,8 @@ public sealed class NodeRect
     /// <summary>How much larger the rectangle is than the part between the anchors.</summary>
     public Vector2 SizeDelta { get; set => Change(ref field, value); } = new(100);
 
-    /// <summary>Kept for those who compute with places in space; it is not seen.</summary>
-    public float Depth { get; set; }
+    /// <summary>How far into the screen it lies, in world units. Only the perspective camera sees it.</summary>
+    public float Depth { get; set => Change(ref field, value); }
 
     /// <summary>Degrees about the three axes, flattened: half a turn about the upright axis shows the mirror image.</summary>
     public Vector3 Turn { get; set => Change(ref field, value); }
@@ -91,19 +91,21 @@ public sealed class NodeRect
         get
         {
             var m = ToPage();
-            return new Vector3(new Vector2(m.M31, m.M32) / Screen.UnitsPerWorld, Depth);
+            return new Vector3(new Vector2(m.M31, m.M32) / Screen.UnitsPerWorld, WholeDepth);
         }
         set
         {
             var place = new Vector2(value.X, value.Y) * Screen.UnitsPerWorld;
             Matrix3x2.Invert(ParentToPage, out var down);
             Place = Vector2.Transform(place, down);
-            Depth = value.Z;
+            Depth = value.Z - (node.Parent?.Rect.WholeDepth ?? 0);
         }
     }
 
     /// <summary>The middle of the rectangle in pixels, origin bottom left.</summary>
     public Vector2 ScreenCentre => ToScreen((half - Pivot) * Size);
+
+    float WholeDepth => Depth + (node.Parent?.Rect.WholeDepth ?? 0);
 
     Vector2 ParentSize => node.Parent?.Rect.Size ?? Screen.Size;
 
@@ -140,6 +142,17 @@ public sealed class NodeRect
 
     /// <summary>From own coordinates to canvas units, origin in the middle of the page.</summary>
     internal Matrix3x2 ToPage() => Local * ParentToPage;
+
+    /// <summary>From own coordinates to the world's, both in world units: how the node stands in space.</summary>
+    internal Matrix4x4 Pose
+    {
+        get
+        {
+            var pose = Matrix4x4.CreateScale(Scale) * Turned(Turn);
+            pose.Translation = new Vector3(Place / Screen.UnitsPerWorld, Depth);
+            return node.Parent is { } parent ? pose * parent.Rect.Pose : pose;
+        }
+    }
 
     /// <summary>Finds the local values that show this rectangle as the given matrix did.</summary>
     internal void FitPage(Matrix3x2 page)
@@ -210,8 +223,13 @@ public sealed class NodeRect
     {
         if (turn == Vector3.Zero)
             return new Matrix3x2(scale.X, 0, 0, scale.Y, 0, 0);
-        var r = turn * (MathF.PI / 180);
-        var m = Matrix4x4.CreateRotationZ(r.Z) * Matrix4x4.CreateRotationX(r.X) * Matrix4x4.CreateRotationY(r.Y);
+        var m = Turned(turn);
         return new Matrix3x2(m.M11 * scale.X, m.M12 * scale.X, m.M21 * scale.Y, m.M22 * scale.Y, 0, 0);
+    }
+
+    static Matrix4x4 Turned(Vector3 turn)
+    {
+        var r = turn * (MathF.PI / 180);
+        return Matrix4x4.CreateRotationZ(r.Z) * Matrix4x4.CreateRotationX(r.X) * Matrix4x4.CreateRotationY(r.Y);
     }
 }

@@ -8,6 +8,7 @@ enum StepKinds
     Update = 1,
     LateUpdate = 2,
     RectChanged = 4,
+    ClipApplied = 8,
 }
 
 static class StepKindsOf
@@ -19,6 +20,7 @@ static class StepKindsOf
         (nameof(Component.OnUpdate), StepKinds.Update),
         (nameof(Component.OnLateUpdate), StepKinds.LateUpdate),
         (nameof(Component.OnRectChanged), StepKinds.RectChanged),
+        (nameof(Component.OnClipApplied), StepKinds.ClipApplied),
     ];
 
     internal static StepKinds Steps(this Component component)

@@ -2,6 +2,8 @@ namespace Gridora.Engine;
 
 public enum CanvasHits { AsParent, On, Off }
 
+public enum CanvasRenderMode { Overlay, Camera, World }
+
 /// <summary>
 /// A sheet that things are drawn on. With an order of its own it comes before or behind the others, wherever it hangs;
 /// place, clip and transparency still come from its parents. Switched off it hides all below it from eye and pointer,
@@ -19,6 +21,13 @@ public sealed class Canvas : Component
     public string SortingLayer { get; set => Change(ref field, value); } = "Default";
 
     public CanvasHits Hits { get; set => Change(ref field, value); }
+
+    /// <summary>This and the camera are only stored, for those who ask: all canvases are drawn alike.</summary>
+    public CanvasRenderMode RenderMode { get; set; }
+
+    public Camera? Camera { get; set; }
+
+    public float PlaneDistance { get; set; } = 100;
 
     internal int LayerNumber => Math.Max(0, Layers.IndexOf(SortingLayer));
 

@@ -5,14 +5,13 @@ namespace Gridora.Engine;
 public enum ImageFill { None, FromLeft, FromRight, FromBottom, FromTop, Round }
 
 /// <summary>Shows a sprite. Without one it draws nothing, but still takes hits.</summary>
-public sealed class Image : Graphic
+public class Image : Graphic
 {
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     KeptPixels.Entry? kept;
-    SKPaint? paint;
-    int inkVersion;
+    Tint? tint;
 
     public Sprite? Sprite
     {
@@ -35,9 +34,6 @@ public sealed class Image : Graphic
 
     public float Amount { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
-    /// <summary>Changes the colours of the whole picture, for example to grey.</summary>
-    public SKColorFilter? Filter { get; set => Set(ref field, value); }
-
     /// <summary>Gives the rectangle the sprite's own size.</summary>
     public void UseOwnSize()
     {
@@ -46,6 +42,8 @@ public sealed class Image : Graphic
     }
 
     protected internal override bool HasLook => Sprite is not null && Color.Alpha > 0;
+
+    protected override bool UsesFilter => true;
 
     protected internal override Margins Bleed => Sprite?.Picture.Bleed ?? default;
 
@@ -88,7 +86,8 @@ public sealed class Image : Graphic
     void PaintKept(SKCanvas canvas, Picture picture, SKSize size, float alpha)
     {
         var matrix = canvas.TotalMatrix;
-        var upright = matrix.SkewX == 0 && matrix.SkewY == 0 && matrix.ScaleX > 0 && matrix.ScaleY > 0;
+        var upright = matrix.SkewX == 0 && matrix.SkewY == 0 && matrix.ScaleX > 0 && matrix.ScaleY > 0
+            && matrix.Persp0 == 0 && matrix.Persp1 == 0;
         var scale = Math.Min(2, Screen.ScaleFactor);
         if (kept is null || kept.Key.Size != size || kept.Key.Scale != scale)
             kept = KeptPixels.Get(picture, size, scale);
@@ -150,18 +149,5 @@ public sealed class Image : Graphic
 
     bool IsPlain(float alpha) => alpha >= 1 && Color == SKColors.White && Filter is null;
 
-    SKPaint Ink(float alpha)
-    {
-        if (paint is null || inkVersion != Version)
-        {
-            inkVersion = Version;
-            paint ??= new SKPaint();
-            var solid = Color.WithAlpha(255);
-            var tint = solid == SKColors.White ? null : SKColorFilter.CreateBlendMode(solid, SKBlendMode.Modulate);
-            paint.ColorFilter = tint is null ? Filter : Filter is null ? tint : SKColorFilter.CreateCompose(tint, Filter);
-        }
-
-        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Color.Alpha * alpha));
-        return paint;
-    }
+    SKPaint Ink(float alpha) => (tint ??= new Tint()).Paint(Color, Filter, alpha);
 }
