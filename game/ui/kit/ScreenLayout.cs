@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gridora.Engine;
 
 namespace Gridora.Ui;
@@ -10,9 +11,18 @@ public abstract class ScreenLayout
     public abstract Template Template { get; }
 }
 
-public abstract class ScreenLayout<T> : ScreenLayout where T : Component, new()
+public abstract class ScreenLayout<T> : ScreenLayout where T : UIObject, new()
 {
-    protected ScreenLayout() => Template = Template.Of(typeof(T).Name, root => Build(root, root.Add<T>()));
+    protected ScreenLayout() => Template = Template.Of(typeof(T).Name, root =>
+    {
+        root.Rect.AnchorMin = Vector2.Zero;
+        root.Rect.AnchorMax = Vector2.One;
+        root.Rect.SizeDelta = Vector2.Zero;
+        root.Add<Group>();
+        var player = root.Add<ClipPlayer>();
+        var screen = root.Add<T>(made => made.Animation = player);
+        Build(root, screen);
+    });
 
     public override Type Screen => typeof(T);
 
