@@ -206,8 +206,9 @@ sealed class DisplayList
         at.Matrix = node.Rect.Local * at.Matrix;
         if (node.Components.Count > 0 && !Apply(node, ref at))
             return;
-        foreach (var child in node.Children)
-            Walk(child, at);
+        // Not foreach: through the interface it would allocate for every node.
+        for (var i = 0; i < node.Children.Count; i++)
+            Walk(node.Children[i], at);
     }
 
     /// <summary>Adds a node's graphics and changes what holds below it. False when nothing below is to be seen.</summary>

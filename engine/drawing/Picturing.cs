@@ -34,9 +34,9 @@ static class Picturing
     {
         for (var pass = 0; touched && pass < MostPasses; pass++)
         {
-            touched = false;
             settled = false;
             Layouts.Run();
+            touched = false;
             list.Collect(World.Roots);
             foreach (var component in list.Resized.ToArray())
                 if (component.IsOn)

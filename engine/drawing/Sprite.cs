@@ -27,11 +27,16 @@ public sealed class Sprite : Asset
 /// <summary>An area of one colour.</summary>
 public sealed record Plain(SKColor Colour) : Picture
 {
+    // A new one for every area in every picture would be most of what a scrolling list allocates.
+    [ThreadStatic]
+    static SKPaint? paint;
+
     public override bool Keep => false;
 
     public override void Draw(SKCanvas canvas, SKSize size)
     {
-        using var paint = new SKPaint { Color = Colour };
+        paint ??= new SKPaint();
+        paint.Color = Colour;
         canvas.DrawRect(0, 0, size.Width, size.Height, paint);
     }
 }

@@ -42,6 +42,9 @@ public sealed partial class Node
 
     internal bool IsDead => state == State.Dead;
 
+    /// <summary>Waits to be laid out.</summary>
+    internal bool IsMarked { get; set; }
+
     /// <summary>Survives scene loads.</summary>
     internal bool IsKept { get; set; }
 
@@ -127,7 +130,7 @@ public sealed partial class Node
         var siblings = Parent?.children ?? World.Roots;
         siblings.Remove(this);
         siblings.Insert(Math.Clamp(index, 0, siblings.Count), this);
-        Layouts.Mark(this);
+        Layouts.WishChanged(this);
         Picturing.Touch();
     }
 
@@ -223,7 +226,7 @@ public sealed partial class Node
         // Nobody has to be told when a sleeping or an empty node changes with its new parent.
         if (!child.IsLive || child.components.Count + child.children.Count == 0)
             child.CollectSwitched(Active, []);
-        Layouts.Mark(this);
+        Layouts.Mark(child);
         Picturing.Touch();
     }
 
@@ -249,7 +252,10 @@ public sealed partial class Node
     {
         var changed = new List<Component>();
         CollectSwitched(Parent?.Active ?? true, changed);
-        Layouts.Mark(this);
+        if (ActiveSelf)
+            Layouts.Mark(this);
+        else if (Parent is not null)
+            Layouts.WishChanged(Parent);
         Picturing.Touch();
         if (!IsLive)
             return;
@@ -292,7 +298,7 @@ public sealed partial class Node
         else
         {
             Parent.children.Remove(this);
-            Layouts.Mark(Parent);
+            Layouts.WishChanged(Parent);
         }
     }
 

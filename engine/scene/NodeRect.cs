@@ -22,9 +22,9 @@ public sealed class NodeRect
 
     internal NodeRect(Node node) => this.node = node;
 
-    public Vector2 AnchorMin { get; set => Change(ref field, value); } = half;
+    public Vector2 AnchorMin { get; set => Resize(ref field, value); } = half;
 
-    public Vector2 AnchorMax { get; set => Change(ref field, value); } = half;
+    public Vector2 AnchorMax { get; set => Resize(ref field, value); } = half;
 
     public Vector2 Pivot { get; set => Change(ref field, value); } = half;
 
@@ -32,7 +32,7 @@ public sealed class NodeRect
     public Vector2 Position { get; set => Change(ref field, value); }
 
     /// <summary>How much larger the rectangle is than the part between the anchors.</summary>
-    public Vector2 SizeDelta { get; set => Change(ref field, value); } = new(100);
+    public Vector2 SizeDelta { get; set => Resize(ref field, value); } = new(100);
 
     /// <summary>How far into the screen it lies, in world units. Only the perspective camera sees it.</summary>
     public float Depth { get; set => Change(ref field, value); }
@@ -130,6 +130,12 @@ public sealed class NodeRect
         return p.X >= 0 && p.Y >= 0 && p.X <= size.X && p.Y <= size.Y;
     }
 
+    /// <summary>Lays out again, before the next picture, what lies in this rectangle and the groups it stands in.</summary>
+    public void MarkLayout() => Layouts.Mark(node);
+
+    /// <summary>Lays out at once what else would wait for the next picture.</summary>
+    public void ForceLayout() => Layouts.Force(node);
+
     /// <summary>From own coordinates to the parent's.</summary>
     internal Matrix3x2 Local
     {
@@ -176,6 +182,30 @@ public sealed class NodeRect
         return changed;
     }
 
+    /// <summary>Takes a span of the parent in one direction (0 = from its left, 1 = from its top).</summary>
+    internal void Span(int axis, float start, float length)
+    {
+        var edge = axis == 0 ? 0 : 1;
+        AnchorMin = With(AnchorMin, axis, edge);
+        AnchorMax = With(AnchorMax, axis, edge);
+        SizeDelta = With(SizeDelta, axis, length);
+        Position = With(Position, axis, axis == 0 ? start + length * Pivot.X : -start - length * (1 - Pivot.Y));
+    }
+
+    /// <summary>Takes all of the parent in one direction but for the edges.</summary>
+    internal void Fill(int axis, float before, float after)
+    {
+        AnchorMin = With(AnchorMin, axis, 0);
+        AnchorMax = With(AnchorMax, axis, 1);
+        var (low, high) = axis == 0 ? (before, after) : (after, before);
+        SizeDelta = With(SizeDelta, axis, -low - high);
+        Position = With(Position, axis, low - (low + high) * Pivot[axis]);
+    }
+
+    /// <summary>Sets the size in one direction and leaves the other alone.</summary>
+    internal void SetLength(int axis, float length) =>
+        SizeDelta = With(SizeDelta, axis, length - ParentSize[axis] * (AnchorMax - AnchorMin)[axis]);
+
     internal NodeRect Twin(Node owner)
     {
         var twin = (NodeRect)MemberwiseClone();
@@ -197,10 +227,21 @@ public sealed class NodeRect
         field = value;
         valid = false;
         if (node.IsLive)
-        {
-            Layouts.RectChanged(node);
             Picturing.Touch();
-        }
+    }
+
+    void Resize(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        Change(ref field, value);
+        Layouts.WishChanged(node);
+    }
+
+    static Vector2 With(Vector2 vector, int axis, float value)
+    {
+        vector[axis] = value;
+        return vector;
     }
 
     void Validate()

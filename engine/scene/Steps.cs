@@ -29,7 +29,11 @@ static class Steps
     {
         var all = new List<Component>();
         foreach (var root in roots)
+        {
             root.Wake(all);
+            Layouts.Mark(root);
+        }
+
         foreach (var component in all)
             Create(component);
         foreach (var component in all)

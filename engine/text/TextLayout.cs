@@ -108,6 +108,33 @@ public sealed class TextLayout
             Draw(canvas, part, alpha * ink.Color.Alpha / 255);
     }
 
+    /// <summary>The letters as one shape, for pictures that stroke or fill them as such.</summary>
+    public SKPath Outline()
+    {
+        using var shape = new SKPathBuilder();
+        using var font = new SKFont { Hinting = SKFontHinting.None, Subpixel = true };
+        foreach (var piece in pieces)
+        {
+            var run = source.Runs[piece.Run];
+            if (run.Face is null)
+                continue;
+            font.Typeface = run.Face.Typeface;
+            font.Size = run.SizeIn(Size);
+            var x = piece.Left;
+            foreach (var letter in source.Glyphs.AsSpan(run.Glyph, run.GlyphEnd - run.Glyph))
+            {
+                if (letter.At < piece.Start || letter.At >= piece.End)
+                    continue;
+                using var outline = font.GetGlyphPath(letter.Id);
+                if (outline is not null)
+                    shape.AddPath(outline, x + letter.X * font.Size, Lines[piece.Line].Baseline - letter.Y * font.Size, SKPathAddMode.Append);
+                x += letter.Advance * font.Size;
+            }
+        }
+
+        return shape.Detach();
+    }
+
     /// <summary>Where the caret stands before the sign at a place in the text: a rectangle without width, as high as its line.</summary>
     public SKRect CaretAt(int place)
     {

@@ -84,7 +84,7 @@ public abstract class Graphic : Component
     {
         if (part == GraphicPart.All)
         {
-            Layouts.Mark(Node);
+            Rect.MarkLayout();
             Repaint();
             return;
         }

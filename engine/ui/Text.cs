@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>Shows a text in its rectangle. Only what changes is laid out again; setting an equal text costs nothing.</summary>
-public sealed class Text : Graphic
+public sealed class Text : Graphic, ILayoutWish
 {
     TextLayout? layout;
     Vector2 layoutSize;
@@ -43,6 +43,11 @@ public sealed class Text : Graphic
             return made;
         }
     }
+
+    /// <summary>One line, if there is room for it. A part of a unit more keeps it from breaking for a rounding error.</summary>
+    public Wish WidthWish => new(0, MathF.Ceiling(PreferredSize().X));
+
+    public Wish HeightWish => new(0, PreferredSize(Rect.Width).Y);
 
     /// <summary>The room that the text takes at its full size, in lines no wider than given.</summary>
     public Vector2 PreferredSize(float width = float.PositiveInfinity)
@@ -86,8 +91,8 @@ public sealed class Text : Graphic
             return;
         field = value;
         layout = null;
-        if (Node is { IsLive: true })
-            Layouts.Mark(Node);
+        if (Node is not null)
+            Layouts.WishChanged(Node);
         Repaint();
     }
 }

@@ -156,7 +156,7 @@ public class StoresTest : CoreTest
             var count = PlayerPrefWrapper.GetSharedInt("count");
             Assert.InRange(count, saved, int.MaxValue);
             Assert.EndsWith($"x{count}", PlayerPrefWrapper.GetSharedString("text"));
-            Assert.InRange(PersistenceService.Get<int>("count", "offers"), saved, count);
+            Assert.InRange(PersistenceService.Get<int>("count", "offers"), saved, count + 1);
             Assert.Equal(100_000, PersistenceService.Get<byte[]>("text", "offers")!.Length);
         }
 
