@@ -30,7 +30,7 @@ public abstract class CoreTest : IDisposable
 
     protected static T Make<T>(Action<T>? set = null) where T : Component, new() => Node.Make(typeof(T).Name).Add(set);
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         End();
         data.Delete(true);
