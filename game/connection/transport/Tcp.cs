@@ -15,11 +15,14 @@ public sealed class Tcp(ICommListener listener) : IDisposable
     readonly ConcurrentQueue<TcpEvent> events = new();
     TcpConnection? current;
 
+    /// <summary>For a connection together with its TLS handshake, and for what is left to send at its end.</summary>
+    public TimeSpan TimeOut { get; init; } = TimeSpan.FromSeconds(5);
+
     /// <summary>Begins a connection in place of the present one. Its success or failure is told later.</summary>
     public void Connect(string host, int port, bool useSSL)
     {
         Disconnect();
-        current = new TcpConnection(events);
+        current = new TcpConnection(events, TimeOut);
         _ = current.Run(host, port, useSSL);
     }
 

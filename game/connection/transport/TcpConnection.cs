@@ -8,11 +8,8 @@ using Gridora.Engine;
 namespace Gridora.Connection;
 
 /// <summary>One connection from its attempt to its end. It runs by itself and only reports to the queue.</summary>
-sealed class TcpConnection(ConcurrentQueue<TcpEvent> events)
+sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
 {
-    /// <summary>For the connection together with its TLS handshake, and for what is left to send at the end.</summary>
-    static readonly TimeSpan timeOut = TimeSpan.FromSeconds(5);
-
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     readonly CancellationTokenSource closing = new();
 
