@@ -14,6 +14,9 @@ public abstract class OnlineTest : CoreTest
     GameServer? server;
     (int Tcp, int Http) ports;
 
+    /// <summary>Notes what the player is shown.</summary>
+    protected Screens Shown { get; } = new();
+
     /// <summary>What the server gives out; the game's own set unless the test changes it.</summary>
     protected string Configuration { get; } = Directory.CreateTempSubdirectory("configuration-").FullName;
 
@@ -30,9 +33,10 @@ public abstract class OnlineTest : CoreTest
     /// <summary>Builds the scene that the game starts with.</summary>
     protected void Begin()
     {
-        if (ports.Tcp > 0)
-            GameAddresses.UseServer("127.0.0.1", ports.Tcp, ports.Http);
+        // Where no server was started, nobody answers.
+        GameAddresses.UseServer("127.0.0.1", Math.Max(1, ports.Tcp), Math.Max(1, ports.Http));
         Device.VersionNumber = 100;
+        ServiceImplementationHolder<IConnectionScreens>.Implementation = Shown;
         Scenes.Define("preloader", scene =>
         {
             CoreObjects.AddTo(scene, [new ServerDatabase { GameAddresses.Server }]);
