@@ -36,7 +36,7 @@ public class HttpMessagesTest : OnlineTest
 
     void Listen(WebServer server)
     {
-        Begin();
+        Begin(IdSource.None);
         GameAddresses.UseServer("127.0.0.1", 1, server.Port);
         ServiceImplementationHolder<IOwnPlayer>.Implementation = new OwnPlayer();
         Network.SubscribeToResponse<VisibleMatchesHttpMessage>((HttpClientResponse _) => heard.Add("matches"));

@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Tests.Core;
@@ -115,6 +116,7 @@ public class MessagesTest : CoreTest
     public void Requests_hold_what_the_server_needs_and_nothing_is_none()
     {
         using var server = new RecordingServer();
+        BuildConfigurationHandling.Setup(GameAddresses.BuildConfiguration, BuildConfigurationPredefinedSet.LIVE);
         Network.GetMessage<SlotMessage>()!.Send(1, "lost", "without a connection", null);
         manager.Connect(new NetworkSettings("127.0.0.1", server.Port, false));
         server.Accept();

@@ -30,8 +30,8 @@ public abstract class OnlineTest : CoreTest
 
     protected static bool IsOnline => Managers.Get<StartupFlowManager>()!.StartupFlowInit && !Reconnection.IsReconnecting && Network.Tcp!.IsConnected;
 
-    /// <summary>Builds the scene that the game starts with.</summary>
-    protected void Begin()
+    /// <summary>Builds the scene that the game starts with. A player who was here before is logged in by it.</summary>
+    protected void Begin(IdSource lastUsed = IdSource.Guest)
     {
         // Where no server was started, nobody answers.
         GameAddresses.UseServer("127.0.0.1", Math.Max(1, ports.Tcp), Math.Max(1, ports.Http));
@@ -43,7 +43,7 @@ public abstract class OnlineTest : CoreTest
             ConnectionObjects.AddTo(scene);
             ConfigurationObjects.AddTo(scene);
             var managers = scene.Child("managers");
-            Player = managers.Add<Player>();
+            Player = managers.Add<Player>(p => p.LastUsedIdSource = lastUsed);
             managers.AddModule<StartupFlowManager>(d => d.loginFlow = Player);
         });
         Scenes.LoadScene("preloader");
