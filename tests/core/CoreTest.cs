@@ -44,6 +44,6 @@ public abstract class CoreTest : IDisposable
         Host.Quit();
         var errors = Log.Errors;
         Host.Dispose();
-        Assert.Empty(errors);
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 }
