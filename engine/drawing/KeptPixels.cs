@@ -54,7 +54,7 @@ static class KeptPixels
         var top = MathF.Ceiling(bleed.Top * key.Scale);
         var width = left + MathF.Ceiling((key.Size.Width + bleed.Right) * key.Scale);
         var height = top + MathF.Ceiling((key.Size.Height + bleed.Bottom) * key.Scale);
-        using var surface = SKSurface.Create(new SKImageInfo((int)Math.Max(1, width), (int)Math.Max(1, height), SKColorType.Rgba8888));
+        using var surface = SKSurface.Create(new SKImageInfo((int)Math.Max(1, width), (int)Math.Max(1, height)));
         var canvas = surface.Canvas;
         canvas.Translate(left, top);
         canvas.Scale(key.Scale);

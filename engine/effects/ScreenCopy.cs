@@ -66,7 +66,7 @@ public sealed class ScreenCopy : IOperation
 
     void TakeFrom(SKImage picture, GRContext? gpu)
     {
-        var info = new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), picture.ColorType);
         using var small = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
         small.Canvas.DrawImage(picture, new SKRect(0, 0, info.Width, info.Height), shrinking);
         using var sharp = small.Snapshot();
