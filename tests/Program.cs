@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Tests;
+using Gridora.Tests.Bench;
 using Gridora.Tests.Platform;
 using Xunit.MicrosoftTestingPlatform;
 using Xunit.Runner.InProc.SystemConsole;
@@ -9,6 +10,8 @@ switch (args)
 {
     case ["echo-window"]:
         return EchoWindow.Run();
+    case ["bench", .. var names]:
+        return Benchmarks.Run(names);
     case var _ when args.Contains("--server"):
         // An editor or `dotnet test` asks in its own language.
         return await TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);
