@@ -59,7 +59,10 @@ static class KeptPixels
         canvas.Translate(left, top);
         canvas.Scale(key.Scale);
         key.Picture.Draw(canvas, key.Size);
-        return new Entry(key, surface.Snapshot(), new SKPoint(left, top));
+        // Where nothing shines through, pixels need not be mixed with those behind them.
+        using var pixels = surface.PeekPixels();
+        var image = pixels.ComputeIsOpaque() ? SKImage.FromPixelCopy(pixels.WithAlphaType(SKAlphaType.Opaque)) : surface.Snapshot();
+        return new Entry(key, image, new SKPoint(left, top));
     }
 
     // Who still shows dropped pixels holds them itself; they are freed after the last one lets go.

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Gridora.Tests.Look;
 
 /// <summary>A page to lay pieces on without the engine, as they are placed on a page 1080 wide.</summary>
-sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
+class Sheet(int width = 1080, int height = 1920) : IDisposable
 {
     const string display = "Sofia Sans Extra Condensed", body = "Sofia Sans Semi Condensed";
 
@@ -18,7 +18,7 @@ sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
 
     public SKCanvas Canvas => surface.Canvas;
 
-    public void Put(Picture picture, float x, float y, float wide, float high)
+    public virtual void Put(Picture picture, float x, float y, float wide, float high)
     {
         Canvas.Save();
         Canvas.Translate(x, y);
@@ -37,7 +37,7 @@ sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
     public void Text(string line, float size, float x, float baseline, SKColor colour, float at = 0, int weight = 600, bool digits = false) =>
         Write(new TextStyle { Family = body, Weight = weight, Size = size, Tabular = digits }, line, x, baseline, colour, at, default, 0);
 
-    void Write(TextStyle style, string line, float x, float baseline, SKColor colour, float at, SKColor shadow, float drop)
+    protected virtual void Write(TextStyle style, string line, float x, float baseline, SKColor colour, float at, SKColor shadow, float drop)
     {
         var text = TextLayout.Of(line, style with { Wrap = false });
         Canvas.Save();
