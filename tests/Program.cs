@@ -10,6 +10,8 @@ switch (args)
 {
     case ["echo-window"]:
         return EchoWindow.Run();
+    case ["home-window"]:
+        return HomeWindow.Run();
     case ["bench", .. var names]:
         return Benchmarks.Run(names);
     case var _ when args.Contains("--server"):

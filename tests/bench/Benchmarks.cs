@@ -12,7 +12,27 @@ static class Benchmarks
 
     public static int Run(string[] names)
     {
-        foreach (var count in new[] { 100, 10000 })
+        if (names.Length > 0)
+        {
+            using var display = new Session.VirtualDisplay();
+            foreach (var n in names)
+                StartUp.Seconds(display, n.Split());
+            var all = names.Select(_ => (new List<double>(), new List<double>())).ToArray();
+            for (var i = 0; i < 20; i++)
+                for (var j = 0; j < names.Length; j++)
+                {
+                    all[j].Item1.Add(StartUp.Seconds(display, names[j].Split()));
+                    all[j].Item2.Add(StartUp.Cpu);
+                }
+            for (var j = 0; j < names.Length; j++)
+            {
+                all[j].Item1.Sort();
+                all[j].Item2.Sort();
+                Console.WriteLine($"{names[j]}: min {all[j].Item1[0]:0.000} 25% {all[j].Item1[5]:0.000} median {all[j].Item1[10]:0.000}; cpu min {all[j].Item2[0]:0.000} median {all[j].Item2[10]:0.000}");
+            }
+            return 0;
+        }
+        foreach (var count in new[] { 10000 })
         {
             using var page = new Page(count);
             page.List.ScrollTo(20);
@@ -20,7 +40,7 @@ static class Benchmarks
                 Scroll(page, i);
             var times = new List<double>();
             var a = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < 800; i++)
+            for (var i = 0; i < 8000; i++)
             {
                 var t = Stopwatch.GetTimestamp();
                 Scroll(page, i);
@@ -28,9 +48,9 @@ static class Benchmarks
             }
             a = GC.GetAllocatedBytesForCurrentThread() - a;
             times.Sort();
-            Console.WriteLine($"{count}: {times[400]:0.00} ms, 10% {times[80]:0.00}, alloc {a / 800}");
+            Console.WriteLine($"{count}: {times[4000]:0.00} ms, 10% {times[800]:0.00}, alloc {a / 800}");
         }
-        foreach (var (w, h) in new[] { (540, 960), (1080, 1920) })
+        foreach (var (w, h) in new (int,int)[0])
         {
             using var page = new Page(1000, w, h);
             using var direct = new DirectPage(MatchRow.Matches(1000), new(w, h));
