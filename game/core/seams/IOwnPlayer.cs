@@ -1,0 +1,12 @@
+namespace Gridora.Core;
+
+/// <summary>What the core has to know of the player. The player's state installs itself as the service.</summary>
+public interface IOwnPlayer
+{
+    string? UserId { get; }
+
+    string? DisplayName { get; }
+
+    /// <summary>As the server writes it, for example "US".</summary>
+    string? CountryCode { get; }
+}
