@@ -43,7 +43,7 @@ public static class Sounds
         // Plays
         ["sfx_whistle"] = new(
             new Tone(Wave.Square, 2300, 0.35f) { Rise = 0.015f, Hold = 0.25f, Fall = 2, Shake = 0.03f, ShakeRate = 35, Below = 5000 },
-            new Noise(0.35f) { Rise = 0.015f, Hold = 0.25f, Above = 1800, Below = 5000, Level = 0.3f }),
+            new Noise(0.35f) { Rise = 0.015f, Hold = 0.25f, Above = 1800, Below = 5000, Level = 0.1f }) { Level = 0.4f },
         ["sfx_narration_goal"] = new([.. Cheer(1.35f)]),
         ["sfx_narration_touchdown"] = new([.. Cheer(2.35f), .. Fanfare(0.05f, 1.1f)]),
         ["sfx_narration_fail"] = new([.. Fall(), Sigh()]),
@@ -65,7 +65,7 @@ public static class Sounds
     /// <summary>Wood: short and low, with a little of the octave so that small speakers have it too.</summary>
     static Tone Knock(float pitch, float at) => new(Wave.Triangle, (pitch, pitch * 0.9f), 0.05f) { At = at, Below = pitch * 4 };
 
-    static Tone Drum(float at) => new(Wave.Sine, (150, 60), 0.25f) { At = at, Fall = 5, Level = 0.9f };
+    static Tone Drum(float at) => new(Wave.Sine, (150, 60), 0.25f) { At = at, Fall = 5, Level = 0.7f };
 
     static Tone Bell(float pitch, float at, float length) => new(Wave.Sine, pitch, length) { At = at, Fall = 5 };
 
@@ -80,10 +80,10 @@ public static class Sounds
         [Bell(1320, at, 0.25f) with { Level = 0.5f }, Bell(1980, at, 0.25f) with { Level = 0.4f }, Bell(2640, at, 0.25f) with { Level = 0.3f }];
 
     static IEnumerable<SoundLayer> Unlock(float at) =>
-        [new Noise(0.008f) { At = at, Rise = 0.001f, Level = 1.5f }, Bell(660, at + 0.068f, 0.12f)];
+        [new Noise(0.008f) { At = at, Rise = 0.001f, Level = 0.6f }, Bell(660, at + 0.068f, 0.12f)];
 
     static SoundRecipe Card(float note) => new(
-        new Noise(0.07f) { Rise = 0.01f, Above = 2000, Below = 5000, Level = 2 },
+        new Noise(0.07f) { Rise = 0.01f, Above = 2000, Below = 5000, Level = 0.5f },
         new Tone(Wave.Triangle, note, 0.12f));
 
     static Noise Whoosh(float from, float to, float length) =>
@@ -97,7 +97,7 @@ public static class Sounds
     static IEnumerable<SoundLayer> Fanfare(float at, float length) => [Brass(D4, at, length), Brass(A4, at, length), Brass(D5, at, length)];
 
     static SoundRecipe Triple(params SoundLayer[] voice) => new([
-        .. Fanfare(0, 0.7f), new Noise(0.7f) { Rise = 0.35f, Fall = 2, Above = 800, Below = (1500, 5000), Level = 0.5f }, .. voice]);
+        .. Fanfare(0, 0.7f), new Noise(0.7f) { Rise = 0.35f, Fall = 2, Above = 800, Below = (1500, 5000), Level = 0.25f }, .. voice]);
 
     /// <summary>A crowd: several groups, each wavering by itself.</summary>
     static IEnumerable<SoundLayer> Cheer(float length) =>
@@ -108,7 +108,7 @@ public static class Sounds
     ];
 
     static Noise Voices(float above, float below, float length) =>
-        new(length) { Rise = 0.15f, Hold = length * 0.15f, Fall = 2.5f, Above = above, Below = below, Waver = 0.5f };
+        new(length) { Rise = 0.15f, Hold = length * 0.15f, Fall = 2.5f, Above = above, Below = below, Waver = 0.5f, Level = 0.5f };
 
     static IEnumerable<SoundLayer> Fall() => [Falling(330, 277, 0), Falling(277, 220, 0.16f)];
 

@@ -20,6 +20,7 @@ abstract record SoundLayer(float Length)
     /// <summary>How fast it dies after the hold: 0 is a straight line, 5 a struck string.</summary>
     public float Fall { get; init; } = 4;
 
+    /// <summary>Its peak beside the other layers.</summary>
     public float Level { get; init; } = 1;
 
     /// <summary>What lies above is taken away.</summary>
@@ -45,9 +46,16 @@ abstract record SoundLayer(float Length)
         }
 
         var waver = new Waver(Waver, samples.Length);
+        float peak = 0;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            samples[i] *= Loudness((float)i / IAudioDevice.Rate) * waver.Next();
+            peak = Math.Max(peak, Math.Abs(samples[i]));
+        }
+
         var start = (int)(At * IAudioDevice.Rate);
         for (var i = 0; i < samples.Length; i++)
-            mix[start + i] += samples[i] * Level * Loudness((float)i / IAudioDevice.Rate) * waver.Next();
+            mix[start + i] += samples[i] * Level / peak;
     }
 
     private protected abstract void Fill(Span<float> samples);
@@ -70,12 +78,13 @@ abstract record SoundLayer(float Length)
         {
             if (i % Block == 0)
             {
-                g = MathF.Tan(MathF.PI * Math.Min(corner.At((float)i / samples.Length), 0.45f * IAudioDevice.Rate) / IAudioDevice.Rate);
+                // It moves most at the beginning, while there is most to hear.
+                var rest = 1 - (float)i / samples.Length;
+                g = MathF.Tan(MathF.PI * Math.Min(corner.At(1 - rest * rest) / IAudioDevice.Rate, 0.45f));
                 share = 1 / (1 + g * (g + MathF.Sqrt(2)));
             }
 
-            var rest = samples[i] - second;
-            var band = share * (first + g * rest);
+            var band = share * (first + g * (samples[i] - second));
             var low = second + g * band;
             first = 2 * band - first;
             second = 2 * low - second;

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>What a sound is made of. Every sound comes out equally loud at its peak; how loud it is played is not its business.</summary>
+/// <summary>What a sound is made of. All sounds come out with the same peak; how loud one is played is not its business.</summary>
 sealed class SoundRecipe(params SoundLayer[] layers)
 {
     /// <summary>Half of what there is: several sounds at once must still fit.</summary>
@@ -13,6 +13,9 @@ sealed class SoundRecipe(params SoundLayer[] layers)
 
     /// <summary>Seconds at the end of a loop that are laid over its beginning.</summary>
     const float Seam = 0.5f;
+
+    /// <summary>Less than 1 for what pierces: by its peak alone it would be the loudest of all.</summary>
+    public float Level { get; init; } = 1;
 
     /// <summary>How much of the sound comes back each time.</summary>
     public float Echo { get; init; }
@@ -30,7 +33,7 @@ sealed class SoundRecipe(params SoundLayer[] layers)
             Repeat(samples);
         if (Loops)
             samples = Join(samples);
-        var scale = Peak / samples.Max(Math.Abs);
+        var scale = Peak * Level / samples.Max(Math.Abs);
         return new SoundClip(name, [.. samples.Select(s => s * scale)]);
     }
 

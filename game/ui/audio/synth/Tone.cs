@@ -4,11 +4,14 @@ namespace Gridora.Ui;
 
 enum Wave { Sine, Triangle, Square, Saw }
 
-/// <summary>A note. Several voices, a little out of tune with each other, make it broad, as players of one section do.</summary>
+/// <summary>A note. Softer voices beside the first one, a little out of tune with it, make it broad, as a section of players does.</summary>
 sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
 {
-    /// <summary>What two neighbouring voices differ by, as a share of the pitch.</summary>
+    /// <summary>What neighbouring voices differ by, as a share of the pitch.</summary>
     const float Apart = 0.004f;
+
+    /// <summary>Equally loud voices would cancel each other out now and then.</summary>
+    const float Beside = 0.35f;
 
     public int Voices { get; init; } = 1;
 
@@ -21,13 +24,14 @@ sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
     {
         for (var voice = 0; voice < Voices; voice++)
         {
-            var tuning = 1 + (voice - (Voices - 1) / 2f) * Apart;
-            var phase = voice * 0.37f;
+            var tuning = 1 + (voice % 2 == 0 ? Apart : -Apart) * ((voice + 1) / 2);
+            var loudness = voice == 0 ? 1 : Beside;
+            var phase = 0f;
             for (var i = 0; i < samples.Length; i++)
             {
                 var shake = Shake == 0 ? 1 : 1 + Shake * MathF.Sin(2 * MathF.PI * ShakeRate * i / IAudioDevice.Rate);
                 var step = Pitch.At((float)i / samples.Length) * tuning * shake / IAudioDevice.Rate;
-                samples[i] += Shape(phase, step) / Voices;
+                samples[i] += loudness * Shape(phase, step);
                 phase += step;
                 phase -= MathF.Floor(phase);
             }
