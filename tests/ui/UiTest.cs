@@ -1,4 +1,3 @@
-using Gridora.Engine;
 using Gridora.Tests.Core;
 
 namespace Gridora.Tests.Ui;
@@ -6,7 +5,7 @@ namespace Gridora.Tests.Ui;
 /// <summary>A test with the UI running.</summary>
 public abstract class UiTest : CoreTest
 {
-    protected UiTest() => UiHost.Start();
+    protected UiTest() => UiHost.Start(Host);
 
     /// <summary>Shows what the test sees, for people.</summary>
     protected void Shot(string name) => Host.Shot(Path.Combine(Path.GetTempPath(), "ui", name + ".png"));
