@@ -13,6 +13,9 @@ public class UIBalloonComponent : Component
     /// <summary>So far it stays from the sides of the page. Its tail still points at the right place.</summary>
     const float Margin = 32;
 
+    /// <summary>So far the tail stays from the plate's round corners.</summary>
+    const float Corner = 66;
+
     public LocalizedRichText textContent = null!;
     public Image balloonBg = null!;
     public Image? balloonAppendix;
@@ -149,7 +152,7 @@ public class UIBalloonComponent : Component
         var free = Math.Max(0, Screen.Size.X / 2 - Margin - width / 2);
         var shift = Math.Clamp(tip, -free, free) - tip;
         balloonBg.Rect.Position = balloonBg.Rect.Position with { X = shift };
-        balloonBg.Sprite = look with { TailAt = width / 2 - shift };
+        balloonBg.Sprite = look with { TailAt = Math.Clamp(width / 2 - shift, Corner, width - Corner) };
     }
 
     void Play(Clip? clip, float speed, float scaleAtOnce)
