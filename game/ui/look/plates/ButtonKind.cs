@@ -15,8 +15,11 @@ public enum ButtonKind
     /// <summary>View, change, info, back.</summary>
     Quiet,
 
-    /// <summary>Delete and close.</summary>
+    /// <summary>What can't be undone.</summary>
     Danger,
+
+    /// <summary>The cross of a popup, 96 x 96, corner 32.</summary>
+    Close,
 
     /// <summary>Any kind that can't be used now.</summary>
     Disabled,
