@@ -15,8 +15,11 @@ public enum ButtonKind
     /// <summary>View, change, info, back.</summary>
     Quiet,
 
-    /// <summary>Delete and close.</summary>
+    /// <summary>Delete.</summary>
     Danger,
+
+    /// <summary>Closes a popup.</summary>
+    Close,
 
     /// <summary>Any kind that can't be used now.</summary>
     Disabled,
