@@ -7,7 +7,8 @@ sealed class HomeSamples : ScreenSamples
 {
     public override IEnumerable<ScreenSample> Samples =>
     [
-        ScreenSample.Page<UIMainPage>(),
+        ScreenSample.Page<UIMainPage>(HomeRowSamples.Fill),
+        ScreenSample.Page<UIMainPage>(variant: "Empty"),
         ScreenSample.Popup<UISettingsPopup>(),
         ScreenSample.Popup<UILanguagePopup>(),
         ScreenSample.Popup<UICreditsPopup>(),

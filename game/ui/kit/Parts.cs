@@ -22,6 +22,8 @@ public static class Parts
             group.Alignment = new(0, 0.5f);
         });
         tag.Add<SizeFitter>().Width = Fit.Preferred;
+        // In a line with others it keeps its height.
+        tag.Add<LayoutElement>().PreferredHeight = height;
         return tag.Fill(name: "Text").Write(textId, Styles.Label.Sized(34) with { Tracking = 0 }, ink);
     }
 
