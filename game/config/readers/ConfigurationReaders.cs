@@ -1,4 +1,5 @@
 using Gridora.Engine;
+using Gridora.Shop;
 
 namespace Gridora.Config;
 
@@ -32,6 +33,7 @@ static class ConfigurationReaders
         new CreditsReader(),
         new GenericsReader(),
         new LanguageConfigurationReader(),
+        new ShopGenericsReader(),
         new VersionMatrixReader(),
     ];
 }
