@@ -108,8 +108,13 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     public void CheckFinalFeedbackPopup()
     {
+        // The first page of the game closes all popups when it comes, and asks again.
+        if (UIWrapper.CurrentPage is null or UILoginPage)
+            return;
         var (feedback, source) = FinalFeedbackToShowAtSuccess;
         FinalFeedbackToShowAtSuccess = FinalFeedback.None;
+        if (feedback == FinalFeedback.Kind.None)
+            return;
         Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
         switch (feedback)
         {

@@ -29,7 +29,7 @@ static class LoginFlowConfigurator
                 ["google"] = serverLogout,
                 ["apple"] = serverLogout,
                 ["facebook"] = Do(_ => flow.TerminateWithoutChangingCredentials()),
-                [Timeout] = loginErrorUi,
+                [TimedOut] = loginErrorUi,
             },
         };
         var confirmIdentityChange = new AskPlayer(flow, Continue, AskForIdentityChange, flow.OnIdentityChangeAnswered)
@@ -47,7 +47,7 @@ static class LoginFlowConfigurator
                 [Success] = evaluatePreviousCredentials,
                 [Failure] = confirmIdentityChange,
                 [NotLinkedToAnyAccount] = confirmLogoutAndTryAgain,
-                [Timeout] = loginErrorUi,
+                [TimedOut] = loginErrorUi,
                 [Abort] = loginErrorUi,
                 [Skip] = serverLogin,
             },
@@ -77,7 +77,7 @@ static class LoginFlowConfigurator
                 ["google"] = setLoginTarget,
                 ["facebook"] = setLoginTarget,
                 ["apple"] = setLoginTarget,
-                [Timeout] = abort,
+                [TimedOut] = abort,
             },
         };
     }

@@ -1,7 +1,6 @@
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
-using Varnu.Lobby;
 
 namespace Gridora.Player;
 

@@ -1,4 +1,5 @@
 using Gridora.Engine;
+using Gridora.Rewards;
 using Gridora.Shop;
 
 namespace Gridora.Config;
@@ -31,6 +32,7 @@ static class ConfigurationReaders
     static IConfigurationReader[] Create() =>
     [
         new CreditsReader(),
+        new FacebookLoginRewardsReader(),
         new GenericsReader(),
         new LanguageConfigurationReader(),
         new ShopGenericsReader(),

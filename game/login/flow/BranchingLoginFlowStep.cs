@@ -8,7 +8,7 @@ public static class LoginResult
 {
     public const string Success = "success";
     public const string Failure = "failure";
-    public const string Timeout = "timeout";
+    public const string TimedOut = "timeout";
     public const string Abort = "abort";
     public const string Skip = "skip";
     public const string Continue = "continue";

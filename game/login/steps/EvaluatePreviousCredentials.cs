@@ -1,4 +1,3 @@
-using Gridora.Config;
 
 namespace Gridora.Login;
 
@@ -9,7 +8,7 @@ sealed class EvaluatePreviousCredentials(LoginFlow flow) : BranchingLoginFlowSte
         () => flow.Persistence.IsInitialized,
         LoginSettings.Seconds("loginFlowEvaluatePreviousCredentialsTimeoutSeconds", 15),
         Evaluate,
-        () => OnResult(LoginResult.Timeout));
+        () => OnResult(LoginResult.TimedOut));
 
     void Evaluate()
     {

@@ -25,7 +25,7 @@ sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
     void OnTimeOut()
     {
         flow.LinkAccountHandler.ClearCallback();
-        OnResult(LoginResult.Timeout);
+        OnResult(LoginResult.TimedOut);
     }
 
     void OnAnswered(ResponseData answer)

@@ -10,7 +10,7 @@ public sealed class OtherUserInfoData : BaseData, IDataUpdatable
     /// <summary>Seconds after which the server is asked again.</summary>
     const float MaxAge = 60;
 
-    public OtherUserInfoData(Varnu.Lobby.PlayerInfo player)
+    public OtherUserInfoData(PlayerInfo player)
     {
         Id = player.UserInfo.Id;
         LastUpdate = DateTimeUtils.GetCurrentTime();
@@ -46,7 +46,10 @@ public sealed class OtherUserInfoData : BaseData, IDataUpdatable
 
     public DateTime LastUpdate { get; set; }
 
-    public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge;
+    public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge || HasLeftTeam;
+
+    /// <summary>A teammate cannot be in another team.</summary>
+    bool HasLeftTeam => TeamId != PlayerData.UserInfo.TeamId && Managers.Get<ITeammates>()?.IsYourTeammate(Id) == true;
 
     public void FlagInviteStatusAsPending() => InviteStatus = InviteStatus.Pending;
 
