@@ -122,8 +122,7 @@ public sealed class DropDown : Component, IPointerClick
             }
 
         var cover = screen.Child("Options");
-        cover.Rect.Fill(0, 0, 0);
-        cover.Rect.Fill(1, 0, 0);
+        cover.Rect.Stretch();
         cover.Add<Image>();
         cover.Add<Clickable>().Clicked = Close;
         var canvases = screen.AllBelow<Canvas>().Where(c => c.OwnOrder).ToList();

@@ -9,7 +9,7 @@ sealed class Damage
 
     readonly List<SKRect> parts = [];
 
-    internal IReadOnlyList<SKRect> Parts => parts;
+    internal List<SKRect> Parts => parts;
 
     internal bool IsEmpty => parts.Count == 0;
 

@@ -82,7 +82,7 @@ sealed class DisplayList
     /// <summary>Components whose rectangle has another size than when they were last seen.</summary>
     internal IReadOnlyList<Component> Resized => resized;
 
-    internal void Collect(IReadOnlyList<Node> roots)
+    internal void Collect(List<Node> roots)
     {
         foreach (var sheet in sheets)
             sheet.Items.Clear();

@@ -32,7 +32,7 @@ public abstract partial class RecyclingList
     public void MeasureAgain()
     {
         measure = true;
-        if (IsStarted)
+        if (IsStarted && !arranging)
             Arrange();
     }
 

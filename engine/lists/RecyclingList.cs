@@ -210,9 +210,7 @@ public abstract partial class RecyclingList : ScrollView
     void TakeContent()
     {
         Content = Settings.Content ??= Node.Child("Content");
-        Content.Rect.AnchorMin = Vector2.Zero;
-        Content.Rect.AnchorMax = Vector2.One;
-        Content.Rect.SizeDelta = Content.Rect.Position = Vector2.Zero;
+        Content.Rect.Stretch();
         Viewport!.GetOrAdd<Mask>();
         viewport = Viewport!.Rect.Size;
         (Horizontal, Vertical) = (Settings.Horizontal, !Settings.Horizontal);

@@ -6,7 +6,12 @@ namespace Gridora.Engine;
 
 sealed unsafe class GlPresenter : Presenter
 {
+    /// <summary>Where Linux shows a graphics processor. Loading OpenGL only to find that there is none takes longer than all the rest.</summary>
+    static readonly string[] devices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
     static readonly string[] softwareNames = ["llvmpipe", "softpipe", "software", "swiftshader"];
+
+    /// <summary>Without a graphics processor OpenGL takes more of the processor than drawing directly. Mesa's own switch asks for it all the same.</summary>
+    static readonly bool takesSoftware = Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is not (null or "" or "0");
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
@@ -31,13 +36,15 @@ sealed unsafe class GlPresenter : Presenter
 
     public override double FrameDistance { get; }
 
+    public static bool MayServe => takesSoftware || !OperatingSystem.IsLinux() || devices.Any(Path.Exists);
+
     /// <summary>None when the machine has no OpenGL that serves.</summary>
     public static GlPresenter? Create(SDL_Window* window)
     {
         var context = SDL3.SDL_GL_CreateContext(window);
         if (context == null)
             return null;
-        if (IsSoftware() && Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0")
+        if (!takesSoftware && IsSoftware())
         {
             SDL3.SDL_GL_DestroyContext(context);
             return null;
@@ -69,7 +76,6 @@ sealed unsafe class GlPresenter : Presenter
         SDL3.SDL_GL_SwapWindow(window);
     }
 
-    /// <summary>Without a graphics processor OpenGL takes twice as long to start and more of the processor than drawing directly.</summary>
     static bool IsSoftware()
     {
         const uint renderer = 0x1F01;

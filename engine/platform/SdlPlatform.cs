@@ -130,11 +130,14 @@ public sealed unsafe class SdlPlatform : IPlatform
         var (width, height) = ((int)(firstSize.Width * scale), (int)(firstSize.Height * scale));
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
-        window = SDL3.SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (window != null && GlPresenter.Create(window) is { } gl)
-            return gl;
-        if (window != null)
-            SDL3.SDL_DestroyWindow(window);
+        if (GlPresenter.MayServe)
+        {
+            window = SDL3.SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (window != null && GlPresenter.Create(window) is { } gl)
+                return gl;
+            if (window != null)
+                SDL3.SDL_DestroyWindow(window);
+        }
         window = SDL3.SDL_CreateWindow(title, width, height, flags);
         if (window == null)
             throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");

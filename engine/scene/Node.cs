@@ -8,6 +8,9 @@ public sealed partial class Node
 {
     enum State { Asleep, Live, Dead }
 
+    // Lists switch rows on and off all the time, and steps may do the same inside a step.
+    static readonly Stack<List<Component>> freeLists = [];
+
     readonly List<Node> children = [];
     readonly List<Component> components = [];
     State state;
@@ -250,7 +253,7 @@ public sealed partial class Node
 
     void RefreshActive()
     {
-        var changed = new List<Component>();
+        var changed = IsLive && freeLists.TryPop(out var free) ? free : [];
         CollectSwitched(Parent?.Active ?? true, changed);
         if (ActiveSelf)
             Layouts.Mark(this);
@@ -264,6 +267,8 @@ public sealed partial class Node
         foreach (var component in changed)
             if (!component.Node.Active)
                 Routines.CutAll(component);
+        changed.Clear();
+        freeLists.Push(changed);
     }
 
     void CollectSwitched(bool parentActive, List<Component> changed)

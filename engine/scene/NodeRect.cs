@@ -130,6 +130,13 @@ public sealed class NodeRect
         return p.X >= 0 && p.Y >= 0 && p.X <= size.X && p.Y <= size.Y;
     }
 
+    /// <summary>Takes all of the parent but for the edges.</summary>
+    public void Stretch(Margins edges = default)
+    {
+        Fill(0, edges.Left, edges.Right);
+        Fill(1, edges.Top, edges.Bottom);
+    }
+
     /// <summary>Lays out again, before the next picture, what lies in this rectangle and the groups it stands in.</summary>
     public void MarkLayout() => Layouts.Mark(node);
 
@@ -192,7 +199,7 @@ public sealed class NodeRect
         Position = With(Position, axis, axis == 0 ? start + length * Pivot.X : -start - length * (1 - Pivot.Y));
     }
 
-    /// <summary>Takes all of the parent in one direction but for the edges.</summary>
+    /// <summary>The same in one direction only (0 = width).</summary>
     internal void Fill(int axis, float before, float after)
     {
         AnchorMin = With(AnchorMin, axis, 0);

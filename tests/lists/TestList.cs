@@ -26,18 +26,23 @@ sealed class TestList : RecyclingList
         node.Add<LayoutElement>();
     });
 
+    // Copied, as every list of the game is.
+    static readonly Template screen = Template.Of("screen", node =>
+    {
+        node.Add<Canvas>();
+        var list = node.Child("list").Add<TestList>();
+        list.Settings.Content = list.Node.Child("viewport").Child("content");
+        list.Settings.Content.Parent!.Rect.Stretch();
+        list.Settings.ItemTemplate = row;
+    });
+
     public ListItems<Line> Data = null!;
-    public int Bound;
     public int Made;
 
     public static TestList Make(float height = 1000)
     {
-        var page = Node.Make("page");
-        page.Rect.Size = new Vector2(800, height);
-        page.Add<Canvas>();
-        var list = page.Child("list").Add<TestList>();
+        var list = screen.Copy().Below<TestList>()!;
         list.Rect.Size = new Vector2(800, height);
-        list.Settings.ItemTemplate = row;
         return list;
     }
 
@@ -61,7 +66,6 @@ sealed class TestList : RecyclingList
 
     protected override void UpdateViewsHolder(ItemHolder holder)
     {
-        Bound++;
         var line = Data[holder.ItemIndex];
         line.Seen = true;
         holder.Root.Name = line.Name;

@@ -24,7 +24,7 @@ static class HomeSheet
 
     static void Season(Sheet sheet)
     {
-        sheet.Put(new SeasonCard(SeasonCard.HarvestSky, SeasonCard.HarvestSeats), 32, 176, 1016, 256);
+        sheet.Put(new SeasonCard(SeasonLook.Harvest), 32, 176, 1016, 256);
         sheet.Put(Tag.Season, 66, 204, 141, 46);
         sheet.Title("SEASON 7", 35, 82, 239, Palette.InkOnYellow);
         sheet.Put(new Icon("clock", Palette.Chalk), 224, 212, 30);

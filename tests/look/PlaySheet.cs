@@ -48,8 +48,8 @@ static class PlaySheet
 
     static void Field(Sheet sheet)
     {
+        sheet.Put(new PlayField(57), 0, 434, 1080, 446);
         sheet.Put(new FieldStand(), 0, 434, 1080, 446);
-        sheet.Put(new PlayField(56.9f), 0, 434, 1080, 446);
         Pin(sheet, FieldPin.Own, 226, 622, 92, "148");
         Pin(sheet, FieldPin.Own, 356, 622, 92, "201");
         Pin(sheet, FieldPin.Other, 724, 622, 92, "176");

@@ -20,7 +20,7 @@ public sealed class SeasonPassCard : Component
 
     public static SeasonPassCard Build(Node node)
     {
-        var ground = node.Fill(name: "Ground").Show(new SeasonCard(SeasonCard.HarvestSky, SeasonCard.HarvestSeats));
+        var ground = node.Fill(name: "Ground").Show(new SeasonCard(SeasonLook.Harvest));
         return node.Add<SeasonPassCard>(card =>
         {
             card.ground = ground;

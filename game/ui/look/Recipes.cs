@@ -163,13 +163,13 @@ static class Recipes
         canvas.DrawCircle(centre, radius, paint);
     }
 
-    /// <summary>Draws between here and the end of the using in fewer colours and darker: 1, 1 changes nothing.</summary>
-    public static SKAutoCanvasRestore Tone(this SKCanvas canvas, float saturation, float brightness, float opacity = 1)
+    /// <summary>What is drawn in the area until the end of the using has fewer colours and less light; 1, 1 changes nothing.</summary>
+    public static SKAutoCanvasRestore Tone(this SKCanvas canvas, SKRect area, float saturation, float brightness)
     {
         var restore = new SKAutoCanvasRestore(canvas, false);
         using var filter = SKColorFilter.CreateColorMatrix(Matrix(saturation, brightness));
-        using var paint = new SKPaint { ColorFilter = filter, Color = SKColors.Black.Fade(opacity) };
-        canvas.SaveLayer(paint);
+        using var paint = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(area, paint);
         return restore;
     }
 

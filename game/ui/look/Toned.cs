@@ -12,11 +12,11 @@ public sealed record Toned(Picture Picture, float Saturation, float Brightness) 
 
     public override Margins Bleed => Picture.Bleed;
     public override SKSize OwnSize => Picture.OwnSize;
-    public override bool Keep => true;
 
     public override void Draw(SKCanvas canvas, SKSize size)
     {
-        using (canvas.Tone(Saturation, Brightness))
+        var area = new SKRect(-Bleed.Left, -Bleed.Top, size.Width + Bleed.Right, size.Height + Bleed.Bottom);
+        using (canvas.Tone(area, Saturation, Brightness))
             Picture.Draw(canvas, size);
     }
 }

@@ -25,9 +25,9 @@ public sealed class UISettingsPopup : UIPopup
         list.Initialize(items);
     }
 
-    protected override void OnEnabled() => PlayerData.OnNicknameUpdateReceived += Refresh;
+    protected override void OnEnabled() => GR_PlayerData.OnNicknameUpdateReceived += Refresh;
 
-    protected override void OnDisabled() => PlayerData.OnNicknameUpdateReceived -= Refresh;
+    protected override void OnDisabled() => GR_PlayerData.OnNicknameUpdateReceived -= Refresh;
 
     protected override void OnShowStart() => Refresh();
 

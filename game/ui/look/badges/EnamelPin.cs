@@ -51,7 +51,7 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
     {
         using var blur = SKImageFilter.CreateBlur(1.1f * share, 1.1f * share);
         using var soft = new SKPaint { ImageFilter = blur, Color = SKColors.Black.Fade(.42f) };
-        canvas.SaveLayer(soft);
+        canvas.SaveLayer(new SKRect(-6, -6, 30, 34), soft);
         canvas.Translate(0, 2.1f * share);
         canvas.Swell(path, 5, Palette.Shadow);
         canvas.Restore();

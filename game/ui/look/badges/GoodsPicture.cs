@@ -6,7 +6,7 @@ namespace Gridora.Ui.Look;
 /// <summary>Goods before rays: one to six pins of a kind, the more the better the deal.</summary>
 public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
 {
-    /// <summary>Middle, size and turn of each pin, in shares of the picture's height; those in front come last.</summary>
+    /// <summary>Middle, size and turn of each pin, in shares of the picture's middle size; those in front come last.</summary>
     static readonly (float X, float Y, float Size, float Turn)[][] piles =
     [
         [(0, 0, .74f, 0)],
@@ -27,12 +27,12 @@ public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
         canvas.Save();
         canvas.ClipPath(window, antialias: true);
         DrawGround(canvas, window, PinScheme.Of(Icon));
-        var height = Math.Min(size.Height, size.Width);
+        var unit = MathF.Sqrt(size.Height * size.Width) * .94f;
         foreach (var (x, y, share, turn) in piles[Math.Clamp(Pins, 1, piles.Length) - 1])
         {
-            var pin = height * share;
+            var pin = unit * share;
             canvas.Save();
-            canvas.Translate(size.Width / 2 + x * height, size.Height / 2 + y * height);
+            canvas.Translate(size.Width / 2 + x * unit, size.Height / 2 + y * unit);
             canvas.RotateDegrees(turn);
             canvas.Translate(-pin / 2, -pin / 2);
             new EnamelPin(Icon).Draw(canvas, new(pin, pin));
@@ -46,7 +46,7 @@ public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
     {
         var at = window.Bounds;
         var centre = new SKPoint(at.MidX, at.Top + at.Height * .44f);
-        var radius = MathF.Sqrt(at.Width * at.Width + at.Height * at.Height) * .5f * 1.1f;
+        var radius = SKPoint.Distance(centre, new(at.Left, at.Bottom)) * .78f;
         using var light = SKShader.CreateRadialGradient(centre, radius, [scheme.CardCentre, scheme.CardEdge], SKShaderTileMode.Clamp);
         canvas.Fill(window, light);
         using var rays = Rays.Wedges(new(at.MidX, at.MidY), at.Width + at.Height, 16, 10 / 22.5f);

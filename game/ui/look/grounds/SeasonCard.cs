@@ -4,11 +4,8 @@ using SkiaSharp;
 namespace Gridora.Ui.Look;
 
 /// <summary>The season's stadium as a card: dark on the left, where the text stands.</summary>
-public sealed record SeasonCard(Ramp Sky, SKColor Seats) : Picture
+public sealed record SeasonCard(SeasonLook Season) : Picture
 {
-    public static readonly Ramp HarvestSky = new(Palette.Rgb(0x2E3A66), Palette.Rgb(0x5E4068), .5f, Palette.Rgb(0x8E4A66));
-    public static readonly SKColor HarvestSeats = Palette.Rgb(0x462B4A);
-
     public override Margins Bleed => Plate.Slab.Bleed;
 
     public override void Draw(SKCanvas canvas, SKSize size)
@@ -19,9 +16,9 @@ public sealed record SeasonCard(Ramp Sky, SKColor Seats) : Picture
         canvas.ClipPath(card, antialias: true);
         new Stadium(size.Height * .84f)
         {
-            Sky = Sky, Seats = Seats, Middle = .62f, Stands = 115, Lamps = new(-300, 0), Turf = new(Palette.Rgb(0x5C9A3C), Palette.Rgb(0x8FA37C))
+            Sky = Season.Sky, Seats = Season.Seats, Middle = .62f, Stands = 115, Lamps = new(-300, 0), Turf = new(Palette.Rgb(0x5C9A3C), Palette.Rgb(0x8FA37C))
         }.Draw(canvas, size);
-        var dark = Palette.Mix(Palette.Mix(Sky.Top, Seats, .5f), SKColors.Black, .55f);
+        var dark = Season.Night;
         using var shade = SKShader.CreateLinearGradient(
             default, new(size.Width, 0), [dark, dark.Fade(.97f), dark.Fade(.35f), dark.Fade(0)], [0, .2f, .65f, 1], SKShaderTileMode.Clamp);
         canvas.Fill(card, shade);

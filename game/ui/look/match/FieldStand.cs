@@ -3,8 +3,11 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The crowd and the white wall behind the field. They stay while the field slides below them.</summary>
-public sealed record FieldStand : Picture
+/// <summary>
+/// What stays while the field slides: crowd, wall, the light on the turf and the line of scrimmage. It lies over the
+/// <see cref="PlayField"/>; its soft lights would cost too much in every frame.
+/// </summary>
+public sealed record FieldStand(bool Scrimmage = true) : Picture
 {
     public const float CrowdHeight = 72;
     public const float Height = CrowdHeight + 14;
@@ -21,5 +24,23 @@ public sealed record FieldStand : Picture
         using var wall = Recipes.Shape(new(0, CrowdHeight, size.Width, Height), 0);
         canvas.Fill(wall, Palette.Rgb(0xEAF1EF));
         canvas.EdgeLine(wall, 5, SKColors.White);
+        canvas.Save();
+        canvas.Translate(size.Width / 2, Height);
+        DrawLight(canvas, size.Width, size.Height - Height);
+        if (Scrimmage)
+            PlayField.DrawScrimmage(canvas, 0, 0, size.Height - Height);
+        canvas.Restore();
+    }
+
+    /// <summary>The wall throws a shadow, the lamps light the far half, the near edge lies darker.</summary>
+    static void DrawLight(SKCanvas canvas, float width, float height)
+    {
+        using var field = Recipes.Shape(SKRect.Create(-width / 2, 0, width, height), 0);
+        using var lamps = SKShader.CreateRadialGradient(
+            new(0, height * .22f), 1300, [Palette.Chalk.Fade(.26f), Palette.Chalk.Fade(0)], SKShaderTileMode.Clamp)
+            .WithLocalMatrix(SKMatrix.CreateScale(1, .36f, 0, height * .22f));
+        canvas.Fill(field, lamps);
+        canvas.Fill(field, new Ramp(Palette.Shadow.Fade(.42f), Palette.Shadow.Fade(0), .24f, Palette.Shadow.Fade(0)));
+        canvas.Fill(field, new Ramp(Palette.Shadow.Fade(0), Palette.Shadow.Fade(0), .4f, Palette.Shadow.Fade(.2f)));
     }
 }

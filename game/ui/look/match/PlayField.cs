@@ -6,7 +6,7 @@ namespace Gridora.Ui.Look;
 
 /// <summary>
 /// The field as seen from the side line, with the line of scrimmage in the middle: the field slides, not the line.
-/// It fills the same rectangle as the <see cref="FieldStand"/>, below it.
+/// The <see cref="FieldStand"/> lies over it in the same rectangle, with all that does not move.
 /// </summary>
 public sealed record PlayField(float Yard) : Picture
 {
@@ -18,9 +18,6 @@ public sealed record PlayField(float Yard) : Picture
 
     /// <summary>Digits are drawn in every frame of a slide; their outlines never change.</summary>
     static readonly ConcurrentDictionary<char, (SKPath Outline, float Width)> digits = new();
-
-    /// <summary>Without it there is no match: the training camp has no sides.</summary>
-    public bool Scrimmage { get; init; } = true;
 
     /// <summary>Only in the training camp.</summary>
     public Gate? Gate { get; init; }
@@ -46,11 +43,6 @@ public sealed record PlayField(float Yard) : Picture
         DrawLines(canvas, first, last, height);
         if (Gate != null)
             DrawGate(canvas, Gate, height);
-        DrawLight(canvas, size.Width, height);
-        if (Gate != null)
-            DrawScrimmage(canvas, Gate.Yard, height);
-        if (Scrimmage)
-            DrawScrimmage(canvas, Yard, height);
         canvas.Restore();
     }
 
@@ -109,25 +101,6 @@ public sealed record PlayField(float Yard) : Picture
     static (SKPath Outline, float Width) Digit(char digit) =>
         digits.GetOrAdd(digit, d => (Lettering.Line(d.ToString(), numberSize, false, out var width), width));
 
-    /// <summary>The wall throws a shadow, the lamps light the far half, the near edge lies darker.</summary>
-    static void DrawLight(SKCanvas canvas, float width, float height)
-    {
-        using var field = Recipes.Shape(SKRect.Create(-width / 2, 0, width, height), 0);
-        using var lamps = SKShader.CreateRadialGradient(
-            new(0, height * .22f), 1300, [Palette.Chalk.Fade(.26f), Palette.Chalk.Fade(0)], SKShaderTileMode.Clamp)
-            .WithLocalMatrix(SKMatrix.CreateScale(1, .36f, 0, height * .22f));
-        canvas.Fill(field, lamps);
-        canvas.Fill(field, new Ramp(Palette.Shadow.Fade(.42f), Palette.Shadow.Fade(0), .24f, Palette.Shadow.Fade(0)));
-        canvas.Fill(field, new Ramp(Palette.Shadow.Fade(0), Palette.Shadow.Fade(0), .4f, Palette.Shadow.Fade(.2f)));
-    }
-
-    void DrawScrimmage(SKCanvas canvas, float yard, float height)
-    {
-        DrawLine(canvas, yard, 34, height, Palette.Yellow.Light.Fade(.28f));
-        DrawLine(canvas, yard, 12, height, Palette.Yellow.Neutral);
-        DrawLine(canvas, yard, 4, height, Palette.Rgb(0xFFF3C4));
-    }
-
     /// <summary>The name runs from the near edge to the far one and leans with the gate.</summary>
     void DrawGate(SKCanvas canvas, Gate gate, float height)
     {
@@ -135,6 +108,7 @@ public sealed record PlayField(float Yard) : Picture
             canvas.Fill(ground, new Ramp(Palette.Rgb(0x074A43), Palette.Rgb(0x0D8673)));
         for (var yard = 1; yard < 10; yard += 2)
             FillYards(canvas, gate.Yard + yard, gate.Yard + yard + 1, height, SKColors.White.Fade(.05f));
+        DrawScrimmage(canvas, X(gate.Yard, 0), X(gate.Yard, 1), height);
         DrawLine(canvas, gate.Yard + 10, 7, height, Palette.Chalk.Fade(.94f));
         using var name = Lettering.Centred(gate.Name, 84, default);
         var middle = gate.Yard + 5;
@@ -146,13 +120,23 @@ public sealed record PlayField(float Yard) : Picture
         canvas.Restore();
     }
 
+    void DrawLine(SKCanvas canvas, float yard, float width, float height, SKColor colour) =>
+        DrawLine(canvas, X(yard, 0), X(yard, 1), width, height, colour);
+
     /// <summary>A line across the field, wider where it is nearer.</summary>
-    void DrawLine(SKCanvas canvas, float yard, float width, float height, SKColor colour)
+    static void DrawLine(SKCanvas canvas, float far, float near, float width, float height, SKColor colour)
     {
-        var (far, near) = (width / 2 * Width(0), width / 2);
-        using var line = Recipes.Polygon(
-            new(X(yard, 0) - far, 0), new(X(yard, 0) + far, 0), new(X(yard, 1) + near, height), new(X(yard, 1) - near, height));
+        var (thin, thick) = (width / 2 * Width(0), width / 2);
+        using var line = Recipes.Polygon(new(far - thin, 0), new(far + thin, 0), new(near + thick, height), new(near - thick, height));
         canvas.Fill(line, colour);
+    }
+
+    /// <summary>The line of scrimmage between two places on the far and the near edge.</summary>
+    internal static void DrawScrimmage(SKCanvas canvas, float far, float near, float height)
+    {
+        DrawLine(canvas, far, near, 34, height, Palette.Yellow.Light.Fade(.28f));
+        DrawLine(canvas, far, near, 12, height, Palette.Yellow.Neutral);
+        DrawLine(canvas, far, near, 4, height, Palette.Rgb(0xFFF3C4));
     }
 
     void FillYards(SKCanvas canvas, float from, float to, float height, SKColor colour)

@@ -3,6 +3,14 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
+/// <summary>Which half of a plate belongs to the winner.</summary>
+public enum Winner
+{
+    None,
+    Left,
+    Right
+}
+
 /// <summary>
 /// Two sides with a slanted dark middle between them: match rows, scoreboards.
 /// The ramps run from the outer edge inwards.
@@ -26,9 +34,15 @@ public sealed record TeamPlate(Ramp Left, Ramp Right) : Picture
 
     public Corners Corners { get; init; }
 
+    /// <summary>Framed in yellow, with the other side in the dark.</summary>
+    public Winner Winner { get; init; }
+
+    /// <summary>The sides fade into a wide middle, where a headline stands.</summary>
+    public bool Headline { get; init; }
+
     public Line Lip { get; init; }
 
-    public override Margins Bleed => Corners != default ? new(42, 24, 42, 64) : new(0, 0, 0, Lip.Width);
+    public override Margins Bleed => Corners != default ? new(42, 34, 42, 64) : new(0, 0, 0, Lip.Width);
 
     public override void Draw(SKCanvas canvas, SKSize size)
     {
@@ -46,7 +60,33 @@ public sealed record TeamPlate(Ramp Left, Ramp Right) : Picture
         canvas.Scale(-1, 1, size.Width / 2, 0);
         using var right = Half(size, Middle, leaning: -1);
         DrawHalf(canvas, right, Right, size);
+        if (Headline)
+            DrawFade(canvas, plate, size.Width);
         canvas.Restore();
+        if (Winner != Winner.None)
+            DrawWinner(canvas, plate, left, right, size.Width);
+    }
+
+    static void DrawFade(SKCanvas canvas, SKPath plate, float width)
+    {
+        var dark = middle.Fade(.94f);
+        using var fade = SKShader.CreateLinearGradient(
+            default, new(width, 0), [dark.Fade(0), dark, dark, dark.Fade(0)], [.17f, .3f, .7f, .83f], SKShaderTileMode.Clamp);
+        canvas.Fill(plate, fade);
+    }
+
+    void DrawWinner(SKCanvas canvas, SKPath plate, SKPath left, SKPath right, float width)
+    {
+        right.Transform(SKMatrix.CreateScale(-1, 1, width / 2, 0));
+        var (won, lost) = Winner == Winner.Left ? (left, right) : (right, left);
+        using var frame = won.Op(plate, SKPathOp.Intersect);
+        using var shade = lost.Op(plate, SKPathOp.Intersect);
+        canvas.Fill(shade, Palette.Night.Fade(.5f));
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10);
+        using var glow = Recipes.Pen(Palette.Yellow.Neutral.Fade(.5f), 12);
+        glow.MaskFilter = blur;
+        canvas.DrawPath(frame, glow);
+        canvas.Stroke(frame, 8, Palette.Yellow.Neutral);
     }
 
     /// <summary>The outline of the left half; the right one is its mirror image, leaning the other way.</summary>

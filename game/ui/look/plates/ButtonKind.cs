@@ -15,10 +15,10 @@ public enum ButtonKind
     /// <summary>View, change, info, back.</summary>
     Quiet,
 
-    /// <summary>Delete.</summary>
+    /// <summary>What can't be undone.</summary>
     Danger,
 
-    /// <summary>Closes a popup.</summary>
+    /// <summary>The cross of a popup, 96 x 96, corner 32.</summary>
     Close,
 
     /// <summary>Any kind that can't be used now.</summary>

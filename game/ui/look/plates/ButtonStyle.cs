@@ -12,7 +12,7 @@ public sealed record ButtonStyle(Ramp Face, SKColor Lip, SKColor Text, Line TopL
         [ButtonKind.Chalk] = Style(new(Palette.Rgb(0xFFFDF6), Palette.Rgb(0xE9E3D0)), 0x8C9A92, Palette.Ink, 4, 1),
         [ButtonKind.Quiet] = Style(new(Palette.Rgb(0x2F8399), Palette.Rgb(0x1E6276)), 0x07303C, Palette.Chalk, 3, .28f),
         [ButtonKind.Danger] = Style(new(Palette.Rgb(0xD8382F), Palette.Rgb(0xB3231D)), 0x5A0E0E, SKColors.White, 4, .3f),
-        [ButtonKind.Close] = Style(new(Palette.Rgb(0xEF5449), Palette.Rgb(0xC22B24)), 0x5A0E0E, SKColors.White, 4, .35f),
+        [ButtonKind.Close] = Style(new(Palette.Rgb(0xEE5448), Palette.Rgb(0xC22B23)), 0x5A0E0E, SKColors.White, 4, .4f),
         [ButtonKind.Disabled] = Style(new(Palette.Rgb(0x3B5660), Palette.Rgb(0x2C444D)), 0x12262D, Palette.SecondText, 0, 0),
         [ButtonKind.OnOwnClub] = Style(new(Palette.Rgb(0x0E5A70), Palette.Rgb(0x0A4354)), 0x07303C, Palette.Chalk, 3, .2f),
         [ButtonKind.OnOtherClub] = Style(new(Palette.Rgb(0x5E302C), Palette.Rgb(0x452120)), 0x2A1110, Palette.Chalk, 3, .2f),

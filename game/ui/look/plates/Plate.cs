@@ -24,13 +24,13 @@ public record Plate(Ramp Face, Corners Corners) : Picture
     /// <summary>A card on which something happens now.</summary>
     public static readonly Plate Live = Slab with
     {
-        Outline = new(6, Palette.Orange.Neutral), Lip = new(8, Palette.Rgb(0x5A2003)), Glow = new(0, 23, Palette.Orange.Neutral.Fade(.45f)), TopLine = default
+        Outline = new(6, Palette.Orange.Neutral), Lip = new(14, Palette.Rgb(0x5A2003)), Glow = new(0, 23, Palette.Orange.Neutral.Fade(.45f)), TopLine = default
     };
 
     /// <summary>Something to claim.</summary>
     public static readonly Plate Claimable = Chalk with
     {
-        Outline = new(6, Palette.Yellow.Neutral), Glow = new(0, 14, Palette.Yellow.Neutral.Fade(.45f))
+        Outline = new(6, Palette.Yellow.Neutral), LipPlace = LipPlace.BeforeOutline, Glow = new(0, 16, Palette.Yellow.Neutral.Fade(.45f))
     };
 
     /// <summary>What only the gold pass gives.</summary>
@@ -60,6 +60,7 @@ public record Plate(Ramp Face, Corners Corners) : Picture
     public Line Border { get; init; }
 
     public Line Lip { get; init; }
+    public LipPlace LipPlace { get; init; }
     public Shadow Shadow { get; init; }
     public Shadow Glow { get; init; }
     public Line TopLine { get; init; }
@@ -82,9 +83,12 @@ public record Plate(Ramp Face, Corners Corners) : Picture
         using var whole = Recipes.Shape(SKRect.Inflate(at, Outline.Width, Outline.Width), Corners.Grow(Outline.Width));
         canvas.Drop(whole, Shadow);
         canvas.Drop(whole, Glow);
-        canvas.Lip(whole, Lip.Width, Lip.Colour);
+        if (LipPlace != LipPlace.BeforeOutline)
+            canvas.Lip(LipPlace == LipPlace.OfOutline ? whole : face, Lip.Width, Lip.Colour);
         if (Outline.Width > 0)
             canvas.Fill(whole, Outline.Colour);
+        if (LipPlace == LipPlace.BeforeOutline)
+            canvas.Lip(face, Lip.Width, Lip.Colour);
         DrawFace(canvas, face, at);
         if (TopLine.Width > 0)
             canvas.EdgeLine(face, TopLine.Width, TopLine.Colour);

@@ -13,6 +13,7 @@ public sealed record PopupPanel : Plate
     {
         Outline = new(5, Palette.Rgb(0x0A2832));
         Lip = new(14, Palette.Night);
+        LipPlace = LipPlace.OfOutline;
         Shadow = new(40, 35, .7f);
         TopLine = Line.White(4, .2f);
     }
