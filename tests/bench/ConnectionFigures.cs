@@ -29,8 +29,10 @@ static class ConnectionFigures
 
     public static Figure[] All { get; } =
     [
-        new("message from the line to its listener, against reading it", 1.5, () => WithLine(line => Stopwatches.Ratio(() => Receive(line), Read))),
-        new("bytes allocated for that beyond the message", 0, () => WithLine(line => Math.Round((Allocated(() => Receive(line)) - Allocated(Read)) / (double)Messages))),
+        new("message from the line to its listener, against reading it", 1.5, () =>
+            WithLine(line => Stopwatches.Ratio(() => Receive(line), Read))),
+        new("bytes allocated for that beyond the message", 0, () =>
+            WithLine(line => Math.Round((Allocated(() => Receive(line)) - Allocated(Read)) / (double)Messages))),
     ];
 
     static double WithLine(Func<ICommListener, double> measure)

@@ -4,6 +4,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Start;
+using Gridora.Tests.Player;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -28,9 +29,6 @@ static class UiHost
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
-        PlayerData.UserInfo = new UserInfoData { UserId = "7c1e-4b20-11d3", DisplayName = "Juno", TeamId = "herons" };
-        PlayerData.UserSkill = new UserSkillData { Level = 27, Experience = 50_300 };
-        PlayerData.UserWallet = new UserWalletData { Energy = 36, Defense = 3, HardCurrency = 214 };
         Scenes.Define("screens", scene =>
         {
             CoreObjects.AddTo(scene, ShippedDatabases.Make());
@@ -38,8 +36,10 @@ static class UiHost
             ConnectionObjects.AddTo(scene);
             ConfigurationObjects.AddTo(scene);
             UIRoots.AddTo(scene);
+            PlayerObjects.AddTo(scene);
         });
         Scenes.LoadScene("screens");
         host.RunUntil(() => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "");
+        ServerNews.Session(ServerNews.Juno);
     }
 }
