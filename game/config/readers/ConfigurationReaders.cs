@@ -1,4 +1,6 @@
 using Gridora.Engine;
+using Gridora.Rewards;
+using Gridora.Shop;
 
 namespace Gridora.Config;
 
@@ -30,8 +32,10 @@ static class ConfigurationReaders
     static IConfigurationReader[] Create() =>
     [
         new CreditsReader(),
+        new FacebookLoginRewardsReader(),
         new GenericsReader(),
         new LanguageConfigurationReader(),
+        new ShopGenericsReader(),
         new VersionMatrixReader(),
     ];
 }
