@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Tests;
+using Gridora.Tests.Bench;
 using Gridora.Tests.Platform;
 using Xunit.MicrosoftTestingPlatform;
 using Xunit.Runner.InProc.SystemConsole;
@@ -7,6 +8,8 @@ using Xunit.Runner.InProc.SystemConsole;
 // What `./test` hands on: a word that does something else than testing, or the options of the test runner.
 switch (args)
 {
+    case ["bench"]:
+        return Figures.Run();
     case ["echo-window"]:
         return EchoWindow.Run();
     case var _ when args.Contains("--server"):
