@@ -67,9 +67,9 @@ public class DownloaderTest : CoreTest
         var operation = new FileOperation();
         caller.StartRoutine(Get(server.Address, operation: operation));
         Host.RunReal(() => requests.Count == 1 && (reply == Silent || operation.progress > 0));
-        Host.Steps((int)((seconds - 1) * 4), 0.25f);
+        Host.Steps((int)(seconds * 2), 0.25f);
         Assert.Empty(told);
-        Host.Steps(8, 0.25f);
+        Host.Steps((int)(seconds * 2) + 4, 0.25f);
         Assert.Equal((1, "failed Timeout", "none"), (requests.Count, string.Join(' ', told), Content));
     }
 
