@@ -33,6 +33,7 @@ public static class LocalServer
     public static bool Trusts(object sender, X509Certificate? shown, X509Chain? chain, SslPolicyErrors errors) =>
         errors == SslPolicyErrors.None || (shown is not null && Certificate is not null && shown.GetRawCertData().AsSpan().SequenceEqual(Certificate.RawData));
 
-    internal static Uri Find(Uri address) =>
+    /// <summary>Where to go instead of this address, which may be itself. HTTP calls do so by themselves.</summary>
+    public static Uri Find(Uri address) =>
         places.TryGetValue($"{address.Host}:{address.Port}", out var place) ? new Uri(place, address.PathAndQuery) : address;
 }

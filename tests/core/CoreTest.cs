@@ -30,7 +30,7 @@ public abstract class CoreTest : IDisposable
 
     protected static T Make<T>(Action<T>? set = null) where T : Component, new() => Node.Make(typeof(T).Name).Add(set);
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         End();
         data.Delete(true);
@@ -44,6 +44,6 @@ public abstract class CoreTest : IDisposable
         Host.Quit();
         var errors = Log.Errors;
         Host.Dispose();
-        Assert.Empty(errors);
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 }

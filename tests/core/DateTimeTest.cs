@@ -13,6 +13,8 @@ public class DateTimeTest : CoreTest
 
         public string? DisplayName => "Me";
 
+        public string? TeamId => "";
+
         public string? CountryCode => country;
     }
 

@@ -7,6 +7,9 @@ public interface IOwnPlayer
 
     string? DisplayName { get; }
 
+    /// <summary>Empty for a player without a team.</summary>
+    string? TeamId { get; }
+
     /// <summary>As the server writes it, for example "US".</summary>
     string? CountryCode { get; }
 }

@@ -1,0 +1,39 @@
+using System.Runtime.InteropServices;
+
+namespace Gridora.Server;
+
+/// <summary>Runs the server by itself: Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]</summary>
+static class Alone
+{
+    static async Task<int> Main(string[] arguments)
+    {
+        var values = arguments.Where(argument => !argument.StartsWith("--")).ToList();
+        if (values.Count == 0)
+        {
+            Console.Error.WriteLine("Say in which folder the world is kept: Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]");
+            return 2;
+        }
+
+        var stopped = new TaskCompletionSource();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            stopped.TrySetResult();
+        }
+
+        await using var server = await GameServer.Start(new ServerOptions
+        {
+            DataFolder = values[0],
+            TcpPort = int.Parse(values.ElementAtOrDefault(1) ?? "0"),
+            HttpPort = int.Parse(values.ElementAtOrDefault(2) ?? "0"),
+            ConfigurationFolder = values.ElementAtOrDefault(3),
+            Switchboard = arguments.Contains("--switchboard"),
+            Log = Console.Error.WriteLine,
+        });
+        Console.WriteLine($"tcp {server.TcpPort} http {server.HttpPort}");
+        await stopped.Task;
+        return 0;
+    }
+}

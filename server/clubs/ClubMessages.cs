@@ -1,0 +1,57 @@
+using Varnu.Teams;
+
+namespace Gridora.Server;
+
+/// <summary>How the protocol describes a club, and who may ask for it.</summary>
+static class ClubMessages
+{
+    public static Team ToWire(this Club club, World world)
+    {
+        var team = new Team
+        {
+            Id = club.Id,
+            Name = club.Name,
+            Description = club.Description,
+            Logo = new() { Bg = club.Crest, Fg = club.Crest },
+            Players = { club.Members },
+            Owners = { club.Captains },
+            Division = club.Division,
+            Country = club.Country,
+            IsOpen = club.IsOpen,
+            MinLevel = club.MinLevel,
+        };
+        foreach (var member in club.Members) team.PlayersData[member] = world.Records.Get<Player>(member).Member(world, club);
+        // Not the world ranking: the client files that one under another id, and would ask for it without end.
+        foreach (var competition in Competition.All) team.Leagues[competition.Name] = competition.IdFor(club);
+        return team;
+    }
+
+    /// <summary>Any member asks for the club this way. The client waits for the answer, so an unknown club is silence.</summary>
+    public static void AnswerProfile(Caller caller, GetTeamProfileRequest request)
+    {
+        if (caller.World.Records.Find<Club>(request.TeamId) is not { } club) return;
+        caller.Reply(new() { TeamResponse = new() { Success = new() { Req = Success.Types.Req.GetTeamProfile, Team = club.ToWire(caller.World) } } });
+    }
+
+    public static HttpMessage Profile(World world, string clubId) =>
+        world.Records.Find<Club>(clubId) is { } club
+            ? new() { Type = HttpMessage.Types.Type.GetTeamProfile, Success = new() { TeamResponse = club.ToWire(world) } }
+            : new() { Type = HttpMessage.Types.Type.GetTeamProfile, Failure = new() };
+
+    /// <summary>Clubs for a player to choose from, the ones nearest to the player's own division first.</summary>
+    public static HttpMessage Joinable(World world, string playerId, int count, string search)
+    {
+        var own = world.Records.Find<Player>(playerId)?.ClubId;
+        var clubs = world.Records.All<Club>()
+            .Where(club => club.Id != own && (search == "" || club.Name.Contains(search, StringComparison.OrdinalIgnoreCase)))
+            .OrderByDescending(club => club.Division).ThenBy(club => club.Members.Count).ThenBy(club => club.Name, StringComparer.Ordinal)
+            .Take(Math.Clamp(count, 0, 50)).ToList();
+        return clubs.Count == 0
+            ? new() { Type = HttpMessage.Types.Type.GetJoinableTeam, Failure = new() }
+            : new()
+            {
+                Type = HttpMessage.Types.Type.GetJoinableTeam,
+                Success = new() { TeamsResponse = new() { Values = { clubs.Select(club => club.ToWire(world)) } } },
+            };
+    }
+}

@@ -1,0 +1,10 @@
+namespace Gridora.Server;
+
+/// <summary>Who asks, and the world that answers.</summary>
+readonly record struct Caller(World World, Connection Connection)
+{
+    /// <summary>Always the one who logged in here. Ids inside a request are claims.</summary>
+    public Player Player => World.Records.Get<Player>(Connection.PlayerId!);
+
+    public void Reply(FromServer message) => World.Send(Connection, message);
+}

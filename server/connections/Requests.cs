@@ -1,0 +1,117 @@
+using Varnu.Lobby;
+using Varnu.Teams;
+using Ask = Gridora.FromClient.MsgOneofCase;
+
+namespace Gridora.Server;
+
+/// <summary>
+/// Every request and the rule that answers it. Replies carry no number, and the client waits for most of them
+/// without end: so whatever it asks gets exactly one answer, also when there is nothing to say yet.
+/// </summary>
+static class Requests
+{
+    /// <summary>Open to everybody who is connected.</summary>
+    static readonly Dictionary<Ask, Action<Caller, FromClient>> BeforeLogin = new()
+    {
+        [Ask.Ping] = (caller, ask) =>
+        {
+            if (caller.World.Switches.AnswerPings) caller.Reply(new() { Pong = new() { Id = ask.Ping.Id } });
+        },
+        [Ask.Pong] = Ignore,
+        [Ask.CreateSessionRequest] = (caller, ask) => Login.Open(caller, ask.CreateSessionRequest),
+        [Ask.GameTimeoutEvent] = (caller, ask) => caller.Connection.Away = ask.GameTimeoutEvent.TimerState == GameTimeoutEvent.Types.TimerState.Off,
+        [Ask.MinimizeGameRequest] = Ignore,
+        [Ask.UpdateLocaleInfoRequest] = Ignore,
+        [Ask.FacebookReferralInviteList] = Ignore,
+        [Ask.GenericReferrer] = Ignore,
+        [Ask.RegisterPushNotificationsRecipient] = Ignore,
+    };
+
+    static readonly Dictionary<Ask, Action<Caller, FromClient>> Rules = new()
+    {
+        // The player
+        [Ask.FtueRequest] = (caller, ask) => Guide.Remember(caller, ask.FtueRequest),
+        [Ask.UsersOnlineRequest] = (caller, ask) => Presence.Answer(caller, ask.UsersOnlineRequest),
+        [Ask.PlayerInfoRequest] = (caller, ask) => PlayerCards.Answer(caller, ask.PlayerInfoRequest),
+        [Ask.UpdateNickName] = (caller, ask) => PlayerCards.Rename(caller, ask.UpdateNickName),
+        [Ask.FriendsRequest] = Always(new() { FriendsResponse = new() }),
+        [Ask.LinkAccountRequest] = Always(new() { LinkAccountResponse = new() { Result = LinkAccountResponse.Types.Result.NotSupported } }),
+
+        // The shop
+        [Ask.SoftPurchaseRequest] = (caller, ask) => GoldPurchases.Answer(caller, ask.SoftPurchaseRequest),
+        [Ask.FreeRewardRequest] = (caller, _) => FreeGold.Answer(caller),
+        [Ask.ValidateTransactionRequest] = (caller, ask) => caller.Reply(new()
+        {
+            ValidateTransactionResponse = new()
+            {
+                TransactionId = ask.ValidateTransactionRequest.TransactionId,
+                PurchaseFailure = ValidateTransactionResponse.Types.PurchaseFailure.InvalidReceipt,
+            },
+        }),
+
+        // Clubs
+        [Ask.GetTeamProfileRequest] = (caller, ask) => ClubMessages.AnswerProfile(caller, ask.GetTeamProfileRequest),
+        [Ask.JoinTeamRequest] = (caller, ask) => Clubs.Join(caller, ask.JoinTeamRequest),
+        [Ask.CreateTeamRequest] = Always(new() { TeamResponse = new() { Failure = new() { Reason = Failure.Types.Reason.NotEligible } } }),
+        [Ask.JoinRequestStatusRequest] = (caller, ask) => caller.Reply(new()
+        {
+            JoinRequestStatusResponse = new() { TeamId = ask.JoinRequestStatusRequest.TeamId, Type = JoinRequestStatusResponse.Types.Status.NotApplied },
+        }),
+        [Ask.GetChatMessagesRequest] = Always(new() { TeamResponse = new() { Success = new() { Req = Success.Types.Req.GetChatMessages } } }),
+        [Ask.GetRateLimiterChatMessageRequest] = Always(new() { GetRateLimiterChatMessageResponse = new() { Type = RateLimiterType.MsgAssistance } }),
+        [Ask.GetCareersRequest] = (caller, ask) => Reply(caller, new() { Req = Success.Types.Req.GetCareers, Careers = new() { PlayerId = ask.GetCareersRequest.UserId } }),
+        [Ask.GetTrophiesRequest] = (caller, ask) => Reply(caller, new() { Req = Success.Types.Req.GetTrophies, Trophies = new() { PlayerId = ask.GetTrophiesRequest.UserId } }),
+        [Ask.GetHistoriesRequest] = (caller, ask) => Reply(caller, new() { Req = Success.Types.Req.GetHistories, Histories = new() { TeamId = ask.GetHistoriesRequest.TeamId } }),
+        [Ask.GetHallOfFameRequest] = (caller, ask) => Reply(caller, new() { Req = Success.Types.Req.GetHallOfFame, HallOfFame = new() { TeamId = ask.GetHallOfFameRequest.TeamId } }),
+
+        // Matches
+        [Ask.SubscribeMatchRequest] = (caller, ask) => Followers.Subscribe(caller, ask.SubscribeMatchRequest),
+        [Ask.UnsubscribeMatchRequest] = (caller, ask) => Followers.Unsubscribe(caller, ask.UnsubscribeMatchRequest),
+        [Ask.SlotRequest] = Always(new() { SlotResponse = new() { Failure = new() } }),
+        [Ask.MinigameRequest] = Always(new() { MinigameResponse = new() { Failure = new() } }),
+
+        // Training
+        [Ask.VisibleEventsRequest] = Always(new() { VisibleEventsResponse = new() }),
+        [Ask.SubscribeEventRequest] = Always(new() { SubscribeEventResponse = new() { Failure = new() } }),
+        [Ask.EventScoreboardRequest] = Always(new() { EventScoreboardResponse = new() { Failure = new() } }),
+
+        // Rewards
+        [Ask.GetUncollectedRewardRequest] = (caller, ask) => RewardBox.List(caller, ask.GetUncollectedRewardRequest),
+        [Ask.CollectRewardRequest] = (caller, ask) => RewardBox.Collect(caller, ask.CollectRewardRequest),
+        [Ask.GetUncollectedLiveRewardRequest] = (caller, ask) => caller.Reply(new()
+        {
+            GetUncollectedLiveRewardResponse = new() { UserId = caller.Player.Id, MatchId = ask.GetUncollectedLiveRewardRequest.MatchId, Collected = true },
+        }),
+        [Ask.CollectLiveRewardRequest] = Always(new() { CollectRewardResponse = new() { Result = CollectRewardResponse.Types.Result.Failure } }),
+        [Ask.DailyRewardRequest] = (caller, ask) => caller.Reply(new()
+        {
+            DailyRewardResponse = new() { ResponseType = (DailyRewardResponse.Types.Type)ask.DailyRewardRequest.RequestType, Failure = DailyRewardResponse.Types.Failure.NotEligible },
+        }),
+        [Ask.SeasonTrackRequest] = Always(new() { SeasonTrackResponse = new() { Response = new() } }),
+        [Ask.SeasonTrackClaimRequest] = Always(new() { SeasonTrackClaimResponse = new() { Failure = STFailure.NotEligible } }),
+        [Ask.FriendsTrackRequest] = Always(new() { FriendsTrackResponse = new() { Response = new() { TrackState = new() } } }),
+        [Ask.FriendsTrackClaimRequest] = Always(new() { FriendsTrackClaimResponse = new() { Failure = FriendsTrackClaimResponse.Types.FTFailure.NotEligible } }),
+
+        // Inbox
+        [Ask.NotificationRequest] = Always(new() { NotificationResponse = new() }),
+        [Ask.CollectNotificationRequest] = Always(new() { CollectNotificationResponse = new() { Failure = CollectNotificationResponse.Types.Failure.InvalidId } }),
+    };
+
+    public static void Answer(Caller caller, FromClient ask)
+    {
+        if (BeforeLogin.TryGetValue(ask.MsgCase, out var rule) || (caller.Connection.PlayerId != null && Rules.TryGetValue(ask.MsgCase, out rule)))
+            rule(caller, ask);
+        else if (caller.Connection.PlayerId != null)
+            caller.World.Log($"{ask.MsgCase} has no answer yet");
+        else
+            caller.Reply(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.UnexpectedMessage } });
+    }
+
+    static void Ignore(Caller caller, FromClient ask)
+    {
+    }
+
+    static Action<Caller, FromClient> Always(FromServer reply) => (caller, _) => caller.Reply(reply);
+
+    static void Reply(Caller caller, Success success) => caller.Reply(new() { TeamResponse = new() { Success = success } });
+}

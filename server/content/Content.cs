@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Gridora.Server;
+
+/// <summary>Something to buy with gold.</summary>
+sealed record Offer(int Price, IReadOnlyList<(string Product, int Amount)> Goods);
+
+/// <summary>
+/// The configuration set that clients are given: the files themselves, and the few sheets that the server follows too.
+/// A designer who changes a price in them has changed it on both sides.
+/// </summary>
+sealed class Content
+{
+    /// <summary>Clients download only versions above the one they bring along.</summary>
+    const uint BuiltIn = 999;
+
+    readonly string? folder;
+    Dictionary<string, JsonElement[]> sheets;
+
+    public Content(string? folder)
+    {
+        this.folder = folder;
+        sheets = ReadSheets();
+    }
+
+    public uint Version { get; private set; } = BuiltIn;
+
+    public void Publish(uint version)
+    {
+        Version = version;
+        sheets = ReadSheets();
+    }
+
+    /// <summary>A file of a version: from the version's own subfolder if it has one, else from the folder itself.</summary>
+    public string? FindFile(string version, string name)
+    {
+        // Both come from an address, and must not lead out of the folder.
+        if (folder == null || !version.All(char.IsAsciiDigit) || Path.GetFileName(name) != name) return null;
+        var file = Path.Combine(FolderOf(version), name);
+        return File.Exists(file) ? file : null;
+    }
+
+    public int ShopSetting(string key, int otherwise) =>
+        Rows("shopGeneralConfig").LastOrDefault(row => Text(row, "k") == key) is { ValueKind: JsonValueKind.Object } row ? Number(row, "v", otherwise) : otherwise;
+
+    public Offer? Offer(string id)
+    {
+        if (Find("purchasesList", id) is not { } row || Text(row, "purchaseType") != "soft_purchase") return null;
+
+        var goods = new List<(string, int)>();
+        if (Find("purchasesExtraProducts", id) is { } pack)
+            for (var i = 1; i <= Number(pack, "numberOfProducts", 0); i++)
+                goods.Add((Text(pack, $"bundleProductID{i}"), Number(pack, $"bundleProductAmount{i}", 0)));
+        else
+            goods.Add((Text(row, "productId"), Number(row, "amount", 0)));
+        return new Offer(Math.Max(0, Number(row, "price", 0)), [.. goods.Where(good => good is { Item1: not "", Item2: > 0 })]);
+    }
+
+    JsonElement[] Rows(string sheet) => sheets.GetValueOrDefault(sheet) ?? [];
+
+    JsonElement? Find(string sheet, string id) => Rows(sheet).Cast<JsonElement?>().FirstOrDefault(row => Text(row!.Value, "id") == id);
+
+    static int Number(JsonElement row, string column, int otherwise) =>
+        int.TryParse(Text(row, column), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    static string Text(JsonElement row, string column)
+    {
+        if (!row.TryGetProperty(column, out var cell)) return "";
+        // A cell may be wrapped, and may differ by test group; the server knows no groups.
+        foreach (var wrapping in new[] { "_value", "default" })
+            if (cell.ValueKind == JsonValueKind.Object && cell.TryGetProperty(wrapping, out var inner)) cell = inner;
+        return cell.ToString();
+    }
+
+    string FolderOf(string version) => Path.Combine(folder!, version) is var own && Directory.Exists(own) ? own : folder!;
+
+    Dictionary<string, JsonElement[]> ReadSheets()
+    {
+        if (folder == null) return [];
+        foreach (var file in Directory.EnumerateFiles(FolderOf(Version.ToString(CultureInfo.InvariantCulture)), "*.json"))
+        {
+            var root = JsonSerializer.Deserialize<JsonElement>(File.ReadAllBytes(file));
+            if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("gameConfig", out var config))
+                return config.EnumerateObject().ToDictionary(sheet => sheet.Name, sheet => sheet.Value.EnumerateArray().ToArray());
+        }
+        return [];
+    }
+}

@@ -1,0 +1,33 @@
+using Varnu.Tournaments;
+
+namespace Gridora.Server;
+
+/// <summary>Who hears of every play of a match. A client follows one match at a time.</summary>
+static class Followers
+{
+    /// <summary>Answers for any match. Clients know no refusal here, they would wait on.</summary>
+    public static void Subscribe(Caller caller, SubscribeMatchRequest request)
+    {
+        var (world, connection) = caller;
+        connection.Follows = null;
+        var match = world.Records.Find<Match>(request.MatchId);
+        if (match != null) Matches.Play(world, match);
+
+        connection.Follows = request.MatchId;
+        caller.Reply(new()
+        {
+            SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = request.MatchId, MatchStatus = match.StatusToWire() } },
+        });
+    }
+
+    public static void Unsubscribe(Caller caller, UnsubscribeMatchRequest request)
+    {
+        if (caller.Connection.Follows == request.MatchId) caller.Connection.Follows = null;
+    }
+
+    public static void Tell(World world, string matchId, FromServer news)
+    {
+        foreach (var connection in world.Online.Values)
+            if (connection.Follows == matchId) world.Send(connection, news);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Gridora.Server;
+
+/// <summary>A match from the morning of its day on.</summary>
+sealed class Match : Record
+{
+    public const int PlayCount = 11;
+
+    public required Fixture Fixture { get; init; }
+    public int Season { get; init; }
+    public DateTimeOffset Start { get; set; }
+    public int PlaySeconds { get; init; }
+
+    public List<Play> Plays { get; set; } = [];
+    public uint HomeScore { get; set; }
+    public uint AwayScore { get; set; }
+    public bool IsOver { get; set; }
+
+    public DateTimeOffset End => StartOf(PlayCount);
+
+    public DateTimeOffset StartOf(int play) => Start.AddSeconds(play * PlaySeconds);
+
+    /// <summary>In how many plays the home side is ahead. The client wants all plays shared out at any time, so an open one counts for each side in turn.</summary>
+    public int HomeLeads => Plays.Index().Count(play => play.Item.Home.Yards == play.Item.Away.Yards ? play.Index % 2 == 0 : play.Item.Home.Yards > play.Item.Away.Yards);
+}
+
+/// <summary>One of the timed plays of a match, in which both sides gather yards.</summary>
+sealed class Play
+{
+    public required string Id { get; init; }
+    public Side Home { get; set; } = new();
+    public Side Away { get; set; } = new();
+
+    /// <summary>When the world's own people run next, in seconds from the play's start.</summary>
+    public int NextRun { get; set; }
+    public Outcome? Outcome { get; set; }
+
+    public Side Of(bool home) => home ? Home : Away;
+}
+
+sealed class Side
+{
+    public List<Runner> Runners { get; set; } = [];
+
+    public uint Yards => (uint)Runners.Sum(runner => runner.Yards);
+
+    /// <summary>The one who did most, if anybody did anything.</summary>
+    public Runner? Best => Runners.OrderByDescending(runner => runner.Yards).ThenByDescending(runner => runner.IsOwner).FirstOrDefault();
+}
+
+/// <summary>A player's part in a play. Owners attack in it, the others help.</summary>
+sealed class Runner
+{
+    public required string Id { get; init; }
+    public required string Name { get; init; }
+    public uint Level { get; init; }
+    public bool IsOwner { get; init; }
+    public uint Yards { get; set; }
+}
+
+/// <summary>How a play ended.</summary>
+/// <param name="Kind">0 a pass, 1 a run, 2 a kick.</param>
+/// <param name="Words">Which of the prepared sentences tells it.</param>
+sealed record Outcome(string Key, bool HomeWon, uint Points, int Kind, int Words, string Scorer, string Assist, string Blocker, string Credited);

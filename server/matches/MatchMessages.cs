@@ -1,0 +1,132 @@
+using Varnu.Tournaments;
+using Wire = Varnu.Tournaments;
+
+namespace Gridora.Server;
+
+/// <summary>How the protocol describes matches and their plays. Its first team is the home side.</summary>
+static class MatchMessages
+{
+    /// <summary>A match as one of the clubs sees it, or as nobody's: competitions have an id for each club.</summary>
+    public static Wire.Match ToWire(this Fixture fixture, World world, Club viewer)
+    {
+        var match = world.Records.Find<Match>(fixture.Id);
+        var wire = new Wire.Match
+        {
+            Id = fixture.Id,
+            Team1 = Opponent(world, fixture.Home),
+            Team2 = Opponent(world, fixture.Away),
+            League = new()
+            {
+                Id = $"{fixture.Competition}_{viewer.Id}",
+                Name = fixture.Competition,
+            },
+            ProceedingInfo = match.LeadsToWire(),
+        };
+        if (fixture.Competition == Competition.League.Name)
+            wire.League.SingleRoundRobin = new() { Day = (uint)fixture.Round, Last = Leagues.Rounds };
+        else
+            wire.League.SingleElimination = new() { RoundOf = (uint)fixture.Round, Type = fixture.Type };
+
+        if (match is { IsOver: true })
+        {
+            wire.Score = match.ScoreToWire();
+        }
+        else
+        {
+            // A score is wanted also before there is one.
+            wire.LiveScore = match.ScoreToWire();
+            wire.Schedule = Schedule(
+                match?.Start ?? Seasons.KickOff(world, fixture.Competition, fixture.Round),
+                (match?.PlaySeconds ?? Seasons.PlaySeconds(world)) * Match.PlayCount);
+        }
+        return wire;
+    }
+
+    public static MatchScore ScoreToWire(this Match? match) => new() { Team1Score = match?.HomeScore ?? 0, Team2Score = match?.AwayScore ?? 0 };
+
+    public static MatchStatus StatusToWire(this Match? match)
+    {
+        var status = new MatchStatus { Score = match.ScoreToWire() };
+        foreach (var (i, play) in match?.Plays.Index() ?? [])
+        {
+            var action = new Wire.Action
+            {
+                Id = play.Id,
+                Team1 = SideToWire(play.Home, match!.Fixture.Home!),
+                Team2 = SideToWire(play.Away, match.Fixture.Away!),
+            };
+            if (play.Outcome == null) action.Schedule = Schedule(match.StartOf(i), match.PlaySeconds);
+            else action.ActionResult = play.ResultToWire(match);
+            status.Actions.Add(action);
+        }
+        return status;
+    }
+
+    public static Wire.Player ToWire(this Runner runner) => new()
+    {
+        Id = runner.Id,
+        Name = runner.Name,
+        Points = runner.Yards,
+        IsOwner = runner.IsOwner,
+        Level = runner.Level,
+    };
+
+    public static ActionResult ResultToWire(this Play play, Match match)
+    {
+        var outcome = play.Outcome!;
+        var result = new ActionResult
+        {
+            ScoringKey = outcome.Key,
+            Team1Score = outcome.HomeWon ? outcome.Points : 0,
+            Team2Score = outcome.HomeWon ? 0 : outcome.Points,
+            PlayerId = outcome.Credited,
+            TeamId = outcome.HomeWon ? match.Fixture.Home : match.Fixture.Away,
+            Team1FinalPoints = play.Home.Yards,
+            Team2FinalPoints = play.Away.Yards,
+        };
+
+        // The sentences themselves stand in the language files.
+        string Words(string what) => $"narration_{what}_{outcome.Words}";
+        if (outcome.Kind == 0)
+            result.Passing = new()
+            {
+                PlayerScorer = outcome.Scorer, PlayerAssist = outcome.Assist, PlayerBlocker = outcome.Blocker,
+                SetupId = Words("pass_setup"), NegativeId = Words("pass_blocked"), ConversionId = Words("touchdown"),
+            };
+        else if (outcome.Kind == 1)
+            result.Running = new()
+            {
+                PlayerScorer = outcome.Scorer, PlayerAssist = outcome.Assist, PlayerBlocker = outcome.Blocker,
+                SetupId = Words("run_setup"), NegativeId = Words("run_stopped"), ConversionId = Words("touchdown"),
+            };
+        else
+            result.FieldGoal = new()
+            {
+                PlayerScorer = outcome.Scorer, PlayerAssist = outcome.Assist,
+                SetupId = Words("kick_setup"), PositiveId = Words("kick_good"), NegativeId = Words("kick_missed"),
+            };
+        return result;
+    }
+
+    static Wire.Match.Types.ProceedingInfo LeadsToWire(this Match? match)
+    {
+        var home = match?.HomeLeads ?? (Match.PlayCount + 1) / 2;
+        return new() { Team1InTheLead = (uint)home, Team2InTheLead = (uint)(Match.PlayCount - home) };
+    }
+
+    static Wire.Team? Opponent(World world, string? clubId)
+    {
+        if (clubId == null) return null;
+        var club = world.Records.Get<Club>(clubId);
+        return new() { Id = club.Id, Name = club.Name, Logo = new() { Bg = club.Crest, Fg = club.Crest } };
+    }
+
+    static ActionTeam SideToWire(Side side, string clubId) => new()
+    {
+        TeamId = clubId,
+        PointsSum = side.Yards,
+        Players = { side.Runners.Select(ToWire) },
+    };
+
+    static Schedule Schedule(DateTimeOffset start, int seconds) => new() { Time = start.ToWire(), DurationInSeconds = (uint)seconds };
+}

@@ -1,0 +1,35 @@
+namespace Gridora.Server;
+
+/// <summary>What players ask about each other, and the name they give themselves.</summary>
+static class PlayerCards
+{
+    const int LongestName = 24;
+    /// <summary>Names that could pass for the game itself.</summary>
+    static readonly string[] Taken = ["admin", "gridora", "moderator"];
+
+    public static void Answer(Caller caller, PlayerInfoRequest request)
+    {
+        var player = caller.World.Records.Find<Player>(request.SubjectId);
+        caller.Reply(new()
+        {
+            PlayerInfoResponse = player == null
+                ? new() { Failure = PlayerInfoResponse.Types.Failure.NotFound }
+                : new() { Success = new() { UserInfo = player.PublicRecord(), PlayerData = player.Statistics() } },
+        });
+    }
+
+    public static void Rename(Caller caller, UpdateNicknameRequest request)
+    {
+        var name = request.NickName.Trim();
+        var refused = name.Length is 0 or > LongestName || name.Any(char.IsControl) || Taken.Contains(name, StringComparer.OrdinalIgnoreCase);
+        if (!refused) caller.Player.Name = name;
+        caller.Reply(new()
+        {
+            UpdateNickNameResponse = new()
+            {
+                NickName = caller.Player.Name,
+                Result = refused ? UpdateNicknameResponse.Types.Result.Failure : UpdateNicknameResponse.Types.Result.Success,
+            },
+        });
+    }
+}

@@ -1,0 +1,77 @@
+using Varnu.Lobby;
+using Varnu.Teams;
+
+namespace Gridora.Server;
+
+/// <summary>How the protocol describes a player. Whole numbers travel as int32: a double would not read as one.</summary>
+static class PlayerMessages
+{
+    public static UserProfileValue Text(string value) => new() { StringValue = value };
+    public static UserProfileValue Number(long value) => new() { Int32Value = (int)value };
+    public static UserProfileValue Flag(bool value) => new() { BoolValue = value };
+
+    /// <summary>The player's own record, with everything held.</summary>
+    public static UserInfo OwnRecord(this Player player, DateTimeOffset now)
+    {
+        var record = player.PublicRecord();
+        var fields = record.Profile.Fields;
+        fields["is_premium"] = Flag(false);
+        fields["is_ftue"] = Flag(false);
+        fields["ftue_phase"] = Number(player.GuidePhase);
+        fields["ftue_step"] = Number(1);
+        fields["slot_counter"] = Number(0);
+        fields["facebook_referral_rewards_consumed"] = Number(0);
+        fields["seconds_to_next_reward"] = Number(player.NextFreeGold.SecondsFrom(now));
+        fields["seconds_to_free_energy"] = Number(player.NextEnergy.SecondsFrom(now));
+        if (player.ClubId != null) fields["last_joined"] = Text(player.JoinedClub.ToWire());
+
+        foreach (var (product, amount) in player.Goods)
+            record.Wallet.Add(new UserWalletItem { ProductId = product, Quantity = amount });
+        return record;
+    }
+
+    /// <summary>What anybody may know.</summary>
+    public static UserInfo PublicRecord(this Player player)
+    {
+        var fields = new UserProfile
+        {
+            Fields =
+            {
+                ["display_name"] = Text(player.Name),
+                ["country_code"] = Text(player.Country),
+                ["level"] = Number(player.Level),
+                ["level_xp_up"] = Number(player.LevelExperience),
+                ["xp"] = Number(player.Goods.GetValueOrDefault(Products.Experience)),
+            },
+        };
+        // A missing key means "in no team", an empty one would open another screen.
+        if (player.ClubId != null) fields.Fields["team_id"] = Text(player.ClubId);
+        return new UserInfo { Id = player.Id, Profile = fields };
+    }
+
+    public static Varnu.Teams.Player Statistics(this Player player) => new()
+    {
+        Id = player.Id,
+        Stats = new()
+        {
+            Points = player.Points,
+            Yards = player.Yards,
+            Touchdowns = player.Touchdowns,
+            GamesWon = player.GamesWon,
+            GamesLost = player.GamesLost,
+        },
+    };
+
+    public static TeamPlayerData Member(this Player player, World world, Club club) => new()
+    {
+        Id = player.Id,
+        Name = player.Name,
+        TeamId = club.Id,
+        Country = player.Country,
+        Level = player.Level,
+        PointsScored = new() { Points = (uint)player.Points, Yards = (uint)player.Yards },
+        Online = Presence.IsOnline(world, player),
+        LastOnline = Presence.LastSeen(world, player).ToWire(),
+        IsCaptain = club.Captains.Contains(player.Id),
+    };
+}

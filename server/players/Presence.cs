@@ -1,0 +1,93 @@
+using Varnu.Lobby;
+
+namespace Gridora.Server;
+
+/// <summary>Who is here. The world's own people keep hours of their own, so that there is coming and going.</summary>
+static class Presence
+{
+    static readonly TimeSpan Shift = TimeSpan.FromMinutes(5);
+
+    public static bool IsOnline(World world, Player player) => player.IsBot ? IsAwake(player.Id, ShiftAt(world.Now)) : world.Online.ContainsKey(player.Id);
+
+    public static DateTimeOffset LastSeen(World world, Player player)
+    {
+        if (!player.IsBot) return player.LastSeen;
+        var shift = ShiftAt(world.Now);
+        while (!IsAwake(player.Id, shift)) shift--;
+        return DateTimeOffset.UnixEpoch + Shift * (shift + 1);
+    }
+
+    public static void Enter(Caller caller, Player player)
+    {
+        var (world, connection) = caller;
+        if (world.Online.TryGetValue(player.Id, out var other))
+            world.Send(other, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.LoggedInElsewhere } });
+        else
+            Tell(world, player, true);
+
+        player.LastSeen = world.Now;
+        connection.PlayerId = player.Id;
+        world.Online[player.Id] = connection;
+    }
+
+    public static void Leave(World world, Connection connection)
+    {
+        // Another client may have taken the place.
+        if (connection.PlayerId is not { } id || world.Online.GetValueOrDefault(id) != connection) return;
+
+        world.Online.Remove(id);
+        var player = world.Records.Get<Player>(id);
+        player.LastSeen = world.Now;
+        Tell(world, player, false);
+    }
+
+    /// <summary>Tells people when their teammates' shifts begin and end.</summary>
+    public static void Pass(World world)
+    {
+        var shift = ShiftAt(world.Now);
+        if (shift == ShiftAt(world.Now.AddSeconds(-1)) || world.Online.Count == 0) return;
+
+        foreach (var id in world.Online.Keys.Select(id => world.Records.Get<Player>(id).ClubId).Distinct())
+        {
+            if (id == null) continue;
+            foreach (var member in world.Records.Get<Club>(id).Members.Select(world.Records.Get<Player>))
+                if (member.IsBot && IsAwake(member.Id, shift) != IsAwake(member.Id, shift - 1))
+                    Tell(world, member, IsAwake(member.Id, shift));
+        }
+    }
+
+    /// <summary>Names every player asked for: the client never asks again for one that is left out.</summary>
+    public static void Answer(Caller caller, UsersOnlineRequest request)
+    {
+        var response = new UsersOnlineResponse();
+        foreach (var id in request.Users)
+        {
+            var player = caller.World.Records.Find<Player>(id);
+            response.OnlineStatus[id] = player == null ? ""
+                : IsOnline(caller.World, player) ? "online"
+                : LastSeen(caller.World, player).ToWire();
+        }
+        caller.Reply(new() { UsersOnlineResponse = response });
+    }
+
+    static void Tell(World world, Player player, bool online)
+    {
+        if (player.ClubId == null) return;
+        world.Send(world.Records.Get<Club>(player.ClubId), new()
+        {
+            TeamEvent = online
+                ? new() { PlayerOnlineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } }
+                : new() { PlayerOfflineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } },
+        });
+    }
+
+    static long ShiftAt(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Ticks / Shift.Ticks;
+
+    /// <summary>Two of three shifts, as id and time have it.</summary>
+    static bool IsAwake(string id, long shift)
+    {
+        var sum = (uint)shift;
+        foreach (var letter in id) sum = sum * 31 + letter;
+        return (sum >> 8) % 3 != 0;
+    }
+}

@@ -1,0 +1,61 @@
+using DayType = Varnu.Tournaments.Day.Types.Type;
+
+namespace Gridora.Server;
+
+/// <summary>A knock-out of sixteen clubs from two neighbouring divisions. Its id is the upper division.</summary>
+sealed class Cup : Record
+{
+    public uint Division { get; init; }
+
+    /// <summary>The best first: they meet the last ones.</summary>
+    public List<string> Entrants { get; set; } = [];
+}
+
+static class Cups
+{
+    public const int Rounds = 4;
+    const int FromEachDivision = 8;
+
+    static readonly DayType[] Types = [DayType.RoundOf16, DayType.QuarterFinal, DayType.Semifinal, DayType.Final];
+
+    public static Cup? Find(World world, uint division) => world.Records.Find<Cup>(division.ToString());
+
+    public static Cup Of(World world, Club club) => world.Records.Get<Cup>((club.Division - (club.Division + 1) % 2).ToString());
+
+    /// <summary>Draws a cup from the places of the last season.</summary>
+    public static void Draw(World world, uint division, IEnumerable<string> upperClubs, IEnumerable<string> lowerClubs)
+    {
+        world.Records.Remove<Cup>(division.ToString());
+        world.Records.Add(new Cup
+        {
+            Id = division.ToString(),
+            Division = division,
+            Entrants = [.. upperClubs.Take(FromEachDivision), .. lowerClubs.Take(FromEachDivision)],
+        });
+    }
+
+    /// <summary>The matches of a round; with the last one goes the match for third place.</summary>
+    public static IEnumerable<Fixture> Fixtures(World world, Cup cup, int season, int round)
+    {
+        if (round == Rounds) yield return Meeting(world, cup, season, round, 1, DayType.FinalThirdPlace, winners: false);
+        for (var i = 0; i < 1 << (Rounds - round); i++) yield return Meeting(world, cup, season, round, i, Types[round - 1], winners: true);
+    }
+
+    /// <summary>The clubs that play on after a round, or those that it threw out.</summary>
+    static string? Through(World world, Cup cup, int season, int round, int i, bool winner)
+    {
+        if (round == 0) return cup.Entrants[i];
+        if (world.Records.Find<Match>(MatchId(cup, season, round, i)) is not { IsOver: true } match) return null;
+        return match.HomeScore > match.AwayScore == winner ? match.Fixture.Home : match.Fixture.Away;
+    }
+
+    static Fixture Meeting(World world, Cup cup, int season, int round, int i, DayType type, bool winners)
+    {
+        // The best of the draw meets the last one, round by round.
+        var (first, second) = winners ? (i, (1 << (Rounds - round + 1)) - 1 - i) : (0, 1);
+        return new(MatchId(cup, season, round, i), Competition.Cup.Name, cup.Division, round, type,
+            Through(world, cup, season, round - 1, first, winners), Through(world, cup, season, round - 1, second, winners));
+    }
+
+    static string MatchId(Cup cup, int season, int round, int i) => $"s{season}-cup{cup.Division}-r{round}-m{i + 1}";
+}

@@ -1,0 +1,72 @@
+using Varnu.Tournaments;
+
+namespace Gridora.Server;
+
+/// <summary>The table of one division in the running season. Its id is the division.</summary>
+sealed class League : Record
+{
+    public uint Division { get; init; }
+    public List<Standing> Table { get; set; } = [];
+}
+
+sealed class Standing
+{
+    public required string ClubId { get; init; }
+    public uint Won { get; set; }
+    public uint Lost { get; set; }
+    public uint Tied { get; set; }
+    public uint Scored { get; set; }
+    public uint Taken { get; set; }
+    public uint Streak { get; set; }
+    public uint Yards { get; set; }
+
+    public void Count(uint scored, uint taken, uint yards)
+    {
+        if (scored > taken) Won++;
+        else if (scored < taken) Lost++;
+        else Tied++;
+        Streak = scored > taken ? Streak + 1 : 0;
+        Scored += scored;
+        Taken += taken;
+        Yards += yards;
+    }
+}
+
+static class Leagues
+{
+    public const uint Divisions = 10;
+    public const int Size = 10;
+    public const int Rounds = Size - 1;
+    /// <summary>How many clubs go up, and down, at the end of a season.</summary>
+    public const int Movers = 3;
+
+    public static League Of(World world, uint division) => world.Records.Get<League>(division.ToString());
+
+    public static League Of(World world, Club club) => Of(world, club.Division);
+
+    public static IEnumerable<Standing> Ranked(this League league) => league.Table
+        .OrderByDescending(row => row.Won * 2 + row.Tied)
+        .ThenByDescending(row => (long)row.Scored - row.Taken)
+        .ThenByDescending(row => row.Scored)
+        .ThenBy(row => row.ClubId, StringComparer.Ordinal);
+
+    /// <summary>The club's place in its table, from 1.</summary>
+    public static int PlaceOf(World world, Club club) => Of(world, club).Ranked().TakeWhile(row => row.ClubId != club.Id).Count() + 1;
+
+    /// <summary>
+    /// Everybody meets everybody once. The clubs stand around a table of which one seat is fixed;
+    /// each round the others move on by one, and play whoever sits opposite.
+    /// </summary>
+    public static IEnumerable<Fixture> Fixtures(League league, int season, int round)
+    {
+        var clubs = league.Table.Select(row => row.ClubId).Order(StringComparer.Ordinal).ToList();
+        string Seat(int seat) => seat == 0 ? clubs[0] : clubs[1 + (seat - 1 + round) % Rounds];
+
+        for (var i = 0; i < Size / 2; i++)
+        {
+            var (home, away) = (Seat(i), Seat(Size - 1 - i));
+            if ((i + round) % 2 == 0) (home, away) = (away, home);
+            yield return new($"s{season}-league{league.Division}-r{round}-m{i + 1}", Competition.League.Name, league.Division, round, Day.Types.Type.League, home, away);
+        }
+    }
+}

@@ -1,0 +1,165 @@
+using Varnu.Tournaments;
+using NextMatch = Varnu.Tournaments.LeagueInfo.Types.NextMatch;
+using DayType = Varnu.Tournaments.Day.Types.Type;
+using Wire = Varnu.Tournaments;
+
+namespace Gridora.Server;
+
+/// <summary>How the protocol describes competitions. Each club gets its own view, under its own ids.</summary>
+static class LeagueMessages
+{
+    const string WorldRankingName = "rankings_world";
+
+    /// <summary>What a club was asked about, and the world ranking, which is never asked for.</summary>
+    public static HttpMessage Competitions(World world, string clubId, IEnumerable<string> ids)
+    {
+        if (world.Records.Find<Club>(clubId) is not { } club) return new() { Failure = new() };
+
+        var leagues = new Wire.Leagues { Leagues_ = { [WorldRankingName] = Rankings(world, club) } };
+        foreach (var competition in Competition.All)
+            if (ids.Contains(competition.IdFor(club)))
+                leagues.Leagues_[competition.IdFor(club)] = competition == Competition.League ? LeagueOf(world, club) : CupOf(world, club);
+        return new() { Success = new() { Leagues = leagues } };
+    }
+
+    /// <summary>A club's last results, its match of the day and the next ones.</summary>
+    public static HttpMessage VisibleMatches(World world, string clubId)
+    {
+        const int coming = 4;
+        if (world.Records.Find<Club>(clubId) is not { } club) return new() { Failure = new() };
+
+        Matches.CatchUp(world, club.Id);
+        var season = Seasons.Now(world);
+        var results = club.Results.Select(world.Records.Find<Match>).OfType<Match>().Select(match => match.Fixture);
+        var next = Season.Calendar.Skip(season.Day)
+            .SelectMany(day => Seasons.Fixtures(world, day.Competition, DivisionOf(world, club, day.Competition), day.Round))
+            .Where(fixture => fixture.Home == club.Id || fixture.Away == club.Id)
+            .Take(coming);
+        return new() { Success = new() { VisibleMatches = new() { Matches = { results.Concat(next).Select(fixture => fixture.ToWire(world, club)) } } } };
+    }
+
+    public static HttpMessage Status(World world, string matchId)
+    {
+        if (world.Records.Find<Match>(matchId) is not { } match) return new() { Failure = new() };
+        Matches.Play(world, match);
+        return new() { Success = new() { MatchStatus = match.StatusToWire() } };
+    }
+
+    public static IEnumerable<Rank> Table(World world, League league) => league.Ranked().Select((row, i) => Row(world, row, (uint)i + 1));
+
+    /// <summary>All clubs of the world, by division and by their place in it.</summary>
+    public static List<Rank> WorldRanking(World world) =>
+        [.. Enumerable.Range(1, (int)Leagues.Divisions)
+            .SelectMany(division => Leagues.Of(world, (uint)division).Ranked())
+            .Select((row, i) => Row(world, row, (uint)i + 1))];
+
+    static uint DivisionOf(World world, Club club, Competition competition) =>
+        competition == Competition.League ? club.Division : Cups.Of(world, club).Division;
+
+    static Wire.League LeagueOf(World world, Club club)
+    {
+        var league = Describe(world, club, Competition.League, Leagues.Rounds);
+        league.Division = club.Division;
+        league.Ranks.Add(Table(world, Leagues.Of(world, club)));
+        league.LeagueInfo = new() { CurrentRanking = (uint)Leagues.PlaceOf(world, club), Qualified = true };
+        return league;
+    }
+
+    static Wire.League CupOf(World world, Club club)
+    {
+        var cup = Describe(world, club, Competition.Cup, Cups.Rounds);
+        cup.Division = Cups.Of(world, club).Division;
+        cup.LeagueLogo = new() { Logo = Competition.Cup.Name };
+        cup.LeagueInfo = new() { Qualified = Cups.Of(world, club).Entrants.Contains(club.Id) };
+
+        var own = cup.Days.SelectMany(day => day.Matches.Select(match => (day.Type, Match: match)))
+            .LastOrDefault(game => game.Match.Team1?.Id == club.Id || game.Match.Team2?.Id == club.Id);
+        if (Seasons.KickOff(world, Competition.Cup.Name, 1) is var start && start > world.Now) cup.LeagueInfo.StartOn = start.ToWire();
+        else if (own.Match is { Score: null }) cup.LeagueInfo.NextMatch = Enum.Parse<NextMatch>(own.Type.ToString());
+        else cup.LeagueInfo.Winner = own is { Type: DayType.Final, Match: { } final } && final.Score.Team1Score > final.Score.Team2Score == (final.Team1.Id == club.Id);
+        return cup;
+    }
+
+    static Wire.League Rankings(World world, Club club)
+    {
+        var ranking = WorldRanking(world);
+        return new()
+        {
+            Id = WorldRankingName,
+            LeagueName = WorldRankingName,
+            Season = (uint)Seasons.Now(world).Number,
+            LeagueInfo = new()
+            {
+                Qualified = true,
+                WorldRanking = new()
+                {
+                    TeamWorldRank = ranking.Find(row => row.Team.Id == club.Id),
+                    TeamDivisionRank = Table(world, Leagues.Of(world, club)).First(row => row.Team.Id == club.Id),
+                    WorldRanking = { ranking },
+                    DivisionRanking = { Table(world, Leagues.Of(world, club)) },
+                    ReigningChampions = { Seasons.Now(world).Champions.Select(champion => ChampionRow(world, champion)) },
+                },
+            },
+        };
+    }
+
+    static Wire.League Describe(World world, Club club, Competition competition, int rounds)
+    {
+        var days = Enumerable.Range(1, rounds)
+            .SelectMany(round => Seasons.Fixtures(world, competition, DivisionOf(world, club, competition), round))
+            .GroupBy(fixture => (fixture.Round, fixture.Type)).OrderBy(day => day.Key.Round).ThenBy(day => day.Key.Type == DayType.Final)
+            .ToList();
+        // Clients give each day of a competition a date of its own. So that the next one is always today,
+        // the first is laid back by as many dates as have been played.
+        var next = days.Find(day => Seasons.KickOff(world, competition.Name, day.Key.Round) + world.Options.MatchDay > world.Now) ?? days[^1];
+        var league = new Wire.League
+        {
+            Id = competition.IdFor(club),
+            LeagueName = competition.Name,
+            Season = (uint)Seasons.Now(world).Number,
+            StartDate = Seasons.KickOff(world, competition.Name, next.Key.Round).AddDays(-days.IndexOf(next)).ToWire(),
+            EndDate = (Seasons.KickOff(world, competition.Name, rounds) + world.Options.MatchDay).ToWire(),
+        };
+        foreach (var (i, day) in days.Index())
+        {
+            var start = Seasons.KickOff(world, competition.Name, day.Key.Round).ToWire();
+            league.Days.Add(new Day
+            {
+                Number = (uint)i + 1,
+                Date = start,
+                VisibleFrom = start,
+                Type = day.Key.Type,
+                Matches = { day.Select(fixture => fixture.ToWire(world, club)) },
+            });
+        }
+        return league;
+    }
+
+    static Rank Row(World world, Standing row, uint rank)
+    {
+        var club = world.Records.Get<Club>(row.ClubId);
+        return new()
+        {
+            Rank_ = rank,
+            Team = new() { Id = club.Id, Name = club.Name, Country = club.Country, Division = club.Division.ToString() },
+            MatchesWon = row.Won,
+            MatchesLost = row.Lost,
+            MatchesTie = row.Tied,
+            PointsScored = row.Scored,
+            PointsTaken = row.Taken,
+            WinStreak = row.Streak,
+            YardScored = row.Yards,
+        };
+    }
+
+    static Rank ChampionRow(World world, Champion champion)
+    {
+        var club = world.Records.Get<Club>(champion.ClubId);
+        return new()
+        {
+            Rank_ = (uint)champion.Season,
+            Team = new() { Id = club.Id, Name = club.Name, Country = club.Country },
+            PointsScored = champion.Points,
+        };
+    }
+}

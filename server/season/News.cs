@@ -1,0 +1,64 @@
+using Varnu.Tournaments;
+
+namespace Gridora.Server;
+
+/// <summary>What clients hear of the season. They never ask whether a day has passed, so the order here is what moves their screens on.</summary>
+static class News
+{
+    /// <summary>The day's matches are over: the own result first, then the others and the table.</summary>
+    public static void TellResults(World world, List<Match> matches)
+    {
+        foreach (var match in matches)
+            Matches.Tell(world, match, new() { MatchUpdate = new() { MatchId = match.Id, Team1Score = match.HomeScore, Team2Score = match.AwayScore } });
+
+        foreach (var club in ClubsHere(world))
+        {
+            foreach (var match in matches.Where(match => Concerns(world, match, club)))
+                Tell(world, club, new()
+                {
+                    MatchEnded = new()
+                    {
+                        LeagueId = $"{match.Fixture.Competition}_{club.Id}",
+                        Day = (uint)match.Fixture.Round,
+                        MatchId = match.Id,
+                        MatchScore = match.ScoreToWire(),
+                    },
+                });
+            if (matches[0].Fixture.Competition == Competition.League.Name)
+                Tell(world, club, new() { RanksUpdated = new() { LeagueId = Competition.League.IdFor(club), RanksUpdated = { LeagueMessages.Table(world, Leagues.Of(world, club)) } } });
+        }
+    }
+
+    /// <summary>Lets clients fetch their matches anew, and what has changed of their competitions.</summary>
+    public static void TellNewDay(World world, Competition[] changed)
+    {
+        var ranking = LeagueMessages.WorldRanking(world);
+        foreach (var club in ClubsHere(world))
+        {
+            world.Send(club, new() { TeamEvent = new() { DayPassedUpdate = new() { TeamId = club.Id, LeagueId = changed[0].IdFor(club), Day = (uint)Seasons.Now(world).Day } } });
+            foreach (var competition in changed)
+                world.Send(club, new() { TeamEvent = new() { LeagueUpdate = new() { Id = competition.IdFor(club), Name = competition.Name } } });
+
+            Tell(world, club, new()
+            {
+                ScoreboardRegistered = new()
+                {
+                    TeamWorldRank = ranking.Find(row => row.Team.Id == club.Id),
+                    TeamDivisionRank = LeagueMessages.Table(world, Leagues.Of(world, club)).First(row => row.Team.Id == club.Id),
+                    WorldRanking = { ranking },
+                },
+            });
+        }
+    }
+
+    public static void TellDivision(World world, Club club, uint division) =>
+        world.Send(club, new() { TeamEvent = new() { DivisionUpdate = new() { New = division, Old = club.Division } } });
+
+    static void Tell(World world, Club club, LeagueEvent news) => world.Send(club, new() { LeagueEvent = news });
+
+    static bool Concerns(World world, Match match, Club club) =>
+        match.Fixture.Division == (match.Fixture.Competition == Competition.League.Name ? club.Division : Cups.Of(world, club).Division);
+
+    static List<Club> ClubsHere(World world) =>
+        [.. world.Online.Keys.Select(id => world.Records.Get<Player>(id).ClubId).OfType<string>().Distinct().Select(world.Records.Get<Club>)];
+}

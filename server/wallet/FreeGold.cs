@@ -1,0 +1,35 @@
+namespace Gridora.Server;
+
+/// <summary>A little gold for whoever looks into the shop again.</summary>
+static class FreeGold
+{
+    static readonly TimeSpan Pause = TimeSpan.FromHours(4);
+
+    public static void Answer(Caller caller)
+    {
+        var (world, player) = (caller.World, caller.Player);
+        if (player.NextFreeGold > world.Now)
+        {
+            caller.Reply(new()
+            {
+                FreeRewardResponse = new()
+                {
+                    SecondsToNextReward = (uint)player.NextFreeGold.SecondsFrom(world.Now),
+                    Failure = Varnu.Lobby.FreeRewardResponse.Types.Failure.NotEligible,
+                },
+            });
+            return;
+        }
+
+        player.NextFreeGold = world.Now + Pause;
+        caller.Reply(new()
+        {
+            FreeRewardResponse = new()
+            {
+                SecondsToNextReward = (uint)Pause.TotalSeconds,
+                // The client does not read this: it adds the same setting to its wallet by itself.
+                Success = Wallet.Change(world, player, (Products.Gold, world.Content.ShopSetting("freeRewardAmount", 1))),
+            },
+        });
+    }
+}

@@ -1,0 +1,74 @@
+using Varnu.Lobby;
+
+namespace Gridora.Server;
+
+/// <summary>The goods that a wallet holds, as the protocol names them.</summary>
+static class Products
+{
+    public const string Experience = "xp";
+    public const string Energy = "energy";
+    public const string Gold = "hard_currency";
+    public const string Helmets = "defence";
+}
+
+static class Wallet
+{
+    /// <summary>What a new level brings besides the level.</summary>
+    static readonly (string Product, int Amount)[] LevelReward = [(Products.Energy, 10), (Products.Gold, 2)];
+
+    public static bool Holds(this Player player, string product, int amount) => player.Goods.GetValueOrDefault(product) >= amount;
+
+    /// <summary>Gives goods, or takes them where the amount is negative. The result belongs into the answer, or is sent alone.</summary>
+    public static WalletUpdates Change(World world, Player player, params IReadOnlyCollection<(string Product, int Amount)> changes)
+    {
+        var level = player.Level;
+        foreach (var (product, amount) in changes)
+            player.Goods[product] = (uint)Math.Clamp(player.Goods.GetValueOrDefault(product) + (long)amount, 0, int.MaxValue);
+        while (player.Goods.GetValueOrDefault(Products.Experience) >= player.LevelExperience)
+        {
+            player.Goods[Products.Experience] -= player.LevelExperience;
+            player.Level++;
+            Celebrate(world, player);
+        }
+
+        var updates = Describe(player, changes);
+        if (player.Level != level)
+            updates.ProfileUpdates = new()
+            {
+                Fields = { ["level"] = PlayerMessages.Number(player.Level), ["level_xp_up"] = PlayerMessages.Number(player.LevelExperience) },
+            };
+        return updates;
+    }
+
+    static void Celebrate(World world, Player player)
+    {
+        foreach (var (product, amount) in LevelReward)
+            player.Goods[product] = player.Goods.GetValueOrDefault(product) + (uint)amount;
+
+        // The notice of a level changes no balance, so its goods follow by themselves.
+        world.Send(player.Id, new()
+        {
+            LevelUp = new()
+            {
+                Level = player.Level,
+                Rewards = { LevelReward.Select(good => new UserWalletItem { ProductId = good.Product, Quantity = (ulong)good.Amount }) },
+            },
+        });
+        var goods = Describe(player, LevelReward);
+        goods.Context = WalletUpdates.Types.Context.LevelUp;
+        world.Send(player.Id, new() { WalletUpdates = goods });
+    }
+
+    static WalletUpdates Describe(Player player, IEnumerable<(string Product, int Amount)> changes) => new()
+    {
+        Updates =
+        {
+            changes.Select(change => new WalletUpdates.Types.Update
+            {
+                ProductId = change.Product,
+                FinalAmount = player.Goods[change.Product],
+                DeltaAmount = change.Amount,
+            }),
+        },
+    };
+}

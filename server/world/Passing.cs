@@ -1,0 +1,12 @@
+namespace Gridora.Server;
+
+/// <summary>What happens without being asked for. Every rule runs about once a second.</summary>
+static class Passing
+{
+    public static readonly Action<World>[] Rules =
+    [
+        Energy.Refill,
+        Presence.Pass,
+        Seasons.Pass,
+    ];
+}

@@ -1,0 +1,137 @@
+namespace Gridora.Server;
+
+/// <summary>
+/// The one place where anything changes. Steps run one after another, so rules need no locks. What a step changed
+/// is on disk before anything it sent leaves, and a step that fails has changed and sent nothing.
+/// </summary>
+sealed class World : IDisposable
+{
+    readonly Lock gate = new();
+    readonly List<(Connection To, FromServer Message)> post = [];
+    bool ended;
+
+    public World(ServerOptions options)
+    {
+        Options = options;
+        Directory.CreateDirectory(options.DataFolder);
+        Records = new Records(Path.Combine(options.DataFolder, "world.db"));
+        Random = options.Seed is { } seed ? new Random(seed) : new Random();
+        Content = new Content(options.ConfigurationFolder);
+        Now = options.Clock.GetUtcNow();
+        Run(() => Seasons.Open(this));
+    }
+
+    public ServerOptions Options { get; }
+    public Records Records { get; }
+    public Random Random { get; }
+    public Content Content { get; }
+    public Switches Switches { get; } = new();
+
+    /// <summary>The time of the running step.</summary>
+    public DateTimeOffset Now { get; private set; }
+
+    /// <summary>Who is here, by player id.</summary>
+    public Dictionary<string, Connection> Online { get; } = [];
+
+    /// <summary>Runs one step, after everything that time has brought since the last one.</summary>
+    public void Do(Action step)
+    {
+        lock (gate)
+        {
+            if (ended) return;
+            PassTime();
+            Run(step);
+        }
+    }
+
+    public T Do<T>(Func<T> step)
+    {
+        var result = default(T);
+        Do(() => { result = step(); });
+        return result!;
+    }
+
+    /// <summary>Lets time pass at once, but lives every second of it.</summary>
+    public void Advance(TimeSpan span)
+    {
+        for (; span > TimeSpan.Zero; span -= TimeSpan.FromSeconds(1))
+        {
+            Options.Clock.Advance(span < TimeSpan.FromSeconds(1) ? span : TimeSpan.FromSeconds(1));
+            Do(() => { });
+        }
+    }
+
+    /// <summary>Sends a message when the step is done.</summary>
+    public void Send(Connection to, FromServer message) => post.Add((to, message));
+
+    public void Send(string playerId, FromServer message)
+    {
+        if (Online.TryGetValue(playerId, out var connection)) Send(connection, message);
+    }
+
+    /// <summary>Sends a message to every member who is here.</summary>
+    public void Send(Club club, FromServer message)
+    {
+        foreach (var member in club.Members) Send(member, message);
+    }
+
+    /// <summary>Ends every talk, so that stopping does not wait for clients.</summary>
+    public void HangUp() => Do(() =>
+    {
+        foreach (var connection in Online.Values) Send(connection, new() { Disconnect = new() { Reason = Varnu.Lobby.Disconnect.Types.Reason.ServerOffline } });
+    });
+
+    public void Log(string line) => Options.Log?.Invoke(line);
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            ended = true;
+            Records.Dispose();
+        }
+    }
+
+    void PassTime()
+    {
+        var now = Options.Clock.GetUtcNow();
+        // After a long gap, such as a machine that slept, the seconds in between are not lived one by one.
+        if (now - Now < TimeSpan.FromMinutes(1))
+            while (now - Now > TimeSpan.FromSeconds(1)) Pass(Now.AddSeconds(1));
+        if (now > Now) Pass(now);
+    }
+
+    void Pass(DateTimeOffset time)
+    {
+        Now = time;
+        foreach (var rule in Passing.Rules)
+        {
+            try
+            {
+                Run(() => rule(this));
+            }
+            catch (Exception error)
+            {
+                Log($"{rule.Method.DeclaringType?.Name} failed: {error}");
+            }
+        }
+    }
+
+    void Run(Action step)
+    {
+        try
+        {
+            step();
+            Records.Keep();
+        }
+        catch
+        {
+            Records.Forget();
+            post.Clear();
+            throw;
+        }
+
+        foreach (var (to, message) in post) to.Send(message);
+        post.Clear();
+    }
+}

@@ -1,0 +1,162 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.IO.Pipelines;
+using System.Net.Sockets;
+using Google.Protobuf;
+using Gridora.Server;
+using Varnu.Lobby;
+
+namespace Gridora.Tests.Server;
+
+/// <summary>A client that speaks the protocol and nothing more, over a socket or straight into a world.</summary>
+sealed class TestClient : IDisposable
+{
+    /// <summary>Only a broken server lets a test wait this long.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    readonly Stream input;
+    readonly Stream output;
+    uint pings;
+
+    TestClient(Stream input, Stream output) => (this.input, this.output) = (input, output);
+
+    /// <summary>What the server told of the player at login.</summary>
+    public UserInfo Record { get; private set; } = new();
+    public string Token { get; private set; } = "";
+    public string Team => Record.Profile.Fields["team_id"].StringValue;
+
+    public static async Task<TestClient> Connect(int port)
+    {
+        var socket = new TcpClient { NoDelay = true };
+        await socket.ConnectAsync("127.0.0.1", port);
+        return new TestClient(socket.GetStream(), socket.GetStream());
+    }
+
+    public static TestClient Connect(World world)
+    {
+        var (toServer, toClient) = (new Pipe(), new Pipe());
+        _ = new Gridora.Server.Connection(world, new Ends(toServer.Reader, toClient.Writer)).Run();
+        return new TestClient(toClient.Reader.AsStream(), toServer.Writer.AsStream());
+    }
+
+    public async Task<TestClient> Login(string token = "")
+    {
+        await Send(LoginRequest(token));
+        var success = (await Next(FromServer.MsgOneofCase.CreateSessionResponse)).CreateSessionResponse.LoginSuccess;
+        (Record, Token) = (success.UserInfo, success.Guest.NewAuthToken);
+        return this;
+    }
+
+    public static FromClient LoginRequest(string token) => new()
+    {
+        ContextId = 999,
+        CreateSessionRequest = new()
+        {
+            ClientVersion = 100,
+            Platform = UserPlatform.GooglePlay,
+            DeviceInfo = new() { DeviceId = "device", DeviceName = "Android+test+test", Openuid = "device", Iad = "device" },
+            Locale = new() { LanguageCode = "en", RegionCode = "de" },
+            Guest = new() { AuthToken = token },
+        },
+    };
+
+    public ulong Holds(string product) => Record.Wallet.Single(item => item.ProductId == product).Quantity;
+
+    public async Task Send(FromClient message)
+    {
+        var envelope = new Envelope { FromClient = message };
+        if (envelope.CalculateSize() > 80) envelope = Compress(envelope.ToByteArray());
+        await SendFrame(envelope.ToByteArray());
+    }
+
+    public async Task SendFrame(byte[] body)
+    {
+        var prefix = new byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(prefix, body.Length);
+        await SendBytes([.. prefix, .. body]);
+    }
+
+    public async Task SendBytes(byte[] bytes)
+    {
+        await output.WriteAsync(bytes);
+        await output.FlushAsync();
+    }
+
+    public static Envelope Compress(byte[] bytes)
+    {
+        using var compressed = new MemoryStream();
+        using (var zlib = new ZLibStream(compressed, CompressionLevel.SmallestSize)) zlib.Write(bytes);
+        return new Envelope { ZlibCompressedEnvelope = new() { CompressedData = ByteString.CopyFrom(compressed.ToArray()), UncompressedSize = (uint)bytes.Length } };
+    }
+
+    /// <summary>The next message of a kind; others before it are passed over.</summary>
+    public async Task<FromServer> Next(FromServer.MsgOneofCase kind)
+    {
+        while (true)
+            if (await Read() is { } message && message.MsgCase == kind) return message;
+    }
+
+    public async Task<FromServer> Ask(FromClient request, FromServer.MsgOneofCase answer)
+    {
+        await Send(request);
+        return await Next(answer);
+    }
+
+    /// <summary>Everything that has been sent up to now.</summary>
+    public async Task<List<FromServer>> Heard()
+    {
+        await Send(new() { Ping = new() { Id = ++pings } });
+        var heard = new List<FromServer>();
+        while (true)
+        {
+            var message = await Read();
+            if (message.Pong?.Id == pings) return heard;
+            heard.Add(message);
+        }
+    }
+
+    /// <summary>Waits for the server to hang up.</summary>
+    public async Task HungUp()
+    {
+        using var patience = new CancellationTokenSource(Patience);
+        var buffer = new byte[1024];
+        try
+        {
+            while (await input.ReadAsync(buffer, patience.Token) > 0)
+            {
+            }
+        }
+        catch (IOException)
+        {
+            // A reset is as good as an end.
+        }
+    }
+
+    public void Dispose()
+    {
+        output.Dispose();
+        input.Dispose();
+    }
+
+    async Task<FromServer> Read()
+    {
+        using var patience = new CancellationTokenSource(Patience);
+        var prefix = new byte[4];
+        await input.ReadExactlyAsync(prefix, patience.Token);
+        var length = BinaryPrimitives.ReadInt32BigEndian(prefix);
+        // The game's client hangs up on more, and drops what follows an empty frame.
+        Assert.InRange(length, 1, 16380);
+        var body = new byte[length];
+        await input.ReadExactlyAsync(body, patience.Token);
+
+        var envelope = Envelope.Parser.ParseFrom(body);
+        if (envelope.ZlibCompressedEnvelope is { } payload)
+        {
+            using var inflated = new ZLibStream(new MemoryStream(payload.CompressedData.ToByteArray()), CompressionMode.Decompress);
+            envelope = Envelope.Parser.ParseFrom(inflated);
+        }
+        return envelope.FromServer;
+    }
+
+    sealed record Ends(PipeReader Input, PipeWriter Output) : IDuplexPipe;
+}
