@@ -15,6 +15,7 @@ static class Picturing
     static bool touched = true;
     static bool settled;
     static Vector2 drawnSize;
+    static IPlatform? shownOn;
 
     static Picturing() => Statics.OnReset(() =>
     {
@@ -22,7 +23,11 @@ static class Picturing
         touched = true;
         settled = false;
         drawnSize = default;
+        shownOn = null;
     });
+
+    /// <summary>What is on the screen now; none before the first picture.</summary>
+    internal static SKSurface? Shown => shownOn?.BeginPicture().Surface;
 
     /// <summary>How many pictures were drawn so far.</summary>
     internal static int Drawn { get; private set; }
@@ -61,7 +66,11 @@ static class Picturing
         settled = true;
         var drawn = !list.Damage.IsEmpty;
         if (drawn)
+        {
+            shownOn = platform;
             DrawOld(platform.BeginPicture());
+        }
+
         if (ScreenCopy.AnyWanted)
             ScreenCopy.TakeAll(platform.BeginPicture().Surface!);
         return drawn;

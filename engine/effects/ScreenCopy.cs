@@ -40,6 +40,22 @@ public sealed class ScreenCopy : IOperation
         return copy;
     }
 
+    /// <summary>
+    /// Copies the picture that is on the screen now, whatever has changed since it was drawn. It is ready at once; before the
+    /// first picture there is none.
+    /// </summary>
+    public static ScreenCopy TakeShown(SKSizeI size, float blur = 0)
+    {
+        var copy = new ScreenCopy(size, blur);
+        if (Picturing.Shown is { } screen)
+        {
+            using var picture = screen.Snapshot();
+            copy.TakeFrom(picture, screen.Context as GRContext);
+        }
+
+        return copy;
+    }
+
     internal static void TakeAll(SKSurface screen)
     {
         using var picture = screen.Snapshot();

@@ -1,4 +1,5 @@
 using Gridora.Engine;
+using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Look;
 
@@ -31,7 +32,7 @@ public class SheetTests
         using var gallery = Gallery.Draw();
         gallery.Save(Path.Combine(folder, "gallery.png"));
         var shown = Gallery.Pieces().Select(piece => piece.Picture.GetType()).ToHashSet();
-        var all = typeof(Ui.Look.Palette).Assembly.GetTypes()
+        var all = typeof(Palette).Assembly.GetTypes()
             .Where(type => type.Namespace == "Gridora.Ui.Look" && type.IsSubclassOf(typeof(Picture)) && !type.IsAbstract);
         Assert.Empty(all.Except(shown));
     }

@@ -24,8 +24,14 @@ public sealed record ButtonFace(ButtonKind Kind, ButtonState State = ButtonState
 
     public float Lip { get; init; } = 10;
 
+    /// <summary>How far it is pressed: 1 is all the way, and a little below 0 it springs past its rest.</summary>
+    public float Down { get; init; } = State.HasFlag(ButtonState.Pressed) ? 1 : 0;
+
     /// <summary>How far the face, and with it the text, stands below its place.</summary>
-    public float Sunk => State.HasFlag(ButtonState.Pressed) ? Lip - pressedLip : 0;
+    public float Sunk => (Lip - pressedLip) * Down;
+
+    /// <summary>On its way it looks another way in each frame.</summary>
+    public override bool Keep => Down is 0 or 1;
 
     public override Margins Bleed => new(36, 20, 36, 56);
 
@@ -35,7 +41,7 @@ public sealed record ButtonFace(ButtonKind Kind, ButtonState State = ButtonState
         var at = SKRect.Create(size);
         var corner = Corner > 0 ? Corner : CornerFor(size.Height);
         using var shape = Recipes.Shape(at, corner);
-        canvas.Drop(shape, new(20, 12, State.HasFlag(ButtonState.Pressed) ? .225f : .45f));
+        canvas.Drop(shape, new(20, 12, .45f - .225f * Down));
         canvas.Lip(shape, Lip, style.Lip);
         canvas.Translate(0, Sunk);
         canvas.Fill(shape, style.Face);
@@ -43,8 +49,8 @@ public sealed record ButtonFace(ButtonKind Kind, ButtonState State = ButtonState
             canvas.EdgeLine(shape, style.TopLine.Width, style.TopLine.Colour);
         if (Kind == ButtonKind.Go)
             canvas.EdgeLine(shape, -3, SKColors.Black.Fade(.25f));
-        if (State.HasFlag(ButtonState.Pressed))
-            canvas.Fill(shape, SKColors.Black.Fade(.06f));
+        if (Down > 0)
+            canvas.Fill(shape, SKColors.Black.Fade(.06f * Down));
         else if (State.HasFlag(ButtonState.Hovered))
             canvas.Fill(shape, SKColors.White.Fade(.05f));
         canvas.Translate(0, -Sunk);

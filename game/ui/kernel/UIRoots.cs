@@ -1,0 +1,18 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>The UI's part of the first scene. It stays for the whole run.</summary>
+public static class UIRoots
+{
+    public static void AddTo(Scene scene) => Build(scene.Child("UI"));
+
+    public static void Build(Node root)
+    {
+        root.Child("GR_NavigationManager").Add<GR_NavigationManager>();
+        root.Child("GR_BackButtonManager").Add<GR_BackButtonManager>();
+        GridoraUIRoot.Build(root);
+        root.Child("Header").Add<GR_UIHeaderInitializer>();
+        root.Child("Footer").Add<GR_UIFooterInitializer>();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Ui.Look;
+
+namespace Gridora.Ui;
+
+/// <summary>
+/// What every popup has in common: the dark over the page, which closes it by a tap, and the panel with its title and the
+/// button that closes it. Contents are measured from the panel's upper left corner.
+/// </summary>
+public sealed class PopupFrame
+{
+    public const float Width = 1016;
+
+    /// <summary>Blurs and darkens all below the popup, and keeps the pointer from it.</summary>
+    public required Node Ground { get; init; }
+
+    public required UIExtendedButton Outside { get; init; }
+
+    public required Node Panel { get; init; }
+
+    public LocalizedRichText? Title { get; private set; }
+
+    public UIButtonWrapper? Close { get; private set; }
+
+    /// <summary>A popup that is nothing but its panel, in the middle of the page or so far below it.</summary>
+    public static PopupFrame Bare(Node root, float height, float width = Width, float below = 0, Picture? panel = null)
+    {
+        root.Rect.AnchorMin = Vector2.Zero;
+        root.Rect.AnchorMax = Vector2.One;
+        root.Rect.SizeDelta = Vector2.Zero;
+        var ground = root.Fill(name: "Ground");
+        ground.Show(new Plain(Palette.Night.Fade(0.55f))).TakesHits = true;
+        var outside = ground.Add<UIExtendedButton>();
+        var box = root.Middle(width, height, 0, below, "Panel");
+        // What is tapped on the panel must not reach the ground.
+        box.Show(panel ?? new PopupPanel()).TakesHits = true;
+        return new PopupFrame { Ground = ground, Outside = outside, Panel = box };
+    }
+
+    /// <summary>The usual popup: a title and a close button on top.</summary>
+    public static PopupFrame Titled(Node root, string titleId, float height)
+    {
+        var frame = Bare(root, height);
+        frame.Title = frame.Panel.Label(titleId, Styles.Title, 44, 26, 820, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
+        frame.Close = frame.Panel.IconButton(ButtonKind.Danger, "close", Width - 22 - 96, 22, corner: 32, name: "Close");
+        return frame;
+    }
+}
