@@ -1,7 +1,7 @@
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
-using Gridora.Scenes;
+using Gridora.Start;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;

@@ -1,4 +1,3 @@
-using Gridora.Engine;
 using Gridora.Tests.Core;
 
 namespace Gridora.Tests.Ui;
