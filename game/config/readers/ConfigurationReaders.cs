@@ -1,4 +1,6 @@
+using Gridora.Competitions;
 using Gridora.Engine;
+using Gridora.Tutorial;
 
 namespace Gridora.Config;
 
@@ -30,8 +32,13 @@ static class ConfigurationReaders
     static IConfigurationReader[] Create() =>
     [
         new CreditsReader(),
+        new DivisionsConfigurationReader(),
+        new FtueGenericsReader(),
         new GenericsReader(),
         new LanguageConfigurationReader(),
+        new LeagueDaysInfoReader(),
+        new LeaguesInfoReader(),
+        new TrainingFtueReader(),
         new VersionMatrixReader(),
     ];
 }

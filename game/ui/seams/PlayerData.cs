@@ -15,6 +15,7 @@ public static class PlayerData
         OnUserLoginChange = OnCreateSessionDataProcessed = OnNicknameUpdateReceived = null;
         OnUserSkillUpdate = null;
         OnUserWalletUpdate = null;
+        OnUserLevelUp = null;
     });
 
     public static UserInfoData UserInfo { get; set; } = new();
@@ -34,6 +35,8 @@ public static class PlayerData
     public static Action<UserSkillData>? OnUserSkillUpdate { get; set; }
 
     public static Action<UserWalletData>? OnUserWalletUpdate { get; set; }
+
+    public static Action<ClientLevelUp>? OnUserLevelUp { get; set; }
 }
 
 public sealed class UserInfoData : BaseData
@@ -41,7 +44,11 @@ public sealed class UserInfoData : BaseData
     public string UserId = "";
     public string DisplayName = "";
     public string TeamId = "";
+    public bool IsFtue;
+    public uint FtuePhase;
 }
+
+public sealed class ClientLevelUp : BaseData;
 
 public sealed class UserWalletData : BaseData
 {
