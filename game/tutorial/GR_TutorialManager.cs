@@ -11,7 +11,7 @@ namespace Gridora.Tutorial;
 /// Teaches new players the game, in one of two variants that the configuration chooses: by a match that is written in advance,
 /// or by the trainings of the academy. The server keeps how far the player is.
 /// </summary>
-public sealed class GR_TutorialManager : VXTutorialManager, Connection.ITutorial, Ui.ITutorial
+public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
 {
     /// <summary>A developer's switch in the stored preferences.</summary>
     const string ShouldSkipTutorial = "shouldSkipTutorial";

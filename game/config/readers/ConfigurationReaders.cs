@@ -1,5 +1,7 @@
 using Gridora.Competitions;
 using Gridora.Engine;
+using Gridora.Rewards;
+using Gridora.Shop;
 using Gridora.Tutorial;
 
 namespace Gridora.Config;
@@ -33,11 +35,13 @@ static class ConfigurationReaders
     [
         new CreditsReader(),
         new DivisionsConfigurationReader(),
+        new FacebookLoginRewardsReader(),
         new FtueGenericsReader(),
         new GenericsReader(),
         new LanguageConfigurationReader(),
         new LeagueDaysInfoReader(),
         new LeaguesInfoReader(),
+        new ShopGenericsReader(),
         new TrainingFtueReader(),
         new VersionMatrixReader(),
     ];

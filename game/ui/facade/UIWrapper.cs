@@ -1,3 +1,4 @@
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 
@@ -234,7 +235,7 @@ public static partial class UIWrapper
     /// <summary>Says that there is a newer version of the game, which the player may put off.</summary>
     public static void OpenClientUpdate()
     {
-        if (Managers.Get<GR_NavigationManager>()?.IsClientUpdateAvailable() != true || CurrentPopup is UIUpdateGamePopup)
+        if (!ClientUpdateHandler.IsClientUpdateAvailable || CurrentPopup is UIUpdateGamePopup)
             return;
         OpenPopup<UIUpdateGamePopup>();
         (CurrentPopup as UIUpdateGamePopup)?.SetIsHard(false);

@@ -25,7 +25,12 @@ public abstract class UIFooterButtonBase : Component
 
     public int Index { get; private set; }
 
-    public virtual void Setup(UIFooter footer, int index) => (Footer, Index) = (footer, index);
+    public virtual void Setup(UIFooter footer, int index)
+    {
+        (Footer, Index) = (footer, index);
+        Show(false);
+        SetBadge(0);
+    }
 
     /// <summary>Whether the button is the way to this page.</summary>
     public virtual bool IsThisPageYours(UIPage page) => false;
@@ -41,12 +46,7 @@ public abstract class UIFooterButtonBase : Component
 
     protected abstract void OnButtonClick();
 
-    protected override void OnCreated()
-    {
-        button.onClick.Add(OnClick);
-        glow.SetActive(false);
-        SetBadge(0);
-    }
+    protected override void OnCreated() => button.onClick.Add(OnClick);
 
     void OnClick()
     {

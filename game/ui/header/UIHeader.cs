@@ -1,3 +1,4 @@
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
@@ -15,7 +16,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     /// <summary>The player's picture, which opens the profile.</summary>
     public UIButtonWrapper avatar = null!;
 
-    public IReadOnlyList<Type>? DependenceManagers { get; } = [typeof(StartupFlowManager)];
+    public IReadOnlyList<Type>? DependenceManagers => [typeof(StartupFlowManager)];
 
     public T? GetModule<T>() where T : class => headerScripts.OfType<T>().FirstOrDefault();
 

@@ -1,3 +1,5 @@
+using Gridora.Connection;
+using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Ui;
@@ -12,7 +14,9 @@ public static class UIRoots
         root.Child("GR_NavigationManager").Add<GR_NavigationManager>();
         root.Child("GR_BackButtonManager").Add<GR_BackButtonManager>();
         GridoraUIRoot.Build(root);
+        ServiceImplementationHolder<IConnectionScreens>.Implementation = new ConnectionScreens();
         root.Child("Header").Add<GR_UIHeaderInitializer>();
         root.Child("Footer").Add<GR_UIFooterInitializer>();
+        root.AddModule<GR_UIConfigUpdatePopupInitializer>();
     }
 }

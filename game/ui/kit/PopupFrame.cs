@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Ui.Look;
@@ -6,15 +5,12 @@ using Gridora.Ui.Look;
 namespace Gridora.Ui;
 
 /// <summary>
-/// What every popup has in common: the dark over the page, which closes it by a tap, and the panel with its title and the
-/// button that closes it. Contents are measured from the panel's upper left corner.
+/// What every popup has in common: a panel with its title and the button that closes it, as a tap beside it does. Contents
+/// are measured from the panel's upper left corner. The blurred page behind it is not its business.
 /// </summary>
 public sealed class PopupFrame
 {
     public const float Width = 1016;
-
-    /// <summary>Blurs and darkens all below the popup, and keeps the pointer from it.</summary>
-    public required Node Ground { get; init; }
 
     public required UIExtendedButton Outside { get; init; }
 
@@ -27,16 +23,14 @@ public sealed class PopupFrame
     /// <summary>A popup that is nothing but its panel, in the middle of the page or so far below it.</summary>
     public static PopupFrame Bare(Node root, float height, float width = Width, float below = 0, Picture? panel = null)
     {
-        root.Rect.AnchorMin = Vector2.Zero;
-        root.Rect.AnchorMax = Vector2.One;
-        root.Rect.SizeDelta = Vector2.Zero;
-        var ground = root.Fill(name: "Ground");
-        ground.Show(new Plain(Palette.Night.Fade(0.55f))).TakesHits = true;
-        var outside = ground.Add<UIExtendedButton>();
+        var around = root.Fill(name: "Outside");
+        around.Add<NonDrawingGraphic>();
+        var outside = around.Add<UIExtendedButton>();
         var box = root.Middle(width, height, 0, below, "Panel");
-        // What is tapped on the panel must not reach the ground.
+        box.Add<Group>();
+        // What is tapped on the panel must not reach what lies behind it.
         box.Show(panel ?? new PopupPanel()).TakesHits = true;
-        return new PopupFrame { Ground = ground, Outside = outside, Panel = box };
+        return new PopupFrame { Outside = outside, Panel = box };
     }
 
     /// <summary>The usual popup: a title and a close button on top.</summary>

@@ -16,7 +16,7 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
         // Below the list, so that a finger on it moves the list, too.
         page.top = area.At(32, 28, PopupFrame.Width, TopHeight, "Top");
         page.titleImage = page.top.Fill(name: "Title");
-        page.titleImage.Picture(new Wordmark("GRID", "ORA"), 208, 0, 600, 272);
+        page.titleImage.Picture(new Wordmark("GRID", "ORA") { FirstSize = 130, SecondSize = 143, Edge = 15, Drop = 6 }, 208, 24, 600, 196);
         page.seasonPassBanner = page.top.Fill(name: "Season");
         page.comingSoonRoot = ComingSoon(column);
         page.promoSystemDisplayGO = column.At(880, 480, 168, 168, "Offers");
