@@ -29,6 +29,7 @@ public static class GameScenes
                 scene.Child("guest").Add<GuestStart>();
         });
         Scenes.Define(Preloader.MainScene, BuildMainScene);
+        ScreenLog.Begin();
         Scenes.LoadScene(FirstScene);
     }
 

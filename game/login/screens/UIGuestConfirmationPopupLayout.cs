@@ -13,7 +13,7 @@ sealed class UIGuestConfirmationPopupLayout : ScreenLayout<UIGuestConfirmationPo
         var banner = panel.Plate(Plate.Slab, 28, 316, 960, 272, "Banner");
         banner.Label("login_rewards", Styles.Label.Sized(44).Centred(), 40, 22, 880);
         LoginRewards.Build(banner, 80, 720);
-        popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 628, 960, 112, "team");
+        popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 628, 960, 112, "friends");
         popup.guestLogin = panel.Button(ButtonKind.Quiet, "guest_continue", 28, 770, 960, 112, "play");
     }
 }

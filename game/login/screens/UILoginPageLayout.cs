@@ -22,8 +22,8 @@ sealed class UILoginPageLayout : ScreenLayout<UILoginPage>
         page.facebookRewardsSection.Label("login_rewards", Styles.Label.Sized(46).Centred(), 40, 24, 936);
         LoginRewards.Build(page.facebookRewardsSection, 88, 768);
 
-        page.facebookButton = lower.Button(ButtonKind.Go, "login_social", 32, 322, PopupFrame.Width, 124, "team");
-        page.googleButton = lower.Button(ButtonKind.Chalk, "login_mail", 32, 482, 496, 112, "inbox");
+        page.facebookButton = lower.Button(ButtonKind.Go, "login_social", 32, 322, PopupFrame.Width, 124, "friends");
+        page.googleButton = lower.Button(ButtonKind.Chalk, "login_mail", 32, 482, 496, 112, "mail");
         page.guestButton = lower.Button(ButtonKind.Quiet, "login_guest", 552, 482, 496, 112, "play");
         page.termsAndConditionsButton = Link(lower, "options_terms", 290);
         page.privacyPolicyButton = Link(lower, "options_privacy", 590);
