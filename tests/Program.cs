@@ -1,6 +1,7 @@
 using Gridora.Engine;
 using Gridora.Tests;
 using Gridora.Tests.Platform;
+using Gridora.Tests.Ui;
 using Xunit.MicrosoftTestingPlatform;
 using Xunit.Runner.InProc.SystemConsole;
 
@@ -9,6 +10,10 @@ switch (args)
 {
     case ["echo-window"]:
         return EchoWindow.Run();
+    case ["pictures", var folder]:
+        return Pictures.Draw(folder);
+    case ["pictures", var folder, var screen]:
+        return Pictures.Draw(folder, screen);
     case var _ when args.Contains("--server"):
         // An editor or `dotnet test` asks in its own language.
         return await TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);

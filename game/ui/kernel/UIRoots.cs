@@ -13,6 +13,7 @@ public static class UIRoots
     {
         root.Child("GR_NavigationManager").Add<GR_NavigationManager>();
         root.Child("GR_BackButtonManager").Add<GR_BackButtonManager>();
+        root.Child("Audio").Add<Audio>();
         GridoraUIRoot.Build(root);
         ServiceImplementationHolder<IConnectionScreens>.Implementation = new ConnectionScreens();
         root.Child("Header").Add<GR_UIHeaderInitializer>();

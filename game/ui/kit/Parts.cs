@@ -22,6 +22,8 @@ public static class Parts
             group.Alignment = new(0, 0.5f);
         });
         tag.Add<SizeFitter>().Width = Fit.Preferred;
+        // In a line with others it keeps its height.
+        tag.Add<LayoutElement>().PreferredHeight = height;
         return tag.Fill(name: "Text").Write(textId, Styles.Label.Sized(34) with { Tracking = 0 }, ink);
     }
 
@@ -47,6 +49,30 @@ public static class Parts
         rule.Show(new Plain(colour.Fade(0.3f)));
         rule.Add<LayoutElement>(element => (element.FlexibleWidth, element.PreferredHeight) = (1, 4));
         return text;
+    }
+
+    /// <summary>A check with a word, in place of a button that has been pressed. It ends at the right and has its middle at y.</summary>
+    public static Node CheckedWord(this Node parent, string textId, float right, float y, SKColor colour)
+    {
+        var line = parent.At(right - 360, y - 24, 360, 48, "Checked");
+        line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(1, 0.5f)));
+        line.Icon("check", colour, 0, 0, 34);
+        line.Fill(name: "Text").Write(textId, Styles.Line.Sized(34) with { Weight = 800 }, colour);
+        return line;
+    }
+
+    /// <summary>A switch for something that is on or off.</summary>
+    public static Toggle Switch(this Node parent, float x, float y)
+    {
+        var ground = parent.Picture(new Switch(false), x, y, 150, 70, "Switch");
+        ground.TakesHits = true;
+        var node = ground.Node;
+        var style = Styles.Label.Sized(32).Centred() with { Tracking = 0 };
+        var on = node.Label("menu_on", style, 10, 19, 70, colour: Palette.InkOnGreen);
+        var off = node.Label("menu_off", style, 70, 19, 70, colour: Palette.SecondText);
+        var toggle = node.Add<Toggle>();
+        node.Add<UIToggleSwitch>(view => (view.toggle, view.ground, view.on, view.off) = (toggle, ground, on, off));
+        return toggle;
     }
 
     /// <summary>The ground of a list row; odd and even rows differ. The own one is a chalk plate, 12 wider on each side.</summary>

@@ -38,7 +38,7 @@ public sealed class PopupFrame
     {
         var frame = Bare(root, height);
         frame.Title = frame.Panel.Label(titleId, Styles.Title, 44, 26, 820, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
-        frame.Close = frame.Panel.IconButton(ButtonKind.Danger, "close", Width - 22 - 96, 22, corner: 32, name: "Close");
+        frame.Close = frame.Panel.IconButton(ButtonKind.Close, "close", Width - 22 - 96, 22, corner: 32, name: "Close");
         return frame;
     }
 }
