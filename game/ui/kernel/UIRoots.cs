@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -18,6 +19,6 @@ public static class UIRoots
         ServiceImplementationHolder<IConnectionScreens>.Implementation = new ConnectionScreens();
         root.Child("Header").Add<GR_UIHeaderInitializer>();
         root.Child("Footer").Add<GR_UIFooterInitializer>();
-        root.AddModule<GR_UIConfigUpdatePopupInitializer>();
+        ServiceImplementationHolder<IConfigurationScreens>.Implementation = root.Child("Configuration").Add<ConfigurationScreens>();
     }
 }
