@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -9,7 +10,7 @@ namespace Gridora.Ui;
 public static class Parts
 {
     /// <summary>A small coloured word, as wide as it needs to be. Its left end stays.</summary>
-    public static LocalizedRichText Tag(this Node parent, Tag look, string textId, float x, float y, SKColor ink)
+    public static LocalizedRichText Tag(this Node parent, Tag look, [Names(NamesAttribute.Text)] string textId, float x, float y, SKColor ink)
     {
         const float height = 46;
         var dot = look.Dot.Alpha > 0;
@@ -35,7 +36,7 @@ public static class Parts
     }
 
     /// <summary>A heading inside a list or a popup, with a line to the right edge.</summary>
-    public static LocalizedRichText SectionLine(this Node parent, string textId, float x, float y, float width, SKColor colour = default)
+    public static LocalizedRichText SectionLine(this Node parent, [Names(NamesAttribute.Text)] string textId, float x, float y, float width, SKColor colour = default)
     {
         colour = colour == default ? Palette.Yellow.Light : colour;
         var line = parent.At(x, y, width, 40, "Section");
@@ -52,7 +53,7 @@ public static class Parts
     }
 
     /// <summary>A check with a word, in place of a button that has been pressed. It ends at the right and has its middle at y.</summary>
-    public static Node CheckedWord(this Node parent, string textId, float right, float y, SKColor colour)
+    public static Node CheckedWord(this Node parent, [Names(NamesAttribute.Text)] string textId, float right, float y, SKColor colour)
     {
         var line = parent.At(right - 360, y - 24, 360, 48, "Checked");
         line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(1, 0.5f)));
@@ -103,7 +104,7 @@ public static class Parts
         return strip.Add<TGroup>();
     }
 
-    public static T Tab<T>(this UITabSections group, string textId, string? icon = null) where T : UITab, new()
+    public static T Tab<T>(this UITabSections group, [Names(NamesAttribute.Text)] string textId, string? icon = null) where T : UITab, new()
     {
         var node = group.Node.Fill(name: "Tab");
         // All get the same share, whatever their texts ask for.

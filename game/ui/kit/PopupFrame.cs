@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 
@@ -34,7 +35,7 @@ public sealed class PopupFrame
     }
 
     /// <summary>The usual popup: a title and a close button on top.</summary>
-    public static PopupFrame Titled(Node root, string titleId, float height)
+    public static PopupFrame Titled(Node root, [Names(NamesAttribute.Text)] string titleId, float height)
     {
         var frame = Bare(root, height);
         frame.Title = frame.Panel.Label(titleId, Styles.Title, 44, 26, 820, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
