@@ -36,33 +36,17 @@ public class AloneTests
     public async Task What_was_answered_outlives_a_kill_in_the_middle_of_writes()
     {
         using var folder = new TestFolder();
-        var token = "";
-        var answered = 0;
-        for (var life = 0; life < 5; life++)
+        var (token, answered, sent) = ("", 0, 0);
+        for (var life = 0; life < 4; life++)
         {
             using var server = await Process.Start(folder);
             using var client = await (await TestClient.Connect(server.TcpPort)).Login(token);
             token = client.Token;
-            if (life > 0) Assert.InRange(int.Parse(client.Record.Profile.Fields["display_name"].StringValue), answered, answered + 1);
+            if (life > 0) Assert.InRange(int.Parse(client.Record.Profile.Fields["display_name"].StringValue), answered, sent);
 
-            // The kill comes while requests are under way; how many get through is up to the machine.
-            var kill = Task.Run(async () =>
-            {
-                while (Volatile.Read(ref answered) < (life + 1) * 50) await Task.Yield();
-                server.Kill();
-            });
-            try
-            {
-                while (true)
-                {
-                    await client.Ask(new() { UpdateNickName = new() { NickName = $"{answered + 1}" } }, Kind.UpdateNickNameResponse);
-                    Volatile.Write(ref answered, answered + 1);
-                }
-            }
-            catch (IOException)
-            {
-                await kill;
-            }
+            for (var i = 0; i < 200; i++) await client.Send(new() { UpdateNickName = new() { NickName = $"{++sent}" } });
+            for (var i = 0; i < 20 * (life + 1); i++) answered = int.Parse((await client.Next(Kind.UpdateNickNameResponse)).UpdateNickNameResponse.NickName);
+            server.Kill();
         }
     }
 

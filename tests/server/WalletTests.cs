@@ -46,7 +46,7 @@ public class WalletTests
 
         var first = await Ask();
         var tooEarly = await Ask();
-        test.Advance(TimeSpan.FromSeconds(first.SecondsToNextReward));
+        test.Sleep(TimeSpan.FromSeconds(first.SecondsToNextReward));
         var next = await Ask();
 
         Assert.Equal("hard_currency+1=21", Describe(first.Success));
