@@ -80,6 +80,7 @@ public sealed class GameServer : IAsyncDisposable
         await stopping.CancelAsync();
         await heart;
         world.HangUp();
+        await host.StopAsync();
         await host.DisposeAsync();
         world.Dispose();
     }

@@ -78,7 +78,7 @@ public class MatchTests
     }
 
     [Fact]
-    public async Task The_pay_for_a_match_can_be_collected_once()
+    public async Task The_pay_for_a_match_can_be_collected_once_and_only_by_its_player()
     {
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
@@ -86,9 +86,12 @@ public class MatchTests
         var reward = (await client.Ask(new() { GetUncollectedRewardRequest = new() }, Kind.GetUncollectedRewardsResponse)).GetUncollectedRewardsResponse.Rewards.Single();
 
         var collect = new FromClient { CollectRewardRequest = new() { RewardId = reward.Id } };
+        using var another = await test.Connect().Login();
+        var byAnother = (await another.Ask(collect, Kind.CollectRewardResponse)).CollectRewardResponse;
         var first = (await client.Ask(collect, Kind.CollectRewardResponse)).CollectRewardResponse;
         var second = (await client.Ask(collect, Kind.CollectRewardResponse)).CollectRewardResponse;
 
+        Assert.Equal(CollectRewardResponse.Types.Result.Failure, byAnother.Result);
         Assert.Equal(reward.Match.Rewards.Select(line => (int)line.Resource.Amount), first.WalletUpdates.Updates.Select(update => update.DeltaAmount));
         Assert.Equal(CollectRewardResponse.Types.Result.Failure, second.Result);
     }

@@ -35,7 +35,7 @@ sealed class TestClient : IDisposable
     public static TestClient Connect(World world)
     {
         var (toServer, toClient) = (new Pipe(), new Pipe());
-        _ = new Connection(world, new Ends(toServer.Reader, toClient.Writer)).Run();
+        _ = new Gridora.Server.Connection(world, new Ends(toServer.Reader, toClient.Writer)).Run();
         return new TestClient(toClient.Reader.AsStream(), toServer.Writer.AsStream());
     }
 
