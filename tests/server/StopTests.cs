@@ -1,5 +1,4 @@
 using Gridora.Server;
-using Kind = Gridora.FromServer.MsgOneofCase;
 
 namespace Gridora.Tests.Server;
 
@@ -13,10 +12,15 @@ public class StopTests
         using var client = await (await TestClient.Connect(first.TcpPort)).Login();
 
         var stop = first.DisposeAsync();
-        Assert.Equal(Varnu.Lobby.Disconnect.Types.Reason.ServerOffline, (await client.Next(Kind.Disconnect)).Disconnect.Reason);
+        Assert.Equal(Varnu.Lobby.Disconnect.Types.Reason.ServerOffline, (await client.Next(answer => answer.Disconnect)).Reason);
         await stop;
 
-        await using var second = await GameServer.Start(new ServerOptions { DataFolder = folder.Path, TcpPort = first.TcpPort, HttpPort = first.HttpPort });
+        await using var second = await GameServer.Start(new ServerOptions
+        {
+            DataFolder = folder.Path,
+            TcpPort = first.TcpPort,
+            HttpPort = first.HttpPort,
+        });
         using var again = await (await TestClient.Connect(second.TcpPort)).Login(client.Token);
         Assert.Equal(client.Record.Id, again.Record.Id);
         await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFolder = folder.Path }));
