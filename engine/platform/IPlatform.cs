@@ -23,13 +23,16 @@ public interface IPlatform : IDisposable
     /// <summary>Hands over what happened since the last call, in order.</summary>
     void Poll(List<InputEvent> events);
 
-    /// <summary>The surface to draw the next picture on. Pixels, origin top left. What was drawn last need not be there.</summary>
+    /// <summary>
+    /// The surface to draw the next picture on. Pixels, origin top left. What was drawn last is still there,
+    /// so that only what changed need be drawn; it is black at first and after each <see cref="InputEvent.Resized"/>.
+    /// </summary>
     SKCanvas BeginPicture();
 
-    /// <summary>Shows what was drawn since <see cref="BeginPicture"/>.</summary>
+    /// <summary>Shows what was drawn since <see cref="BeginPicture"/>. It stays in view until the next one.</summary>
     void EndPicture();
 
-    /// <summary>Sleeps until the next frame is due, or while paused until an event comes.</summary>
+    /// <summary>Sleeps until the next frame is due, or while paused until an event comes. Sound stands still while paused.</summary>
     void WaitForFrame(bool paused);
 
     string Clipboard { get; set; }
@@ -37,7 +40,7 @@ public interface IPlatform : IDisposable
     /// <summary>Turns the typing of text on or off; the rectangle (pixels, origin top left) is where it appears.</summary>
     void TypeInto(SKRectI? area);
 
-    /// <summary>Hands an absolute http or https address to the system's browser. False when that failed.</summary>
+    /// <summary>Hands an absolute http or https address to the system's browser. False when that failed or it is no such address.</summary>
     bool OpenUrl(Uri address);
 
     IAudioDevice Audio { get; }

@@ -4,7 +4,7 @@ using Varnu.Lobby;
 using Kind = Gridora.GetUncollectedRewardsRequest.Types.Type;
 using Hub = Varnu.NotificationHub;
 using Slot = Varnu.Slot;
-using Teams = Varnu.Teams;
+using Clubs = Varnu.Teams;
 using Tournaments = Varnu.Tournaments;
 
 namespace Gridora.Tests.Protocol;
@@ -35,7 +35,7 @@ public class WireTests
         { "qualified for a cup", new Tournaments.LeagueInfo { Qualified = true }, "A0 06 01" },
         { "player taken out of a play", new Tournaments.ActionPlayerUpdate { Removed = new() }, "AA 06 00" },
         { "player replaced in a play", new Tournaments.ActionPlayerUpdate { Substituted = new() }, "B2 06 00" },
-        { "club closed to newcomers", new Teams.UpdateTeamData { IsOpen = false }, "20 00" },
+        { "club closed to newcomers", new Clubs.UpdateTeamData { IsOpen = false }, "20 00" },
         { "a gift sent", new Slot.MinigameRequest { GiftingRequest = new() { GiftId = "g" } }, "1A 03 0A 01 67" },
         { "spin extension", new Slot.Cards { Extension = ByteString.CopyFrom(1) }, "A2 06 01 01" },
         { "last kind of inbox entry", new Hub.Notification { FriendsTrackBonus = new() }, "8A 01 00" },

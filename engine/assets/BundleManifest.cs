@@ -1,0 +1,19 @@
+namespace Gridora.Engine;
+
+/// <summary>Lists the bundles of a category. It lies in a bundle that is named like the category.</summary>
+public sealed class BundleManifest : SettingsAsset
+{
+    public sealed record Entry(string Hash, string[] Dependencies);
+
+    public Dictionary<string, Entry> Bundles { get; set; } = [];
+
+    /// <summary>What a bundle needs, and what that needs, without the bundle itself.</summary>
+    public List<string> AllDependencies(string bundle)
+    {
+        var all = new List<string> { bundle };
+        for (var i = 0; i < all.Count; i++)
+            if (Bundles.TryGetValue(all[i], out var entry))
+                all.AddRange(entry.Dependencies.Except(all));
+        return all[1..];
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Gridora.Engine;
+
+/// <summary>Shows one of several options. A click opens the list of all of them, above everything else in its screen.</summary>
+public sealed class DropDown : Component, IPointerClick
+{
+    sealed class Clickable : Component, IPointerClick
+    {
+        internal Action? Clicked { get; set; }
+
+        public void OnPointerClick(PointerEvent pointer) => Clicked?.Invoke();
+    }
+
+    Node? sheet;
+
+    /// <summary>Told of every change, whoever made it.</summary>
+    public CallList<int> ValueChanged { get; } = new();
+
+    public bool Interactable { get; set; } = true;
+
+    public string[] Options
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCaption();
+        }
+    } = [];
+
+    /// <summary>Number of the chosen option.</summary>
+    public int Value
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, Options.Length - 1));
+            var changed = field != value;
+            field = value;
+            ShowCaption();
+            if (changed)
+                ValueChanged.Invoke(value);
+        }
+    }
+
+    /// <summary>Shows the chosen option.</summary>
+    public Text? Caption { get; set; }
+
+    /// <summary>A line of the open list. Its first text shows the option.</summary>
+    public Template? ItemTemplate { get; set; }
+
+    /// <summary>Lies behind the open list.</summary>
+    public Sprite? Background { get; set; }
+
+    public bool IsOpen => sheet.Alive();
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (Interactable)
+            Open();
+    }
+
+    public void Open()
+    {
+        if (IsOpen || ItemTemplate is null || Options.Length == 0)
+            return;
+        sheet = MakeSheet();
+        var panel = sheet.Child("Panel");
+        panel.Add<Image>().Sprite = Background;
+        panel.Add<Mask>();
+        var content = panel.Child("Content");
+        content.Rect.Pivot = Vector2.One;
+        content.Rect.Fill(0, 0, 0);
+        content.Add<VerticalGroup>().ExpandWidth = true;
+        content.Add<SizeFitter>().Height = Fit.Preferred;
+        for (var i = 0; i < Options.Length; i++)
+        {
+            var number = i;
+            var item = ItemTemplate.Copy(content);
+            item.Below<Text>()?.Content = Options[i];
+            item.Add<Clickable>().Clicked = () => Choose(number);
+        }
+
+        var view = panel.Add<ScrollView>();
+        view.Horizontal = false;
+        view.Content = content;
+        content.Rect.ForceLayout();
+        Place(panel.Rect, sheet.Rect, content.Rect.Height);
+        content.Rect.Span(1, 0, content.Rect.Height);
+    }
+
+    public void Close()
+    {
+        if (sheet.Alive())
+            sheet.Destroy();
+        sheet = null;
+    }
+
+    protected internal override void OnCreated() => ShowCaption();
+
+    protected internal override void OnDisabled() => Close();
+
+    void Choose(int number)
+    {
+        Close();
+        Value = number;
+    }
+
+    void ShowCaption() => Caption?.Content = Value < Options.Length ? Options[Value] : "";
+
+    /// <summary>Covers the whole screen that this stands in, so that a click beside the list closes it.</summary>
+    Node MakeSheet()
+    {
+        var screen = Node;
+        for (var node = Node; node is not null; node = node.Parent)
+            if (node.Get<Canvas>() is { } found)
+            {
+                screen = node;
+                if (found.OwnOrder)
+                    break;
+            }
+
+        var cover = screen.Child("Options");
+        cover.Rect.Stretch();
+        cover.Add<Image>();
+        cover.Add<Clickable>().Clicked = Close;
+        var canvases = screen.AllBelow<Canvas>().Where(c => c.OwnOrder).ToList();
+        if (canvases.Count > 0)
+            cover.Add<Canvas>(c => (c.OwnOrder, c.Order, c.SortingLayer) =
+                (true, canvases.Max(other => other.Order), screen.Get<Canvas>()!.SortingLayer));
+        return cover;
+    }
+
+    /// <summary>Below this node, or above it where there is more room.</summary>
+    void Place(NodeRect panel, NodeRect area, float length)
+    {
+        var low = area.FromScreen(Rect.ToScreen(-Rect.Pivot * Rect.Size));
+        var high = area.FromScreen(Rect.ToScreen((Vector2.One - Rect.Pivot) * Rect.Size));
+        var below = low.Y + area.Height * area.Pivot.Y;
+        var above = area.Height * (1 - area.Pivot.Y) - high.Y;
+        var opensDown = below >= length || below >= above;
+        panel.Pivot = new Vector2(0, opensDown ? 1 : 0);
+        panel.Size = new Vector2(high.X - low.X, Math.Min(length, opensDown ? below : above));
+        panel.Place = new Vector2(low.X, opensDown ? low.Y : high.Y);
+    }
+}

@@ -1,0 +1,135 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Reminders that the system shows, also while the game is minimised and no frame runs. They are kept in a file: one
+/// whose time passes while the game does not run is not shown late, but can still be looked up.
+/// </summary>
+public static class Reminders
+{
+    static readonly TimeSpan longestWait = TimeSpan.FromDays(1);
+
+    static readonly Lock gate = new();
+    static readonly Timer timer = new(_ => ShowDue());
+    static readonly HashSet<int> waiting = [];
+    static Dictionary<int, Reminder>? all;
+
+    static Reminders() => Statics.OnReset(() =>
+    {
+        lock (gate)
+        {
+            all = null;
+            waiting.Clear();
+            SetTimer();
+        }
+
+        Show = ShowBySystem;
+    });
+
+    /// <summary>Puts a reminder before the player's eyes. It is called on a thread of its own.</summary>
+    public static Action<Reminder> Show { get; set; } = ShowBySystem;
+
+    static string Place => Path.Combine(Files.Data, "reminders.json");
+
+    public static void Schedule(Reminder reminder)
+    {
+        lock (gate)
+        {
+            Load()[reminder.Id] = reminder;
+            waiting.Add(reminder.Id);
+            Keep();
+        }
+    }
+
+    /// <summary>Takes back all that are still to come.</summary>
+    public static void CancelAll()
+    {
+        lock (gate)
+        {
+            var kept = Load();
+            foreach (var id in waiting)
+                kept.Remove(id);
+            waiting.Clear();
+            Keep();
+        }
+    }
+
+    /// <summary>A reminder that was shown or is to come: the game may have been opened from it.</summary>
+    public static Reminder? Find(int id)
+    {
+        lock (gate)
+            return Load().GetValueOrDefault(id);
+    }
+
+    /// <summary>Shows those whose time has come. A timer does it by itself.</summary>
+    public static void ShowDue()
+    {
+        Reminder[] due;
+        lock (gate)
+        {
+            due = [.. waiting.Select(id => all![id]).Where(r => r.Due <= Wall.UtcNow).OrderBy(r => r.Due)];
+            waiting.ExceptWith(due.Select(r => r.Id));
+            SetTimer();
+        }
+
+        foreach (var reminder in due)
+            Guarded.Run(() => Show(reminder), "reminder");
+    }
+
+    internal static void WriteDown(Reminder reminder) => Log.Info($"Reminder: {reminder.Title}: {reminder.Text}");
+
+    static Dictionary<int, Reminder> Load()
+    {
+        if (all is not null)
+            return all;
+        all = [];
+        if (Files.Read(Place) is { } bytes)
+        {
+            try
+            {
+                all = JsonSerializer.Deserialize<Reminder[]>(bytes)!.ToDictionary(r => r.Id);
+            }
+            catch (Exception e) when (e is JsonException or ArgumentException)
+            {
+                Files.SetAside(Place);
+            }
+        }
+
+        waiting.UnionWith(all.Values.Where(r => r.Due > Wall.UtcNow).Select(r => r.Id));
+        SetTimer();
+        return all;
+    }
+
+    static void Keep()
+    {
+        Files.Write(Place, JsonSerializer.SerializeToUtf8Bytes(all!.Values));
+        SetTimer();
+    }
+
+    static void SetTimer()
+    {
+        var wait = waiting.Count == 0 ? Timeout.InfiniteTimeSpan : waiting.Min(id => all![id].Due) - Wall.UtcNow;
+        timer.Change(waiting.Count == 0 ? wait : TimeSpan.FromTicks(Math.Clamp(wait.Ticks, 0, longestWait.Ticks)), Timeout.InfiniteTimeSpan);
+    }
+
+    static void ShowBySystem(Reminder reminder)
+    {
+        try
+        {
+            var call = new ProcessStartInfo("notify-send", ["--", reminder.Title, reminder.Text]) { RedirectStandardError = true };
+            using var tool = Process.Start(call)!;
+            tool.WaitForExit();
+            if (tool.ExitCode == 0)
+                return;
+        }
+        catch (Win32Exception)
+        {
+            // There is no such tool here.
+        }
+
+        WriteDown(reminder);
+    }
+}

@@ -1,0 +1,347 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>What of a graphic was on the last picture. Another look, place or order makes that part of the screen old.</summary>
+struct ShownBefore
+{
+    internal SKRect Bounds;
+    internal SKMatrix Matrix;
+    internal SKRect Clip;
+    internal float Alpha;
+    internal long Look;
+    internal int Position;
+    internal int Picture;
+}
+
+/// <summary>One graphic as it is to be drawn. Matrix and bounds are in pixels, y down.</summary>
+struct Shown
+{
+    internal Graphic Graphic;
+    internal SKMatrix Matrix;
+    internal SKSize Size;
+    internal SKRect Bounds;
+    internal int Clip;
+    internal float Alpha;
+    internal bool TakesHits;
+    internal float Distance;
+}
+
+/// <summary>A mask in force: its rectangle in pixels cut with those above it, and its own shape when that isn't enough.</summary>
+struct ClipArea
+{
+    internal SKRect Bounds;
+    internal SKMatrix Matrix;
+    internal SKRoundRect? Shape;
+    internal int Above;
+}
+
+/// <summary>
+/// All visible graphics in the order in which they are drawn. It is made anew, without allocating, only when something
+/// has changed, and tells which parts of the picture are old.
+/// </summary>
+sealed class DisplayList
+{
+    sealed class Sheet
+    {
+        internal readonly List<Shown> Items = [];
+        internal int Layer;
+        internal int Order;
+        internal int Place;
+    }
+
+    struct Surroundings
+    {
+        internal Sheet? Sheet;
+        internal Matrix3x2 Matrix;
+        internal int Clip;
+        internal float Alpha;
+        internal bool GroupHits;
+        internal bool CanvasHits;
+    }
+
+    static readonly Comparison<Sheet> byOrder = static (a, b) =>
+        a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer)
+        : a.Order != b.Order ? a.Order.CompareTo(b.Order)
+        : a.Place.CompareTo(b.Place);
+
+    readonly List<Sheet> sheets = [];
+    readonly List<Sheet> spare = [];
+    readonly List<ClipArea> clips = [];
+    readonly List<Component> resized = [];
+    List<Graphic> visible = [];
+    List<Graphic> visibleBefore = [];
+    Sheet? space;
+    Camera? camera;
+    int pictures;
+
+    /// <summary>Parts of the picture that are old since the last <see cref="Settle"/>.</summary>
+    internal Damage Damage { get; } = new();
+
+    /// <summary>Components whose rectangle has another size than when they were last seen.</summary>
+    internal IReadOnlyList<Component> Resized => resized;
+
+    internal void Collect(List<Node> roots)
+    {
+        foreach (var sheet in sheets)
+            sheet.Items.Clear();
+        spare.AddRange(sheets);
+        sheets.Clear();
+        clips.Clear();
+        resized.Clear();
+        space = null;
+        camera = Camera.OfSpace;
+        var pixels = Screen.Pixels;
+        clips.Add(new ClipArea { Bounds = new SKRect(0, 0, pixels.X, pixels.Y), Above = -1 });
+        var scale = Screen.ScaleFactor;
+        var page = new Surroundings
+        {
+            // Canvas units with their origin in the middle and y up become pixels with y down.
+            Matrix = new Matrix3x2(scale, 0, 0, -scale, pixels.X / 2, pixels.Y / 2),
+            Alpha = 1,
+            GroupHits = true,
+            CanvasHits = true,
+        };
+        foreach (var root in roots)
+            Walk(root, page);
+        sheets.Sort(byOrder);
+    }
+
+    /// <summary>Compares with what was shown before and notes what is old. Afterwards this list is what is shown.</summary>
+    internal void Settle()
+    {
+        pictures++;
+        (visible, visibleBefore) = (visibleBefore, visible);
+        visible.Clear();
+        var furthest = -1;
+        foreach (var sheet in sheets)
+            foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
+            {
+                var graphic = item.Graphic;
+                if (!graphic.HasLook || item.Alpha <= 0 || item.Bounds.IsEmpty)
+                    continue;
+                ref var before = ref graphic.Before;
+                var clip = clips[item.Clip].Bounds;
+                var wasShown = before.Picture == pictures - 1 && before.Picture > 0;
+                var same = wasShown && before.Look == graphic.Look && before.Alpha == item.Alpha && before.Clip == clip
+                    && before.Matrix == item.Matrix && before.Bounds == item.Bounds && before.Position > furthest;
+                if (!same)
+                {
+                    if (wasShown)
+                        Damage.Add(before.Bounds);
+                    Damage.Add(item.Bounds);
+                }
+
+                if (wasShown)
+                    furthest = Math.Max(furthest, before.Position);
+                before = new ShownBefore
+                {
+                    Bounds = item.Bounds,
+                    Matrix = item.Matrix,
+                    Clip = clip,
+                    Alpha = item.Alpha,
+                    Look = graphic.Look,
+                    Position = visible.Count,
+                    Picture = pictures,
+                };
+                visible.Add(graphic);
+            }
+
+        foreach (var graphic in visibleBefore)
+            if (graphic.Before.Picture != pictures)
+                Damage.Add(graphic.Before.Bounds);
+    }
+
+    /// <summary>Draws all that touches the given part of the screen.</summary>
+    internal void Draw(SKCanvas canvas, SKRect part)
+    {
+        canvas.Save();
+        canvas.ClipRect(part);
+        var clip = 0;
+        var clipped = false;
+        foreach (var sheet in sheets)
+            foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
+            {
+                if (item.Alpha <= 0 || !item.Bounds.IntersectsWith(part) || !item.Graphic.HasLook)
+                    continue;
+                if (item.Clip != clip)
+                {
+                    if (clipped)
+                        canvas.Restore();
+                    clip = item.Clip;
+                    clipped = clip != 0;
+                    if (clipped)
+                    {
+                        canvas.Save();
+                        Cut(canvas, clip);
+                    }
+                }
+
+                canvas.SetMatrix(item.Matrix);
+                item.Graphic.Draw(canvas, item.Size, item.Alpha);
+            }
+
+        if (clipped)
+            canvas.Restore();
+        canvas.Restore();
+    }
+
+    /// <summary>The graphics that take hits at a point (pixels, y down), the front one first.</summary>
+    internal IEnumerable<Graphic> Under(Vector2 point)
+    {
+        for (var s = sheets.Count - 1; s >= 0; s--)
+            for (var i = sheets[s].Items.Count - 1; i >= 0; i--)
+            {
+                var item = sheets[s].Items[i];
+                if (item.TakesHits && item.Graphic.Alive() && IsInside(item.Clip, point) && IsInside(item.Matrix, item.Size, point))
+                    yield return item.Graphic;
+            }
+    }
+
+    void Walk(Node node, Surroundings at)
+    {
+        if (!node.ActiveSelf)
+            return;
+        at.Matrix = node.Rect.Local * at.Matrix;
+        if (node.Components.Count > 0 && !Apply(node, ref at))
+            return;
+        // Not foreach: through the interface it would allocate for every node.
+        for (var i = 0; i < node.Children.Count; i++)
+            Walk(node.Children[i], at);
+    }
+
+    /// <summary>Adds a node's graphics and changes what holds below it. False when nothing below is to be seen.</summary>
+    bool Apply(Node node, ref Surroundings at)
+    {
+        var size = node.Rect.Size;
+        var grown = node.Rect.NoteSize();
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            var component = node.Components[i];
+            if (grown && component.Steps().HasFlag(StepKinds.RectChanged))
+                resized.Add(component);
+            switch (component)
+            {
+                case Canvas canvas:
+                    if (!canvas.Enabled)
+                        return false;
+                    if (at.Sheet is null || canvas.OwnOrder)
+                        at.Sheet = canvas.OwnOrder ? NewSheet(canvas.LayerNumber, canvas.Order) : NewSheet(0, 0);
+                    if (canvas.Hits != CanvasHits.AsParent)
+                        at.CanvasHits = canvas.Hits == CanvasHits.On;
+                    break;
+                case Group { Enabled: true } group:
+                    at.Alpha *= group.Alpha;
+                    at.GroupHits &= group.TakesHits;
+                    break;
+            }
+        }
+
+        for (var i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is Graphic { Enabled: true } graphic)
+                Show(graphic, size, at);
+        if (node.Get<Mask>() is { Enabled: true } mask)
+            at.Clip = Clip(mask, size, at);
+        return true;
+    }
+
+    void Show(Graphic graphic, Vector2 size, in Surroundings at)
+    {
+        if (graphic.OwnOrder is { } order)
+            Show(graphic, size, at, NewSheet(at.Sheet?.Layer ?? 0, order), ToCanvas(graphic.Rect, size, at.Matrix));
+        else if (at.Sheet is not null)
+            Show(graphic, size, at, at.Sheet, ToCanvas(graphic.Rect, size, at.Matrix));
+        else if (graphic is SpacePicture && camera is not null && camera.TryProject(graphic.Rect, size, out var matrix, out var distance))
+            Show(graphic, size, at, space ??= NewSheet(int.MinValue, 0), matrix, distance);
+    }
+
+    void Show(Graphic graphic, Vector2 size, in Surroundings at, Sheet sheet, SKMatrix matrix, float distance = 0)
+    {
+        var bounds = matrix.MapRect(graphic.Reach(new SKSize(size.X, size.Y)));
+        // Edges are smoothed over the next pixel.
+        bounds.Inflate(1, 1);
+        if (!bounds.IntersectsWith(clips[at.Clip].Bounds))
+            return;
+        bounds.Intersect(clips[at.Clip].Bounds);
+        // In space the far ones come first; elsewhere all have the same distance and stay in the order of the tree.
+        var place = sheet.Items.Count;
+        while (place > 0 && sheet.Items[place - 1].Distance < distance)
+            place--;
+        sheet.Items.Insert(place, new Shown
+        {
+            Graphic = graphic,
+            Matrix = matrix,
+            Size = new SKSize(size.X, size.Y),
+            Bounds = bounds,
+            Clip = at.Clip,
+            Alpha = at.Alpha,
+            TakesHits = graphic.TakesHits && at is { GroupHits: true, CanvasHits: true },
+            Distance = distance,
+        });
+    }
+
+    int Clip(Mask mask, Vector2 size, in Surroundings at)
+    {
+        var matrix = ToCanvas(mask.Rect, size, at.Matrix);
+        var bounds = matrix.MapRect(new SKRect(0, 0, size.X, size.Y));
+        var straight = matrix.SkewX == 0 && matrix.SkewY == 0;
+        bounds = SKRect.Intersect(bounds, clips[at.Clip].Bounds);
+        clips.Add(new ClipArea
+        {
+            Bounds = bounds,
+            Matrix = matrix,
+            Shape = straight && mask.Corner <= 0 ? null : mask.Shape(new SKSize(size.X, size.Y)),
+            Above = at.Clip,
+        });
+        return clips.Count - 1;
+    }
+
+    void Cut(SKCanvas canvas, int clip)
+    {
+        canvas.ResetMatrix();
+        canvas.ClipRect(clips[clip].Bounds, antialias: true);
+        for (var i = clip; i > 0; i = clips[i].Above)
+            if (clips[i].Shape is { } shape)
+            {
+                canvas.SetMatrix(clips[i].Matrix);
+                canvas.ClipRoundRect(shape, antialias: true);
+            }
+    }
+
+    bool IsInside(int clip, Vector2 point)
+    {
+        for (var i = clip; i > 0; i = clips[i].Above)
+            if (clips[i].Shape is { } shape && !IsInside(clips[i].Matrix, shape.Rect.Size, point))
+                return false;
+        return clips[clip].Bounds.Contains(point.X, point.Y);
+    }
+
+    Sheet NewSheet(int layer, int order)
+    {
+        Sheet sheet;
+        if (spare.Count > 0)
+        {
+            sheet = spare[^1];
+            spare.RemoveAt(spare.Count - 1);
+        }
+        else
+            sheet = new Sheet();
+        sheet.Layer = layer;
+        sheet.Order = order;
+        sheet.Place = sheets.Count;
+        sheets.Add(sheet);
+        return sheet;
+    }
+
+    static bool IsInside(SKMatrix matrix, SKSize size, Vector2 point) =>
+        matrix.TryInvert(out var inverse)
+        && new SKRect(0, 0, size.Width, size.Height).Contains(inverse.MapPoint(point.X, point.Y));
+
+    /// <summary>From the rectangle's upper left corner, y down, to pixels.</summary>
+    static SKMatrix ToCanvas(NodeRect rect, Vector2 size, Matrix3x2 m)
+    {
+        var corner = Vector2.Transform(new Vector2(-rect.Pivot.X, 1 - rect.Pivot.Y) * size, m);
+        return new SKMatrix(m.M11, -m.M21, corner.X, m.M12, -m.M22, corner.Y, 0, 0, 1);
+    }
+}

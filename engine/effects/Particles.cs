@@ -1,0 +1,310 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>Several particles that come at once, so many seconds after the beginning.</summary>
+public readonly record struct ParticleBurst(float At, int Count);
+
+/// <summary>
+/// Many small pictures that come, fly and go: falling paper, sparks, fireworks, prizes that fly to their counter. They are
+/// born anywhere in the node's rectangle. There are never more than <see cref="Most"/>, and with the same seed of
+/// <see cref="Chance"/> they fly the same way.
+/// </summary>
+public sealed class Particles : Graphic, IMoving
+{
+    struct Particle
+    {
+        internal Vector2 From;
+        internal Vector2 Velocity;
+        internal float Age;
+        internal float Life;
+        internal float Size;
+        internal float Turn;
+        internal float Spin;
+        internal float Phase;
+        internal int Picture;
+    }
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    // A ghost in the tail lies so many seconds behind the one before it.
+    const float TailStep = 0.025f;
+
+    Particle[] flying = [];
+    int count;
+    double clock;
+    int nextByRate;
+    int nextBurst;
+    bool comes;
+    ParticleSheet? sheet;
+    SKRect[] cells = [];
+    SKRotationScaleMatrix[] places = [];
+    SKColor[] colours = [];
+    SKRect bounds;
+    Tint? tint;
+
+    public Particles() => TakesHits = false;
+
+    /// <summary>Each particle shows one of them.</summary>
+    public Sprite[] Sprites { get; set; } = [Sprite.White];
+
+    /// <summary>The size at which they are drawn, before <see cref="Size"/> changes it.</summary>
+    public Vector2 PictureSize { get; set; } = new(32);
+
+    /// <summary>How many come in a second.</summary>
+    public float Rate { get; set; }
+
+    /// <summary>In the order of their times.</summary>
+    public List<ParticleBurst> Bursts { get; set; } = [];
+
+    /// <summary>For how many seconds new ones come.</summary>
+    public float Duration { get; set; } = 1;
+
+    /// <summary>Begins anew after each <see cref="Duration"/>.</summary>
+    public bool Loop { get; set; }
+
+    /// <summary>Whether it plays by itself whenever the node becomes active.</summary>
+    public bool PlaysAtStart { get; set; }
+
+    public int Most { get; set; } = 100;
+
+    /// <summary>Seconds from coming to going.</summary>
+    public Between Life { get; set; } = 1;
+
+    /// <summary>Canvas units a second.</summary>
+    public Between Speed { get; set; }
+
+    /// <summary>Where they fly to, in degrees: 0 is right, 90 up.</summary>
+    public Between Direction { get; set; } = (0, 360);
+
+    public Between Size { get; set; } = 1;
+
+    public Curve? SizeOverLife { get; set; }
+
+    public SKColor StartColor { get; set; } = SKColors.White;
+
+    public SKColor EndColor { get; set; } = SKColors.White;
+
+    public Curve? AlphaOverLife { get; set; }
+
+    /// <summary>Degrees at birth.</summary>
+    public Between Turn { get; set; }
+
+    /// <summary>Degrees a second.</summary>
+    public Between Spin { get; set; }
+
+    /// <summary>How far they sway to both sides, once in <see cref="SwingTime"/> seconds.</summary>
+    public float Swing { get; set; }
+
+    public float SwingTime { get; set; } = 2;
+
+    /// <summary>Where they all end up. Their own speed makes the way there a curve.</summary>
+    public Node? Target { get; set; }
+
+    /// <summary>How they get to the target during their life.</summary>
+    public Curve Pull { get; set; } = Ease.InOut;
+
+    /// <summary>Called for each one that has reached the target.</summary>
+    public Action? Arrived { get; set; }
+
+    /// <summary>How many fainter ones follow each.</summary>
+    public int Tail { get; set; }
+
+    /// <summary>A place of its own among the canvases; without one it lies where the node does. With one it needs no canvas.</summary>
+    public int? Order { get; set => Set(ref field, value); }
+
+    /// <summary>Whether any are there or still to come.</summary>
+    public bool IsPlaying => comes || count > 0;
+
+    protected internal override int? OwnOrder => Order;
+
+    protected internal override bool HasLook => count > 0;
+
+    protected override bool UsesFilter => true;
+
+    /// <summary>Begins anew, with all particle systems below unless told otherwise. Those that still fly go on.</summary>
+    public void Play(bool withChildren = true)
+    {
+        foreach (var each in Each(withChildren))
+            each.Begin();
+    }
+
+    /// <summary>Lets no more come; those that fly end their way.</summary>
+    public void Stop(bool withChildren = true)
+    {
+        foreach (var each in Each(withChildren))
+            each.comes = false;
+    }
+
+    public void StopAndClear(bool withChildren = true)
+    {
+        foreach (var each in Each(withChildren))
+            each.Clear();
+    }
+
+    void IMoving.Move()
+    {
+        var arrived = Grow();
+        clock += Time.Delta;
+        if (comes)
+            LetCome();
+        Lay();
+        if (!IsPlaying)
+            Motion.Leave(this);
+        for (var i = 0; i < arrived; i++)
+            Arrived?.Invoke();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        if (PlaysAtStart)
+            Begin();
+    }
+
+    protected internal override void OnDisabled() => Clear();
+
+    protected internal override SKRect MeshArea(SKSize size) => bounds;
+
+    protected internal override void Paint(SKCanvas canvas, SKSize size, float alpha)
+    {
+        var paint = (tint ??= new Tint()).Paint(Color, Filter, alpha);
+        canvas.DrawAtlas(sheet!.Image, cells, places, colours, SKBlendMode.Modulate, smooth, paint);
+    }
+
+    IEnumerable<Particles> Each(bool withChildren) => withChildren ? Node.AllBelow<Particles>(withInactive: true) : [this];
+
+    void Begin()
+    {
+        if (!IsOn || Sprites.Length == 0)
+            return;
+        if (flying.Length != Most)
+            Array.Resize(ref flying, Most);
+        count = Math.Min(count, Most);
+        clock = 0;
+        nextByRate = nextBurst = 0;
+        comes = true;
+        LetCome();
+        Lay();
+        Motion.Join(this);
+    }
+
+    void Clear()
+    {
+        comes = false;
+        if (count == 0)
+            return;
+        count = 0;
+        Repaint();
+    }
+
+    /// <summary>Lets time pass for all that fly. Gives how many have ended at the target.</summary>
+    int Grow()
+    {
+        var left = 0;
+        for (var i = 0; i < count; i++)
+        {
+            flying[i].Age += Time.Delta;
+            if (flying[i].Age < flying[i].Life)
+                flying[left++] = flying[i];
+        }
+
+        var ended = count - left;
+        count = left;
+        return Target is null ? 0 : ended;
+    }
+
+    /// <summary>Brings those that are due, each as old as it would be had it come in time.</summary>
+    void LetCome()
+    {
+        while (true)
+        {
+            while (Rate > 0 && nextByRate / Rate is var at && at <= clock && at < Duration - 1e-4f)
+            {
+                Bear((float)clock - at);
+                nextByRate++;
+            }
+
+            for (; nextBurst < Bursts.Count && Bursts[nextBurst].At <= clock; nextBurst++)
+                for (var i = 0; i < Bursts[nextBurst].Count; i++)
+                    Bear((float)clock - Bursts[nextBurst].At);
+            if (clock < Duration)
+                return;
+            if (!Loop || Duration <= 0)
+            {
+                comes = false;
+                return;
+            }
+
+            clock -= Duration;
+            nextByRate = nextBurst = 0;
+        }
+    }
+
+    void Bear(float age)
+    {
+        if (count == flying.Length)
+            return;
+        var way = Direction.Pick() * MathF.PI / 180;
+        flying[count++] = new Particle
+        {
+            From = (new Vector2(Chance.Float(0, 1), Chance.Float(0, 1)) - Rect.Pivot) * Rect.Size,
+            Velocity = new Vector2(MathF.Cos(way), MathF.Sin(way)) * Speed.Pick(),
+            Age = age,
+            Life = Life.Pick(),
+            Size = Size.Pick(),
+            Turn = Turn.Pick(),
+            Spin = Spin.Pick(),
+            Phase = Swing == 0 ? 0 : Chance.Float(0, 1),
+            Picture = Chance.Int(0, Sprites.Length),
+        };
+    }
+
+    /// <summary>Puts the pictures where their particles are now, and finds how much room they take.</summary>
+    void Lay()
+    {
+        Repaint();
+        if (count == 0)
+            return;
+        if (sheet is null || !sheet.Fits(Sprites, PictureSize))
+            sheet = new ParticleSheet(Sprites, PictureSize);
+        var slots = Most * (1 + Tail);
+        if (places.Length != slots)
+        {
+            cells = new SKRect[slots];
+            places = new SKRotationScaleMatrix[slots];
+            colours = new SKColor[slots];
+        }
+
+        var target = Target.Alive() ? Rect.FromScreen(Target.Rect.ScreenCentre) : default;
+        var corner = new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size;
+        var reach = SKRect.Empty;
+        var slot = 0;
+        for (var ghost = Tail; ghost >= 0; ghost--)
+            for (var i = 0; i < count; i++)
+                if (flying[i].Age - ghost * TailStep is var age && age >= 0)
+                    Lay(slot++, flying[i], age, 1 - ghost / (Tail + 1f), target, corner, sheet, ref reach);
+        Array.Clear(places, slot, slots - slot);
+        bounds = reach;
+    }
+
+    void Lay(int slot, in Particle particle, float age, float strength, Vector2 target, Vector2 corner, ParticleSheet sheet, ref SKRect reach)
+    {
+        var share = age / particle.Life;
+        var place = particle.From + particle.Velocity * age;
+        if (Swing != 0)
+            place.X += Swing * MathF.Sin(2 * MathF.PI * (age / SwingTime + particle.Phase));
+        if (Target is not null)
+            place = Vector2.Lerp(place, target, Pull.At(share));
+        var (x, y) = (place.X - corner.X, corner.Y - place.Y);
+        var size = particle.Size * (SizeOverLife?.At(share) ?? 1) * (0.5f + 0.5f * strength);
+        var colour = Colours.Mix(StartColor, EndColor, share);
+        colours[slot] = colour.WithAlpha(Colours.Level(colour.Alpha * (AlphaOverLife?.At(share) ?? 1) * strength * strength));
+        cells[slot] = sheet.CellOf(particle.Picture);
+        places[slot] = SKRotationScaleMatrix.CreateDegrees(
+            size / sheet.Scale, -particle.Turn - particle.Spin * age, x, y, cells[slot].Width / 2, cells[slot].Height / 2);
+        var half = sheet.Reach * size;
+        var room = new SKRect(x - half, y - half, x + half, y + half);
+        reach = reach.IsEmpty ? room : SKRect.Union(reach, room);
+    }
+}

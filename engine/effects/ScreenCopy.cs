@@ -1,0 +1,85 @@
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// A small, blurred copy of the whole screen. It may be asked for at any time; it is taken when the frame's picture is drawn,
+/// so that routines waiting for the end of the frame find it ready. Canvases that are off are not in it.
+/// </summary>
+public sealed class ScreenCopy : IOperation
+{
+    static readonly SKSamplingOptions shrinking = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    static readonly List<ScreenCopy> wanted = [];
+
+    readonly SKSizeI size;
+    readonly float blur;
+
+    static ScreenCopy() => Statics.OnReset(wanted.Clear);
+
+    ScreenCopy(SKSizeI size, float blur)
+    {
+        this.size = size;
+        this.blur = blur;
+    }
+
+    public bool IsDone => Image is not null;
+
+    public SKImage? Image { get; private set; }
+
+    internal static bool AnyWanted => wanted.Count > 0;
+
+    /// <summary>
+    /// Asks for a copy of that size in pixels, blurred so many times over. <paramref name="blur"/> is the spread of one pass
+    /// in canvas units: a point becomes a bell twice as wide.
+    /// </summary>
+    public static ScreenCopy Take(SKSizeI size, float blur, int passes = 1)
+    {
+        // Bells add up to a wider bell: one pass does what many would.
+        var copy = new ScreenCopy(size, blur * MathF.Sqrt(Math.Max(0, passes)));
+        wanted.Add(copy);
+        return copy;
+    }
+
+    /// <summary>
+    /// Copies the picture that is on the screen now, whatever has changed since it was drawn. It is ready at once; before the
+    /// first picture there is none.
+    /// </summary>
+    public static ScreenCopy TakeShown(SKSizeI size, float blur = 0)
+    {
+        var copy = new ScreenCopy(size, blur);
+        if (Picturing.Shown is { } screen)
+        {
+            using var picture = screen.Snapshot();
+            copy.TakeFrom(picture, screen.Context as GRContext);
+        }
+
+        return copy;
+    }
+
+    internal static void TakeAll(SKSurface screen)
+    {
+        using var picture = screen.Snapshot();
+        foreach (var copy in wanted)
+            copy.TakeFrom(picture, screen.Context as GRContext);
+        wanted.Clear();
+    }
+
+    void TakeFrom(SKImage picture, GRContext? gpu)
+    {
+        var info = new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var small = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
+        small.Canvas.DrawImage(picture, new SKRect(0, 0, info.Width, info.Height), shrinking);
+        using var sharp = small.Snapshot();
+        var spread = blur * info.Width / Screen.Size.X;
+        using var filter = spread > 0 ? SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp) : null;
+        using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Src };
+        using var soft = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
+        soft.Canvas.DrawImage(sharp, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+        Image = soft.Snapshot();
+        if (gpu is null)
+            return;
+        // Out of the graphics processor, where only this very thread could free it.
+        using var result = Image;
+        Image = result.ToRasterImage(true);
+    }
+}

@@ -1,0 +1,119 @@
+namespace Gridora.Engine;
+
+/// <summary>One frame after another, always in the same order. With and without a window it is this same loop.</summary>
+public sealed class GameLoop
+{
+    readonly IPlatform platform;
+    readonly List<InputEvent> events = [];
+    bool paused;
+    bool focused = true;
+
+    public GameLoop(IPlatform platform)
+    {
+        this.platform = platform;
+        Wall.ReadFrom(() => platform.WallClock);
+        Screen.Resize(platform.PixelSize, platform.Density);
+        Input.Begin(platform);
+        Speakers.Begin(platform.Audio);
+        App.Begin();
+    }
+
+    /// <summary>Runs a frame. False when the program is to end; then call <see cref="End"/>.</summary>
+    public bool Frame()
+    {
+        if (!paused)
+            BeginFrame();
+        var slept = paused;
+        TakeEvents();
+        if (paused)
+        {
+            platform.WaitForFrame(true);
+            return !App.QuitWanted;
+        }
+
+        if (slept)
+            BeginFrame();
+        Input.Deliver(events);
+        events.Clear();
+        Scenes.PutInPlace();
+        Steps.Start();
+        Motion.Advance();
+        Steps.Update();
+        Routines.RunDue();
+        Steps.LateUpdate();
+        var drawn = Picturing.Draw(platform);
+        Routines.RunFrameEnd();
+        World.DestroyDue();
+        Steps.BuryAll();
+        if (drawn)
+            platform.EndPicture();
+        if (App.QuitWanted)
+            return false;
+        platform.WaitForFrame(false);
+        return true;
+    }
+
+    /// <summary>Quits: everybody is told, all is switched off, then all is destroyed.</summary>
+    public void End()
+    {
+        App.IsQuitting = true;
+        Guarded.Run(() => App.Quitting?.Invoke(), "quitting");
+        Steps.Tell(static c => c.OnQuit());
+        Scenes.EndAll();
+        Steps.BuryAll();
+        Preferences.Save();
+        App.IsRunning = false;
+    }
+
+    void BeginFrame()
+    {
+        Time.Advance(platform.RealSeconds);
+        App.RunPosted();
+    }
+
+    /// <summary>Sorts what came from outside: the window's changes happen before the player's input is handed on.</summary>
+    void TakeEvents()
+    {
+        var first = events.Count;
+        platform.Poll(events);
+        for (var i = first; i < events.Count; i++)
+            switch (events[i])
+            {
+                case InputEvent.Resized:
+                    Screen.Resize(platform.PixelSize, platform.Density);
+                    break;
+                case InputEvent.Minimized:
+                    SetFocus(false);
+                    SetPaused(true);
+                    break;
+                case InputEvent.Restored:
+                    SetPaused(false);
+                    SetFocus(true);
+                    break;
+                case InputEvent.Focused change:
+                    SetFocus(change.On && !paused);
+                    break;
+                case InputEvent.CloseWanted:
+                    App.Quit();
+                    break;
+            }
+    }
+
+    void SetPaused(bool value)
+    {
+        if (paused == value)
+            return;
+        paused = value;
+        Steps.Tell(value ? static c => c.OnPaused(true) : static c => c.OnPaused(false));
+        if (paused)
+            Preferences.Save();
+    }
+
+    void SetFocus(bool value)
+    {
+        if (focused == value)
+            return;
+        focused = value;
+        Steps.Tell(value ? static c => c.OnFocused(true) : static c => c.OnFocused(false));
+    }
+}

@@ -1,0 +1,195 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Runs the game without a window, by a clock that only moves when told to, with input from code. Everything else is as
+/// in the real program: the same loop, the same drawing. One host at a time can run in a process.
+/// </summary>
+public sealed class HeadlessHost : IDisposable
+{
+    const float Usual = 1 / 60f;
+
+    readonly GameLoop loop;
+    readonly DirectoryInfo? ownFolder;
+    bool ended;
+
+    /// <summary>Keeps its data in the folder given, or in a fresh one that goes with the host.</summary>
+    public HeadlessHost(int width = 540, int height = 960, Action? before = null, string? data = null)
+    {
+        if (data is null)
+            ownFolder = Directory.CreateTempSubdirectory("host-");
+        if (!Files.Open(data ?? ownFolder!.FullName, out var problem))
+            throw new IOException(problem);
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
+        Chance.Seed = 1;
+        Reminders.Show = Reminders.WriteDown;
+        Platform = new HeadlessPlatform(width, height);
+        before?.Invoke();
+        loop = new GameLoop(Platform);
+    }
+
+    public HeadlessPlatform Platform { get; }
+
+    /// <summary>Runs one frame that takes exactly so long.</summary>
+    public void Step(float seconds = Usual)
+    {
+        if (ended)
+            return;
+        Platform.Advance(seconds);
+        if (!loop.Frame())
+            Quit();
+    }
+
+    public void Steps(int frames, float seconds = Usual)
+    {
+        for (var i = 0; i < frames; i++)
+            Step(seconds);
+    }
+
+    /// <summary>Runs frames until the test is true, or fails after so many seconds of game time.</summary>
+    public void RunUntil(Func<bool> test, float atMost = 10)
+    {
+        var end = Time.Real + atMost;
+        while (!test())
+        {
+            if (ended || Time.Real > end)
+                throw new TimeoutException($"It did not happen within {atMost} s");
+            Step();
+        }
+    }
+
+    /// <summary>Runs by the true clock: for what waits for another program.</summary>
+    public void RunReal(Func<bool> test, float atMost = 10)
+    {
+        var began = Stopwatch.GetTimestamp();
+        Platform.RealTime = true;
+        try
+        {
+            while (!test())
+            {
+                if (!loop.Frame() || Stopwatch.GetElapsedTime(began).TotalSeconds > atMost)
+                    throw new TimeoutException($"It did not happen within {atMost} s");
+            }
+        }
+        finally
+        {
+            Platform.RealTime = false;
+        }
+    }
+
+    public void Down(Vector2 place, int id = 0) => Send(new InputEvent.PointerDown(id, place.X, place.Y));
+
+    public void Down(Node node, int id = 0) => Down(PlaceOf(node), id);
+
+    public void Move(Vector2 place, int id = 0) => Send(new InputEvent.PointerMove(id, place.X, place.Y));
+
+    public void Up(Vector2 place, int id = 0) => Send(new InputEvent.PointerUp(id, place.X, place.Y));
+
+    /// <summary>Presses and lets go, as a click of a few frames.</summary>
+    public void Tap(Vector2 place, int id = 0)
+    {
+        Down(place, id);
+        Steps(3);
+        Up(place, id);
+    }
+
+    /// <summary>Taps the middle of a node. Fails when something else lies there.</summary>
+    public void Tap(Node node, int id = 0) => Tap(PlaceOf(node), id);
+
+    public void Drag(Vector2 from, Vector2 to, float seconds = 0.2f, int id = 0)
+    {
+        Down(from, id);
+        var frames = Math.Max(1, (int)(seconds / Usual));
+        for (var i = 1; i <= frames; i++)
+            Move(Vector2.Lerp(from, to, i / (float)frames), id);
+        Up(to, id);
+    }
+
+    public void Wheel(Vector2 place, float up, float right = 0) => Send(new InputEvent.Wheel(place.X, place.Y, right, up));
+
+    public void Back() => Send(new InputEvent.Back());
+
+    public void Type(string text) => Send(new InputEvent.Typed(text));
+
+    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => Send(new InputEvent.KeyDown(key, modifiers, false));
+
+    public void Pause() => Send(new InputEvent.Minimized());
+
+    public void Resume() => Send(new InputEvent.Restored());
+
+    public void Focus(bool on) => Send(new InputEvent.Focused(on));
+
+    public void Resize(int width, int height)
+    {
+        Platform.Resize(width, height);
+        Step();
+    }
+
+    /// <summary>Presses a button of the alert that is shown.</summary>
+    public void Answer(string button) => Tap((Alert.Shown ?? throw new InvalidOperationException("There is no alert")).Button(button));
+
+    /// <summary>Tells the game that memory runs short.</summary>
+    public void LowMemory()
+    {
+        Device.MemoryLow?.Invoke();
+        Step();
+    }
+
+    /// <summary>Writes what was drawn last into a PNG file.</summary>
+    public void Shot(string file)
+    {
+        using var image = Platform.Shot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    public void Quit()
+    {
+        if (ended)
+            return;
+        ended = true;
+        loop.End();
+    }
+
+    public void Dispose()
+    {
+        Quit();
+        // At the end, not at the beginning: nodes may be made before there is a host.
+        Statics.Reset();
+        Log.Forget();
+        Platform.Dispose();
+        try
+        {
+            ownFolder?.Delete(true);
+        }
+        catch (IOException)
+        {
+            // A download that was cut off may still be clearing up there.
+        }
+    }
+
+    void Send(InputEvent e)
+    {
+        Platform.Send(e);
+        Step();
+    }
+
+    static Vector2 PlaceOf(Node node)
+    {
+        var place = node.Rect.ScreenCentre;
+        var hit = Input.Hit(place);
+        for (var n = hit; n is not null; n = n.Parent)
+            if (n == node)
+                return place;
+        for (var n = node; n is not null; n = n.Parent)
+            if (n == hit)
+                return place;
+        throw new InvalidOperationException($"{node.Path} can't be reached at {place}: {hit?.Path ?? "nothing"} lies there");
+    }
+}

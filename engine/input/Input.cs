@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Gridora.Engine;
+
+/// <summary>Pointers, keys and text, as the components and the game see them.</summary>
+public static class Input
+{
+    static readonly List<Pointer> pointers = [];
+    static IPlatform? platform;
+    static IKeyReader? keyReader;
+
+    static Input() => Statics.OnReset(() =>
+    {
+        pointers.Clear();
+        platform = null;
+        keyReader = null;
+        MultiTouch = true;
+        PointerDown = Back = false;
+    });
+
+    /// <summary>When off, a second finger is ignored while the first one is down.</summary>
+    public static bool MultiTouch { get; set; } = true;
+
+    /// <summary>Whether a pointer was pressed in this frame.</summary>
+    public static bool PointerDown { get; private set; }
+
+    /// <summary>True in the one frame in which the player pressed the back key.</summary>
+    public static bool Back { get; private set; }
+
+    public static string Clipboard
+    {
+        get => platform?.Clipboard ?? "";
+        set
+        {
+            if (platform is not null)
+                platform.Clipboard = value;
+        }
+    }
+
+    /// <summary>All graphics that take hits at a point (pixels, origin bottom left), the front one first.</summary>
+    public static IEnumerable<Graphic> Hits(Vector2 point) => Picturing.Prepare().Under(new Vector2(point.X, Screen.Pixels.Y - point.Y));
+
+    /// <summary>Gives the keyboard to a reader, or with null to nobody. The area (canvas units' pixels, y down) is where text appears.</summary>
+    public static void ReadKeys(IKeyReader? reader, SkiaSharp.SKRectI? area = null)
+    {
+        if (keyReader != reader)
+        {
+            var before = keyReader;
+            keyReader = reader;
+            before?.OnKeyboardLost();
+        }
+
+        platform?.TypeInto(reader is null ? null : area);
+    }
+
+    internal static Node? Hit(Vector2 point)
+    {
+        foreach (var graphic in Hits(point))
+            return graphic.Node;
+        return null;
+    }
+
+    internal static void Begin(IPlatform on) => platform = on;
+
+    internal static bool OpenUrl(Uri address) => platform?.OpenUrl(address) ?? false;
+
+    internal static void Deliver(List<InputEvent> events)
+    {
+        PointerDown = Back = false;
+        foreach (var pointer in pointers)
+            pointer.ForgetInactive();
+        foreach (var e in events)
+            Guarded.Run(() => Deliver(e), "input");
+    }
+
+    static void Deliver(InputEvent e)
+    {
+        switch (e)
+        {
+            case InputEvent.PointerDown down when MultiTouch || !pointers.Any(p => p.IsDown && p.Id != down.Id):
+                PointerDown = true;
+                Of(down.Id).Down(new Vector2(down.X, down.Y));
+                break;
+            case InputEvent.PointerMove move:
+                Of(move.Id).Move(new Vector2(move.X, move.Y));
+                break;
+            case InputEvent.PointerUp up:
+                Of(up.Id).Up(new Vector2(up.X, up.Y));
+                break;
+            case InputEvent.Wheel wheel:
+                Of(0).Wheel(new Vector2(wheel.X, wheel.Y), new Vector2(wheel.Right, wheel.Up));
+                break;
+            case InputEvent.Back when keyReader is not null:
+                ReadKeys(null);
+                break;
+            case InputEvent.Back:
+                Back = true;
+                break;
+            case InputEvent.KeyDown key:
+                keyReader?.OnKey(key);
+                break;
+            case InputEvent.Typed typed:
+                keyReader?.OnTyped(typed.Text);
+                break;
+            case InputEvent.Composing composing:
+                keyReader?.OnComposing(composing);
+                break;
+        }
+    }
+
+    static Pointer Of(int id)
+    {
+        if (pointers.Find(p => p.Id == id) is { } known)
+            return known;
+        var pointer = new Pointer(id);
+        pointers.Add(pointer);
+        return pointer;
+    }
+}

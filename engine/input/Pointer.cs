@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Follows one pointer from press to release. Each kind of event goes from the node that was hit up to the nearest one
+/// that handles that kind, and there to all components that do.
+/// </summary>
+sealed class Pointer(int id)
+{
+    /// <summary>Points of the display that a press may wander before it is a drag.</summary>
+    const float DragDistance = 10;
+
+    readonly PointerEvent data = new() { Id = id };
+    Node? pressed;
+    Node? clicked;
+    Node? dragged;
+    bool inside;
+    bool dragging;
+
+    internal int Id => data.Id;
+
+    internal bool IsDown { get; private set; }
+
+    internal Vector2 Place => data.Place;
+
+    internal void Down(Vector2 place)
+    {
+        Go(place);
+        IsDown = true;
+        dragging = false;
+        data.PressPlace = place;
+        var hit = Input.Hit(place);
+        pressed = Handler<IPointerDown>(hit) ?? Handler<IPointerUp>(hit);
+        clicked = Handler<IPointerClick>(hit);
+        dragged = Handler<IDrag>(hit);
+        inside = true;
+        Tell<IPointerDown>(pressed, (h, e) => h.OnPointerDown(e));
+        Tell<IPotentialDrag>(Handler<IPotentialDrag>(hit), (h, e) => h.OnPotentialDrag(e));
+    }
+
+    internal void Move(Vector2 place)
+    {
+        if (place == data.Place)
+            return;
+        Go(place);
+        if (!IsDown)
+            return;
+        TellExit();
+        if (!dragging && Vector2.Distance(place, data.PressPlace) > DragDistance * Screen.Density)
+            BeginDrag();
+        if (dragging)
+            Tell<IDrag>(dragged, (h, e) => h.OnDrag(e));
+    }
+
+    internal void Up(Vector2 place)
+    {
+        Go(place);
+        if (!IsDown)
+            return;
+        IsDown = false;
+        Tell<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
+        if (clicked is not null && Handler<IPointerClick>(Input.Hit(place)) == clicked)
+            Tell<IPointerClick>(clicked, (h, e) => h.OnPointerClick(e));
+        if (dragging)
+            Tell<IDrag>(dragged, (h, e) => h.OnEndDrag(e));
+        pressed = clicked = dragged = null;
+    }
+
+    internal void Wheel(Vector2 place, Vector2 notches)
+    {
+        Go(place);
+        data.Wheel = notches;
+        Tell<IWheel>(Handler<IWheel>(Input.Hit(place)), (h, e) => h.OnWheel(e));
+    }
+
+    /// <summary>A pressed node that was switched off meanwhile gets nothing more, even when it is back on.</summary>
+    internal void ForgetInactive()
+    {
+        pressed = Active(pressed);
+        clicked = Active(clicked);
+        dragged = Active(dragged);
+
+        static Node? Active(Node? node) => node is { Active: true } && node.Alive() ? node : null;
+    }
+
+    void Go(Vector2 place)
+    {
+        data.Movement = place - data.Place;
+        data.Place = place;
+    }
+
+    void BeginDrag()
+    {
+        dragging = dragged is not null;
+        if (!dragging)
+            return;
+        if (dragged != pressed)
+        {
+            // The press was the beginning of a drag of something else: the pressed one is let go, without a click.
+            Tell<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
+            pressed = clicked = null;
+        }
+
+        Tell<IDrag>(dragged, (h, e) => h.OnBeginDrag(e));
+    }
+
+    void TellExit()
+    {
+        if (!pressed.Alive())
+            return;
+        var over = false;
+        for (var node = Input.Hit(data.Place); node is not null && !over; node = node.Parent)
+            over = node == pressed;
+        if (inside && !over)
+            Tell<IPointerExit>(pressed, (h, e) => h.OnPointerExit(e));
+        inside = over;
+    }
+
+    void Tell<T>(Node? node, Action<T, PointerEvent> call) where T : class
+    {
+        if (!node.Alive() || !node.Active)
+            return;
+        foreach (var component in node.Components.ToArray())
+            if (component is T handler && component.IsOn)
+                Guarded.Run(() => call(handler, data), node.Path);
+    }
+
+    /// <summary>The nearest node that handles a kind; none when it stands under a group that doesn't answer.</summary>
+    static Node? Handler<T>(Node? hit) where T : class
+    {
+        for (var node = hit; node is not null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component is T && component.IsOn)
+                    return Answers(node) ? node : null;
+        return null;
+    }
+
+    static bool Answers(Node node)
+    {
+        for (var n = node; n is not null; n = n.Parent)
+            if (n.Get<Group>() is { Enabled: true, Interactable: false })
+                return false;
+        return true;
+    }
+}

@@ -1,0 +1,135 @@
+namespace Gridora.Engine;
+
+/// <summary>
+/// Lays out what was marked since the last picture. Widths are measured from the leaves up and given out downwards, then
+/// heights in the same way, since the height of a text follows from its width.
+/// </summary>
+static class Layouts
+{
+    readonly record struct Part(Node Node, LayoutGroup? Group, SizeFitter? Fitter);
+
+    static readonly List<Node> marked = [];
+    static readonly List<Part> parts = [];
+    static bool running;
+
+    static Layouts() => Statics.OnReset(marked.Clear);
+
+    /// <summary>Something about this node or below it must be laid out again.</summary>
+    internal static void Mark(Node node)
+    {
+        if (running || !node.IsLive || node.IsMarked)
+            return;
+        node.IsMarked = true;
+        marked.Add(node);
+        Picturing.Touch();
+    }
+
+    /// <summary>A node's size or wish is another one, which only matters where there is a layout.</summary>
+    internal static void WishChanged(Node node)
+    {
+        if (!running && node.IsLive
+            && (node.Get<LayoutGroup>() is not null || node.Get<SizeFitter>() is not null || node.Parent?.Get<LayoutGroup>() is not null))
+            Mark(node);
+    }
+
+    /// <summary>Lays out all that is marked. What is not active waits: it is marked again when it becomes active.</summary>
+    internal static void Run()
+    {
+        for (var i = 0; i < marked.Count; i++)
+        {
+            var node = marked[i];
+            if (node is { IsMarked: true, IsLive: true, Active: true })
+                LayOut(Top(node));
+            node.IsMarked = false;
+        }
+
+        marked.Clear();
+    }
+
+    internal static void Force(Node node)
+    {
+        if (node.IsLive)
+            LayOut(Top(node));
+    }
+
+    /// <summary>What a node asks for in a direction (0 = width): by hand before all else, then the largest of its components' wishes.</summary>
+    internal static Wish WishOf(Node node, int axis)
+    {
+        var all = Wish.None;
+        var set = Wish.None;
+        for (var i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is ILayoutWish asking && node.Components[i].Enabled)
+            {
+                var wish = axis == 0 ? asking.WidthWish : asking.HeightWish;
+                ref var target = ref asking is LayoutElement ? ref set : ref all;
+                target = new Wish(
+                    Math.Max(target.Minimum, wish.Minimum),
+                    Math.Max(target.Preferred, wish.Preferred),
+                    Math.Max(target.Flexible, wish.Flexible));
+            }
+
+        return new Wish(
+            set.Minimum >= 0 ? set.Minimum : all.Minimum,
+            set.Preferred >= 0 ? set.Preferred : all.Preferred,
+            set.Flexible >= 0 ? set.Flexible : all.Flexible);
+    }
+
+    /// <summary>The outermost group whose layout depends on this node, or the node itself.</summary>
+    static Node Top(Node node)
+    {
+        while (node.Parent?.Get<LayoutGroup>() is { Enabled: true } && LayoutGroup.Counts(node))
+            node = node.Parent!;
+        return node;
+    }
+
+    static void LayOut(Node top)
+    {
+        parts.Clear();
+        Collect(top);
+        if (parts.Count == 0)
+            return;
+        running = true;
+        try
+        {
+            for (var axis = 0; axis < 2; axis++)
+            {
+                // Parents stand before their children.
+                for (var i = parts.Count - 1; i >= 0; i--)
+                    parts[i].Group?.Measure(axis);
+                foreach (var part in parts)
+                {
+                    if (part.Fitter?.Fitted(axis) is { } size)
+                        part.Node.Rect.SetLength(axis, size);
+                    part.Group?.Place(axis);
+                }
+            }
+        }
+        finally
+        {
+            running = false;
+        }
+    }
+
+    static void Collect(Node node)
+    {
+        node.IsMarked = false;
+        LayoutGroup? group = null;
+        SizeFitter? fitter = null;
+        for (var i = 0; i < node.Components.Count; i++)
+            switch (node.Components[i])
+            {
+                case LayoutGroup { Enabled: true } g:
+                    group = g;
+                    break;
+                case SizeFitter { Enabled: true } f:
+                    fitter = f;
+                    break;
+            }
+
+        if (group is not null || fitter is not null)
+            parts.Add(new Part(node, group, fitter));
+        for (var i = 0; i < node.Children.Count; i++)
+            if (node.Children[i].ActiveSelf)
+                Collect(node.Children[i]);
+    }
+}

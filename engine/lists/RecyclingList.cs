@@ -1,0 +1,275 @@
+using System.Numerics;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// A list of any length that has views only for the rows in sight and uses them again for the rows that come. Rows may
+/// have any size, which is found out when they are first shown.
+/// </summary>
+public abstract partial class RecyclingList : ScrollView
+{
+    /// <summary>The point of a row (0 = its start, 1 = its end) that stays at a point of the viewport.</summary>
+    readonly record struct Pin(int Index, float Offset, float Pivot);
+
+    sealed class SmoothScroll(Pin target, float seconds, Func<float, bool>? progress, Action? done)
+    {
+        internal Pin Target { get; } = target;
+        internal float Seconds { get; } = seconds;
+        internal Func<float, bool>? Progress { get; } = progress;
+        internal Action? Done { get; } = done;
+        internal float Passed { get; set; }
+    }
+
+    readonly RowSizes sizes = new();
+    Pin? pin;
+    SmoothScroll? smooth;
+    Vector2 viewport;
+    float told = float.NaN;
+
+    public ListSettings Settings { get; set; } = new();
+
+    /// <summary>Gets the new <see cref="Position"/>, also once after the first rows are there.</summary>
+    public Action<float>? PositionChanged;
+
+    public bool IsStarted { get; private set; }
+
+    public int ItemCount { get; private set; }
+
+    public float ContentSize => (float)sizes.Content;
+
+    public float ViewportSize => Viewport?.Rect.Size[Direction] ?? 0;
+
+    /// <summary>1 at the start, 0 at the end. A list that is pulled beyond its start, or fits into its viewport, is at 1.</summary>
+    public float Position
+    {
+        get => Along.Place <= 0 || Along.End <= 0 ? 1 : (float)Math.Max(0, 1 - Along.Place / Along.End);
+        set
+        {
+            if (!IsStarted || ItemCount == 0)
+                return;
+            EndSmoothScroll();
+            pin = value >= 1 ? new Pin(0, 0, 0) : value <= 0 ? new Pin(ItemCount - 1, 1, 1) : null;
+            Along.Put((1 - Math.Clamp(value, 0, 1)) * Along.End);
+            Arrange();
+        }
+    }
+
+    public override bool Elastic
+    {
+        get => Settings.Elastic;
+        set => Settings.Elastic = value;
+    }
+
+    public override bool DragEnabled
+    {
+        get => Settings.DragEnabled;
+        set => Settings.DragEnabled = value;
+    }
+
+    public override bool ScrollEnabled
+    {
+        get => Settings.ScrollEnabled;
+        set => Settings.ScrollEnabled = value;
+    }
+
+    ScrollAxis Along => Settings.Horizontal ? across : down;
+
+    int Direction => Settings.Horizontal ? 0 : 1;
+
+    /// <summary>Shows the items from the first one on, with every row still to be measured. The visible rows are bound inside this call.</summary>
+    public void Start()
+    {
+        TakeContent();
+        Settings.OnListStart(this);
+        var (before, after) = Settings.Horizontal
+            ? (Settings.Padding.Left, Settings.Padding.Right)
+            : (Settings.Padding.Top, Settings.Padding.Bottom);
+        sizes.Reset(ItemCount, Settings.DefaultSize, before, after, Settings.Spacing);
+        EndSmoothScroll();
+        pin = null;
+        told = float.NaN;
+        Velocity = Vector2.Zero;
+        Along.Put(0);
+        IsStarted = true;
+        Rebind();
+    }
+
+    /// <summary>Binds all visible rows again, inside this call, and stops the list.</summary>
+    public void Refresh()
+    {
+        Velocity = Vector2.Zero;
+        if (IsStarted)
+            Rebind();
+    }
+
+    /// <summary>
+    /// Puts a point of the row (pivot: 0 = its start, 1 = its end) at a point of the viewport, as near as the ends allow.
+    /// It stays there while rows are measured, until something moves the list.
+    /// </summary>
+    public virtual void ScrollTo(int itemIndex, float offset = 0, float pivot = 0)
+    {
+        if (!IsStarted || itemIndex < 0 || itemIndex >= ItemCount)
+            return;
+        EndSmoothScroll();
+        Velocity = Vector2.Zero;
+        pin = new Pin(itemIndex, offset, pivot);
+        Arrange();
+    }
+
+    /// <summary>
+    /// Moves there within some seconds. A progress that answers false ends it, and so does a press; "done" is called in any
+    /// case. False when there is no such row, or while another such movement runs that must not be replaced.
+    /// </summary>
+    public virtual bool SmoothScrollTo(int itemIndex, float seconds, float offset = 0, float pivot = 0,
+        Func<float, bool>? progress = null, Action? done = null, bool replace = false)
+    {
+        if (!IsStarted || itemIndex < 0 || itemIndex >= ItemCount || (smooth is not null && !replace))
+            return false;
+        EndSmoothScroll();
+        Velocity = Vector2.Zero;
+        smooth = new SmoothScroll(new Pin(itemIndex, offset, pivot), Math.Max(seconds, 1e-3f), progress, done);
+        return true;
+    }
+
+    public override void OnPotentialDrag(PointerEvent pointer)
+    {
+        base.OnPotentialDrag(pointer);
+        EndSmoothScroll();
+    }
+
+    protected internal override void OnUpdate()
+    {
+        if (!IsStarted)
+        {
+            PutAway();
+            return;
+        }
+
+        FollowViewport();
+        if (smooth is null)
+            base.OnUpdate();
+        else
+            MoveSmoothly(smooth);
+    }
+
+    protected internal override void OnRectChanged() => FollowViewport();
+
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        EndSmoothScroll();
+    }
+
+    /// <summary>The rows know their sizes themselves.</summary>
+    private protected override void Look() { }
+
+    private protected override void Show()
+    {
+        EndSmoothScroll();
+        pin = null;
+        Arrange(moving: true);
+    }
+
+    internal void Clear()
+    {
+        ItemCount = 0;
+        IsStarted = false;
+        EndSmoothScroll();
+        RetireAll();
+    }
+
+    internal void ItemsReset(int count)
+    {
+        ItemCount = count;
+        if (!IsStarted)
+            return;
+        sizes.Remove(0, sizes.Count);
+        sizes.Insert(0, count, Settings.DefaultSize);
+        pin = null;
+        Rebind();
+    }
+
+    internal void ItemsInserted(int index, int count)
+    {
+        ItemCount += count;
+        if (!IsStarted || count == 0)
+            return;
+        sizes.Insert(index, count, Settings.DefaultSize);
+        ShiftRows(index, count);
+    }
+
+    internal void ItemsRemoved(int index, int count)
+    {
+        ItemCount -= count;
+        if (!IsStarted || count == 0)
+            return;
+        sizes.Remove(index, count);
+        ShiftRows(index, -count);
+    }
+
+    void TakeContent()
+    {
+        Content = Settings.Content ??= Node.Child("Content");
+        Content.Rect.Stretch();
+        Viewport!.GetOrAdd<Mask>();
+        viewport = Viewport!.Rect.Size;
+        (Horizontal, Vertical) = (Settings.Horizontal, !Settings.Horizontal);
+    }
+
+    void FollowViewport()
+    {
+        if (!IsStarted || viewport == Viewport!.Rect.Size)
+            return;
+        viewport = Viewport.Rect.Size;
+        RebuildLayoutDueToScrollViewSizeChange();
+    }
+
+    void MoveSmoothly(SmoothScroll scroll)
+    {
+        var left = 1 - scroll.Passed;
+        scroll.Passed = Math.Min(1, scroll.Passed + Time.UnscaledDelta / scroll.Seconds);
+        if (scroll.Passed < 1)
+        {
+            // A share of what is left: right also when rows on the way turn out larger than they were thought to be.
+            var share = Math.Pow((1 - scroll.Passed) / left, 2);
+            var target = PlaceFor(scroll.Target);
+            Along.Put(target + (Along.Place - target) * share);
+            pin = null;
+            Arrange(moving: true);
+        }
+        else
+        {
+            pin = scroll.Target;
+            Arrange();
+        }
+
+        if (scroll.Progress?.Invoke(scroll.Passed) == false || scroll.Passed >= 1)
+            if (smooth == scroll)
+                EndSmoothScroll();
+    }
+
+    void EndSmoothScroll()
+    {
+        var ended = smooth;
+        smooth = null;
+        ended?.Done?.Invoke();
+    }
+
+    /// <summary>Where the view must be to fulfil a pin.</summary>
+    double PlaceFor(Pin wanted)
+    {
+        var place = sizes.StartOf(wanted.Index) + (double)wanted.Pivot * sizes[wanted.Index] - wanted.Offset * Along.View;
+        // The first row at the very top means the top of the content, with its padding; and so at the end.
+        if (Math.Abs(place - sizes.Before) < 0.01)
+            return 0;
+        return Math.Abs(place + sizes.After - Along.End) < 0.01 ? Along.End : Math.Clamp(place, 0, Along.End);
+    }
+
+    void TellPosition()
+    {
+        if (told == Position)
+            return;
+        told = Position;
+        PositionChanged?.Invoke(told);
+    }
+}

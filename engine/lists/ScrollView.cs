@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Moves a larger content behind its parent node, the viewport: by dragging, with the wheel, gliding on after a drag.
+/// It runs on real time, so it also moves while the game stands still.
+/// </summary>
+public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
+{
+    const float UnitsPerNotch = 120;
+
+    private protected readonly ScrollAxis across = new();
+    private protected readonly ScrollAxis down = new();
+    int? finger;
+    Vector2 grip;
+
+    public Node? Content { get; set; }
+
+    public Node? Viewport => Content?.Parent;
+
+    public bool Horizontal { get; set; } = true;
+
+    public bool Vertical { get; set; } = true;
+
+    /// <summary>Whether it glides on after a drag.</summary>
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>Whether the content can be pulled beyond its ends, to spring back from there.</summary>
+    public virtual bool Elastic { get; set; } = true;
+
+    public virtual bool DragEnabled { get; set; } = true;
+
+    /// <summary>Whether the wheel moves it.</summary>
+    public virtual bool ScrollEnabled { get; set; } = true;
+
+    public bool IsDragging => finger is not null;
+
+    /// <summary>Movement of the content in units per second, y up.</summary>
+    public Vector2 Velocity
+    {
+        get => new((float)-across.Speed, (float)down.Speed);
+        set => (across.Speed, down.Speed) = (-value.X, value.Y);
+    }
+
+    ScrollView? Outer => Node.Parent?.Above<ScrollView>();
+
+    public virtual void OnPotentialDrag(PointerEvent pointer) => Velocity = Vector2.Zero;
+
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        if (!DragEnabled || Viewport is null || IsDragging)
+            return;
+        finger = pointer.Id;
+        grip = Viewport.Rect.FromScreen(pointer.Place);
+        Look();
+        across.Hold();
+        down.Hold();
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (finger != pointer.Id || Viewport is null)
+            return;
+        if (!DragEnabled)
+        {
+            LetGo();
+            return;
+        }
+
+        var place = Viewport.Rect.FromScreen(pointer.Place);
+        var way = place - grip;
+        grip = place;
+        Look();
+        if (Horizontal)
+            across.Pull(-way.X, Elastic);
+        if (Vertical)
+            down.Pull(way.Y, Elastic);
+        Show();
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer)
+    {
+        if (finger == pointer.Id)
+            LetGo();
+    }
+
+    public virtual void OnWheel(PointerEvent pointer)
+    {
+        if (Viewport is null)
+            return;
+        Look();
+        var way = pointer.Wheel * UnitsPerNotch;
+        var outer = Outer;
+        // A plain wheel also moves a row, unless the row stands in something that the wheel moves up and down.
+        if (!Vertical && outer is null && way.X == 0)
+            way.X = -way.Y;
+        var moved = ScrollEnabled && !IsDragging
+            && ((Horizontal && Turn(across, way.X)) | (Vertical && Turn(down, -way.Y)));
+        if (moved)
+            Show();
+        else
+            outer?.OnWheel(pointer);
+    }
+
+    protected internal override void OnCreated()
+    {
+        // The gaps between the parts of the content can be dragged as well.
+        if (Node.Get<Graphic>() is null)
+            Node.Add<Image>();
+    }
+
+    protected internal override void OnUpdate()
+    {
+        if (Viewport is null)
+            return;
+        Look();
+        if ((Horizontal && across.Advance(Time.UnscaledDelta, Inertia, Elastic))
+            | (Vertical && down.Advance(Time.UnscaledDelta, Inertia, Elastic)))
+            Show();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        LetGo();
+        Velocity = Vector2.Zero;
+    }
+
+    /// <summary>Reads where the content lies: anybody may have moved or resized it.</summary>
+    private protected virtual void Look()
+    {
+        var place = Seen();
+        var room = Content!.Rect.Size - Viewport!.Rect.Size;
+        Read(across, place.X, room.X, Viewport.Rect.Width);
+        Read(down, place.Y, room.Y, Viewport.Rect.Height);
+    }
+
+    /// <summary>Moves the content to where the view now is.</summary>
+    private protected virtual void Show()
+    {
+        var seen = Seen();
+        Content!.Rect.Position += new Vector2(seen.X - (float)across.Place, (float)down.Place - seen.Y);
+    }
+
+    /// <summary>How far the content's left and upper edges lie beyond those of the viewport.</summary>
+    Vector2 Seen()
+    {
+        var content = Content!.Rect;
+        var viewport = Viewport!.Rect;
+        var corner = content.Place + new Vector2(-content.Pivot.X, 1 - content.Pivot.Y) * content.Size;
+        var viewCorner = new Vector2(-viewport.Pivot.X, 1 - viewport.Pivot.Y) * viewport.Size;
+        return new Vector2(viewCorner.X - corner.X, corner.Y - viewCorner.Y);
+    }
+
+    static void Read(ScrollAxis axis, float place, float room, float view)
+    {
+        axis.View = view;
+        axis.End = Math.Max(0, room);
+        // What it wrote itself comes back with a rounding error.
+        if (Math.Abs(place - axis.Place) > 0.01)
+            axis.Put(place);
+    }
+
+    static bool Turn(ScrollAxis axis, float by)
+    {
+        var place = Math.Clamp(axis.Place + by, 0, axis.End);
+        if (by == 0 || place == axis.Place)
+            return false;
+        axis.Speed = 0;
+        axis.Put(place);
+        return true;
+    }
+
+    void LetGo()
+    {
+        finger = null;
+        across.LetGo();
+        down.LetGo();
+    }
+}

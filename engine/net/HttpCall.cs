@@ -1,0 +1,187 @@
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// A request and its reply. It runs beside the game; its end is seen on the main thread, at the beginning of a frame.
+/// Any status is a reply: a problem is when there is no whole one.
+/// </summary>
+public sealed class HttpCall : IOperation
+{
+    readonly HttpMethod method;
+    readonly byte[]? body;
+    readonly CancellationTokenSource abort = new();
+    readonly CancellationToken gameOver = Http.GameOver;
+    SideFile? file;
+    long received;
+    bool sent;
+
+    HttpCall(HttpMethod method, string address, byte[]? body = null)
+    {
+        this.method = method;
+        this.body = body;
+        Address = address;
+    }
+
+    public string Address { get; }
+
+    public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Seconds from the sending to the last byte after which it is given up; 0 waits for ever.</summary>
+    public float TimeOut { get; set; }
+
+    /// <summary>Where to put the body of a successful reply. The file appears when it is complete.</summary>
+    public string? IntoFile { get; set; }
+
+    /// <summary>Called once, when the call is done for whatever reason.</summary>
+    public Action<HttpCall>? Ended { get; set; }
+
+    public bool IsDone { get; private set; }
+
+    public HttpProblem Problem { get; private set; }
+
+    /// <summary>The status of the reply; 0 when there is none.</summary>
+    public int Status { get; private set; }
+
+    /// <summary>A whole reply came, and its status means success.</summary>
+    public bool Succeeded => IsDone && Problem == HttpProblem.None && Status is >= 200 and < 300;
+
+    public Dictionary<string, string> ReplyHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The length of the body as the server tells it, or -1.</summary>
+    public long Length { get; private set; } = -1;
+
+    /// <summary>The body, unless it went into a file.</summary>
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text
+    {
+        get
+        {
+            using var reader = new StreamReader(new MemoryStream(Bytes));
+            return reader.ReadToEnd();
+        }
+    }
+
+    /// <summary>
+    /// The part of the body that is here, from 0 to 1. When the server tells no length, it still grows with all that
+    /// comes: whoever watches for a standstill must see none.
+    /// </summary>
+    public float Progress
+    {
+        get
+        {
+            const double Usual = 1 << 20;
+            double here = Interlocked.Read(ref received);
+            if (IsDone)
+                return 1;
+            if (Length > 0)
+                return (float)Math.Min(1, here / Length);
+            return here > 0 ? (float)(0.02 + 0.97 * here / (here + Usual)) : 0;
+        }
+    }
+
+    public static HttpCall Get(string address) => new(HttpMethod.Get, address);
+
+    public static HttpCall Head(string address) => new(HttpMethod.Head, address);
+
+    public static HttpCall Post(string address, byte[] body, string type = "application/octet-stream") =>
+        new(HttpMethod.Post, address, body) { Headers = { ["Content-Type"] = type } };
+
+    /// <summary>The body as a picture, or null when it is none.</summary>
+    public SKImage? ReadImage() => ImageFile.Read(Bytes);
+
+    public HttpCall Send()
+    {
+        if (sent)
+            throw new InvalidOperationException("A call is sent once");
+        sent = true;
+        _ = Task.Run(Run);
+        return this;
+    }
+
+    /// <summary>Gives the call up, and leaves no file. Its end comes as always; harmless after that.</summary>
+    public void Abort() => abort.Cancel();
+
+    async Task Run()
+    {
+        var problem = HttpProblem.Network;
+        try
+        {
+            problem = await Transfer();
+        }
+        catch (OperationCanceledException)
+        {
+            problem = HttpProblem.TimedOut;
+        }
+        catch (Exception e)
+        {
+            // The address may hold what belongs in no log.
+            Log.Warning($"{method} to {new Uri(Address).Host}: {(e.InnerException ?? e).Message}");
+        }
+
+        if (gameOver.IsCancellationRequested)
+            file?.Dispose();
+        else
+            App.Post(() => End(problem));
+    }
+
+    async Task<HttpProblem> Transfer()
+    {
+        if (!Uri.TryCreate(Address, UriKind.Absolute, out var address) || !WebAddress.IsWeb(address))
+            return HttpProblem.Address;
+        using var stop = CancellationTokenSource.CreateLinkedTokenSource(abort.Token, gameOver);
+        if (TimeOut > 0)
+            stop.CancelAfter(TimeSpan.FromSeconds(TimeOut));
+
+        address = LocalServer.Find(address);
+        using var request = new HttpRequestMessage(method, address);
+        if (body is not null)
+            request.Content = new ByteArrayContent(body);
+        foreach (var (name, value) in Headers)
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+                request.Content?.Headers.TryAddWithoutValidation(name, value);
+
+        using var reply = await Http.For(address).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers))
+            ReplyHeaders[name] = string.Join(", ", values);
+        Length = reply.Content.Headers.ContentLength ?? -1;
+        Status = (int)reply.StatusCode;
+
+        // An error's page must not replace a good file.
+        if (IntoFile is not null && reply.IsSuccessStatusCode && (file = SideFile.Create(IntoFile)) is null)
+            return HttpProblem.File;
+        return await Receive(await reply.Content.ReadAsStreamAsync(stop.Token), stop.Token);
+    }
+
+    async Task<HttpProblem> Receive(Stream stream, CancellationToken stop)
+    {
+        var memory = new MemoryStream();
+        var buffer = new byte[1 << 15];
+        while (await stream.ReadAsync(buffer, stop) is > 0 and var count)
+        {
+            if (file is null)
+                memory.Write(buffer, 0, count);
+            else if (!file.Write(buffer.AsSpan(0, count)))
+                return HttpProblem.File;
+            Interlocked.Add(ref received, count);
+        }
+
+        Bytes = memory.ToArray();
+        return file is null || file.Finish() ? HttpProblem.None : HttpProblem.File;
+    }
+
+    void End(HttpProblem problem)
+    {
+        if (abort.IsCancellationRequested)
+            problem = HttpProblem.Aborted;
+        if (problem == HttpProblem.None && file?.TakePlace() == false)
+            problem = HttpProblem.File;
+        file?.Dispose();
+        if (gameOver.IsCancellationRequested)
+            return;
+        Problem = problem;
+        IsDone = true;
+        Ended?.Invoke(this);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Runtime.InteropServices;
+
+namespace Gridora.Engine;
+
+/// <summary>Turns Ctrl+C and the system's request to end into a call, so that the game can save before it goes.</summary>
+sealed class EndSignals : IDisposable
+{
+    readonly PosixSignalRegistration[] signals;
+
+    /// <summary><paramref name="end"/> is called on a thread of the system.</summary>
+    public EndSignals(Action end)
+    {
+        void OnSignal(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end();
+        }
+
+        signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal), PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal)];
+    }
+
+    public void Dispose()
+    {
+        foreach (var signal in signals)
+            signal.Dispose();
+    }
+}

@@ -1,0 +1,174 @@
+using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
+using SDL;
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>A window of the system, with its input and sound.</summary>
+public sealed unsafe class SdlPlatform : IPlatform
+{
+    static readonly SKSizeI firstSize = new(540, 960);
+
+    readonly long began = Stopwatch.GetTimestamp();
+    readonly SdlEvents input = new();
+    readonly SdlAudio audio = new();
+    readonly FramePace pace = new();
+    readonly SDL_Window* window;
+    readonly Presenter presenter;
+    readonly EndSignals signals;
+    SKSurface picture;
+    bool drewNow, hasPicture;
+
+    /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
+    public SdlPlatform(string title)
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        // Else some desktops switch off the effects of all windows while the game runs.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+        // Through this extension a quick click comes twice wherever the window manager looks at clicks first.
+        SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        SDL3.SDL_SetAppMetadata(title, default, default);
+        if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
+
+        presenter = Open(title, out window);
+        SDL3.SDL_SetWindowAspectRatio(window, Column.Narrowest, Column.Widest);
+        SDL3.SDL_ShowWindow(window);
+        SDL3.SDL_DisableScreenSaver();
+        signals = new EndSignals(AskToEnd);
+        Measure();
+    }
+
+    public SKSizeI PixelSize => input.Column.Size;
+
+    public float Density => SDL3.SDL_GetWindowDisplayScale(window) is > 0 and var scale ? scale : 1;
+
+    public double RealSeconds => Stopwatch.GetElapsedTime(began).TotalSeconds;
+
+    public DateTimeOffset WallClock => DateTimeOffset.Now;
+
+    public IAudioDevice Audio => audio;
+
+    public string Clipboard
+    {
+        get => SDL3.SDL_GetClipboardText() ?? "";
+        set => SDL3.SDL_SetClipboardText(value);
+    }
+
+    public void Poll(List<InputEvent> events)
+    {
+        var uncovered = false;
+        SDL_Event e;
+        while (SDL3.SDL_PollEvent(&e))
+        {
+            // What another window had covered may be lost, and a still screen is not drawn again.
+            uncovered |= e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
+            if (e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED && Measure())
+                events.Add(new InputEvent.Resized());
+            input.Add(e, events);
+        }
+        if (uncovered && hasPicture)
+            Show();
+    }
+
+    public SKCanvas BeginPicture() => picture.Canvas;
+
+    public void EndPicture()
+    {
+        Show();
+        drewNow = hasPicture = true;
+    }
+
+    public void WaitForFrame(bool paused)
+    {
+        audio.Paused = paused;
+        if (paused)
+        {
+            SDL3.SDL_WaitEvent(null);
+        }
+        else
+        {
+            var wait = pace.Next(RealSeconds, drewNow ? presenter.FrameDistance : FramePace.Usual);
+            SDL3.SDL_DelayNS((ulong)(wait * 1e9));
+        }
+        audio.AdvanceTo(RealSeconds);
+        drewNow = false;
+    }
+
+    public void TypeInto(SKRectI? area)
+    {
+        if (area is not { } place)
+        {
+            SDL3.SDL_StopTextInput(window);
+            return;
+        }
+        var rect = input.ToWindow(place);
+        SDL3.SDL_SetTextInputArea(window, &rect, 0);
+        SDL3.SDL_StartTextInput(window);
+    }
+
+    public bool OpenUrl(Uri address) => WebAddress.IsWeb(address) && SDL3.SDL_OpenURL(address.AbsoluteUri);
+
+    public void Dispose()
+    {
+        signals.Dispose();
+        audio.Dispose();
+        picture.Dispose();
+        presenter.Dispose();
+        SDL3.SDL_DestroyWindow(window);
+        SDL3.SDL_Quit();
+    }
+
+    static Presenter Open(string title, out SDL_Window* window)
+    {
+        var display = SDL3.SDL_GetPrimaryDisplay();
+        var scale = Math.Max(SDL3.SDL_GetDisplayContentScale(display), 1);
+        SDL_Rect room;
+        if (SDL3.SDL_GetDisplayUsableBounds(display, &room))
+            scale = Math.Min(scale, (float)room.h / firstSize.Height);
+        var (width, height) = ((int)(firstSize.Width * scale), (int)(firstSize.Height * scale));
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+
+        if (GlPresenter.MayServe)
+        {
+            window = SDL3.SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (window != null && GlPresenter.Create(window) is { } gl)
+                return gl;
+            if (window != null)
+                SDL3.SDL_DestroyWindow(window);
+        }
+        window = SDL3.SDL_CreateWindow(title, width, height, flags);
+        if (window == null)
+            throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
+        // SDL would else bring the pixels into the window by OpenGL, which has just been found wanting.
+        if (SDL3.SDL_GetCurrentVideoDriver() == "x11")
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        return new PixelPresenter(window);
+    }
+
+    /// <summary>False when the game's part of the window is as large as before: its picture stays.</summary>
+    [MemberNotNull(nameof(picture))]
+    bool Measure()
+    {
+        int width, height;
+        SDL3.SDL_GetWindowSizeInPixels(window, &width, &height);
+        var before = PixelSize;
+        input.Measure(new SKSizeI(width, height), SDL3.SDL_GetWindowPixelDensity(window));
+        if (picture != null && PixelSize == before)
+            return false;
+        picture?.Dispose();
+        picture = presenter.NewPicture(PixelSize);
+        picture.Canvas.Clear(SKColors.Black);
+        hasPicture = false;
+        return true;
+    }
+
+    void Show() => presenter.Show(picture, input.Column.Location, input.Window);
+
+    static void AskToEnd()
+    {
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL3.SDL_PushEvent(&quit);
+    }
+}

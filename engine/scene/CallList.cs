@@ -1,0 +1,89 @@
+namespace Gridora.Engine;
+
+/// <summary>
+/// What happens on a click, a signal, an end: calls that a template wires by name, which are copied with it,
+/// and listeners that code adds to the living thing. They are called in the order in which they came.
+/// </summary>
+[Data]
+public sealed class CallList
+{
+    readonly List<WiredCall> wired = [];
+    Action? listeners;
+
+    public int Count => wired.Count + (listeners?.GetInvocationList().Length ?? 0);
+
+    public void Wire(Component target, string method, object? value = null)
+    {
+        if (Calls.Find(target.GetType(), method) is null)
+            throw new ArgumentException($"{target.GetType().Name} has no callable method {method}");
+        wired.Add(new WiredCall { Target = target, Method = method, Value = value });
+    }
+
+    public void Add(Action listener) => listeners += listener;
+
+    public void Remove(Action listener) => listeners -= listener;
+
+    /// <summary>Drops wired calls and listeners alike.</summary>
+    public void RemoveAll()
+    {
+        wired.Clear();
+        listeners = null;
+    }
+
+    public void Invoke()
+    {
+        foreach (var call in wired.ToArray())
+            if (call.Target.Alive())
+                Calls.Call(call.Target, call.Method, call.Value);
+        listeners?.Invoke();
+    }
+
+    [Data]
+    sealed class WiredCall
+    {
+        public required Component Target;
+        public required string Method;
+        public object? Value;
+    }
+}
+
+/// <summary>A <see cref="CallList"/> whose calls get a value.</summary>
+[Data]
+public sealed class CallList<T>
+{
+    readonly List<WiredCall> wired = [];
+    Action<T>? listeners;
+
+    /// <summary>The method gets the value, or nothing if it takes nothing.</summary>
+    public void Wire(Component target, string method)
+    {
+        if (Calls.Find(target.GetType(), method) is null)
+            throw new ArgumentException($"{target.GetType().Name} has no callable method {method}");
+        wired.Add(new WiredCall { Target = target, Method = method });
+    }
+
+    public void Add(Action<T> listener) => listeners += listener;
+
+    public void Remove(Action<T> listener) => listeners -= listener;
+
+    public void RemoveAll()
+    {
+        wired.Clear();
+        listeners = null;
+    }
+
+    public void Invoke(T value)
+    {
+        foreach (var call in wired.ToArray())
+            if (call.Target.Alive())
+                Calls.Call(call.Target, call.Method, value);
+        listeners?.Invoke(value);
+    }
+
+    [Data]
+    sealed class WiredCall
+    {
+        public required Component Target;
+        public required string Method;
+    }
+}

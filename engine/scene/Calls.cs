@@ -1,0 +1,38 @@
+using System.Reflection;
+
+namespace Gridora.Engine;
+
+/// <summary>Finds methods marked <see cref="CallableAttribute"/> by name.</summary>
+static class Calls
+{
+    static readonly Dictionary<(Type, string), MethodInfo?> found = [];
+
+    /// <summary>Calls it with the value, or without one when it takes none. False when the component has no such method.</summary>
+    internal static bool Call(Component target, string name, object? value)
+    {
+        var method = Find(target.GetType(), name);
+        if (method is null)
+            return false;
+        object?[] arguments = method.GetParameters() is [var only] ? [Fit(value, only.ParameterType)] : [];
+        method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        return true;
+    }
+
+    internal static MethodInfo? Find(Type type, string name)
+    {
+        if (found.TryGetValue((type, name), out var known))
+            return known;
+        MethodInfo? method = null;
+        for (var t = type; t != null && method is null; t = t.BaseType)
+            method = t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+                .FirstOrDefault(m => m.Name == name && m.GetParameters().Length <= 1
+                    && m.GetCustomAttribute<CallableAttribute>(true) != null);
+        return found[(type, name)] = method;
+    }
+
+    // Names and values may come from data, where a whole number is just a number.
+    static object? Fit(object? value, Type wanted) =>
+        value is IConvertible && !wanted.IsInstanceOfType(value) && typeof(IConvertible).IsAssignableFrom(wanted) && !wanted.IsEnum
+            ? Convert.ChangeType(value, wanted, System.Globalization.CultureInfo.InvariantCulture)
+            : value;
+}

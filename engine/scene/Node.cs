@@ -1,0 +1,328 @@
+namespace Gridora.Engine;
+
+/// <summary>
+/// A scene object: a name, a place, children, and components that give it life. A node is asleep (part of a template
+/// or of a scene still being built: no step runs in it), live, or destroyed.
+/// </summary>
+public sealed partial class Node
+{
+    enum State { Asleep, Live, Dead }
+
+    // Lists switch rows on and off all the time, and steps may do the same inside a step.
+    static readonly Stack<List<Component>> freeLists = [];
+
+    readonly List<Node> children = [];
+    readonly List<Component> components = [];
+    State state;
+
+    internal Node(string name)
+    {
+        Name = name;
+        Rect = new NodeRect(this);
+    }
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    public string Layer { get; set; } = "";
+
+    public Node? Parent { get; private set; }
+
+    public IReadOnlyList<Node> Children => children;
+
+    public IReadOnlyList<Component> Components => components;
+
+    public NodeRect Rect { get; private set; }
+
+    /// <summary>Its own flag.</summary>
+    public bool ActiveSelf { get; private set; } = true;
+
+    /// <summary>Its own flag and those of all its parents.</summary>
+    public bool Active { get; private set; } = true;
+
+    public bool IsLive => state == State.Live;
+
+    internal bool IsDead => state == State.Dead;
+
+    /// <summary>Waits to be laid out.</summary>
+    internal bool IsMarked { get; set; }
+
+    /// <summary>Survives scene loads.</summary>
+    internal bool IsKept { get; set; }
+
+    /// <summary>Names from the top down: where an error happened.</summary>
+    public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
+
+    public Node Root => Parent?.Root ?? this;
+
+    /// <summary>Place among its parent's children.</summary>
+    public int Index => Parent is null ? World.Roots.IndexOf(this) : Parent.children.IndexOf(this);
+
+    /// <summary>Makes a live node at the top of the world. It may be made before any scene exists.</summary>
+    public static Node Make(string name)
+    {
+        var node = new Node(name) { state = State.Live };
+        World.Roots.Add(node);
+        return node;
+    }
+
+    /// <summary>Makes a child, asleep or live like this node.</summary>
+    public Node Child(string name)
+    {
+        var child = new Node(name) { state = state };
+        Attach(child, children.Count);
+        return child;
+    }
+
+    /// <summary>
+    /// Copies this sleeping tree below a parent. In a live parent the steps of the copy run inside this call.
+    /// </summary>
+    public Node Copy(Node? parent = null)
+    {
+        if (state != State.Asleep)
+            throw new InvalidOperationException($"{Path} is no template: only sleeping trees are copied");
+        return TreeCopier.Copy(this, parent);
+    }
+
+    /// <summary>Adds a component. In a live node its created step and, when it is on, its enabled step run inside this call.</summary>
+    public T Add<T>(Action<T>? set = null) where T : Component, new() => (T)Add(new T(), c => set?.Invoke((T)c));
+
+    /// <summary>Adds a component of a type that is known only now.</summary>
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!, null);
+
+    /// <summary>Switches the node. The steps of the whole subtree run inside this call, parents first.</summary>
+    public void SetActive(bool active)
+    {
+        if (ActiveSelf == active || !this.MayUse(nameof(SetActive)))
+            return;
+        ActiveSelf = active;
+        RefreshActive();
+    }
+
+    /// <summary>Hangs the node below another one, or at the top. It keeps its place on the screen or its local values.</summary>
+    public void SetParent(Node? parent, bool keepPlace, int index = int.MaxValue)
+    {
+        if (!this.MayUse(nameof(SetParent)) || (parent is not null && !parent.MayUse(nameof(SetParent))))
+            return;
+        if (parent is not null && (parent.state != state || parent.IsBelow(this)))
+            throw new ArgumentException($"{Path} can't hang below {parent.Path}");
+        if (parent == Parent)
+        {
+            SetIndex(index);
+            return;
+        }
+
+        TellParent(static c => c.OnParentChanging());
+        var place = keepPlace ? Rect.ToPage() : default;
+        Detach();
+        if (parent is null)
+            World.Roots.Insert(Math.Min(index, World.Roots.Count), this);
+        else
+            parent.Attach(this, index);
+        if (keepPlace)
+            Rect.FitPage(place);
+        RefreshActive();
+        TellParent(static c => c.OnParentChanged());
+        Picturing.Touch();
+    }
+
+    /// <summary>Moves the node among its siblings; beyond the last place means last.</summary>
+    public void SetIndex(int index)
+    {
+        var siblings = Parent?.children ?? World.Roots;
+        siblings.Remove(this);
+        siblings.Insert(Math.Clamp(index, 0, siblings.Count), this);
+        Layouts.WishChanged(this);
+        Picturing.Touch();
+    }
+
+    /// <summary>Calls a method marked callable on every component that has it. None is fine.</summary>
+    public void Send(string method, object? value = null)
+    {
+        foreach (var component in components.ToArray())
+            if (component.Alive())
+                Calls.Call(component, method, value);
+    }
+
+    /// <summary>
+    /// Destroys the node with all below it: the disabled steps run inside this call, then it is dead to everybody.
+    /// The destroyed steps follow at the end of the frame.
+    /// </summary>
+    public void Destroy()
+    {
+        if (this.MayUse(nameof(Destroy)))
+            End([this]);
+    }
+
+    /// <summary>Destroys the node after some seconds of game time.</summary>
+    public void Destroy(float seconds) => World.DestroyLater(this, seconds);
+
+    /// <summary>Destroys the node and runs the destroyed steps inside this call, last child first.</summary>
+    public void DestroyNow()
+    {
+        if (this.MayUse(nameof(DestroyNow)))
+            Steps.Bury(End([this]));
+    }
+
+    public override string ToString() => Path;
+
+    /// <summary>Ends whole trees and gives the components whose destroyed step is still to run.</summary>
+    internal static List<Component> End(IReadOnlyList<Node> nodes)
+    {
+        var all = new List<Component>();
+        foreach (var node in nodes)
+            node.CollectComponents(all);
+        Steps.End(all);
+        foreach (var node in nodes)
+        {
+            node.Die();
+            node.Detach();
+        }
+
+        Picturing.Touch();
+        return all;
+    }
+
+    internal void Wake(List<Component> all)
+    {
+        state = State.Live;
+        Active = ActiveSelf && (Parent?.Active ?? true);
+        all.AddRange(components);
+        foreach (var child in children)
+            child.Wake(all);
+    }
+
+    internal void Drop(Component component)
+    {
+        if (!component.MayUse(nameof(Drop)))
+            return;
+        Steps.End([component]);
+        components.Remove(component);
+        Layouts.Mark(this);
+        Picturing.Touch();
+    }
+
+    /// <summary>A sleeping twin of this sleeping tree. What its fields refer to is put right by the copier.</summary>
+    internal Node Twin(Node? parent, Action<object, object> twins)
+    {
+        var twin = new Node(Name) { Tag = Tag, Layer = Layer, ActiveSelf = ActiveSelf, Active = Active };
+        twin.Rect = Rect.Twin(twin);
+        twin.Parent = parent;
+        twins(this, twin);
+        foreach (var component in components)
+        {
+            var copy = component.Twin(twin);
+            twin.components.Add(copy);
+            twins(component, copy);
+        }
+
+        foreach (var child in children)
+            twin.children.Add(child.Twin(twin, twins));
+        return twin;
+    }
+
+    internal void Attach(Node child, int index)
+    {
+        child.Parent = this;
+        children.Insert(Math.Clamp(index, 0, children.Count), child);
+        // Nobody has to be told when a sleeping or an empty node changes with its new parent.
+        if (!child.IsLive || child.components.Count + child.children.Count == 0)
+            child.CollectSwitched(Active, []);
+        Layouts.Mark(child);
+        Picturing.Touch();
+    }
+
+    Component Add(Component component, Action<Component>? set)
+    {
+        if (!this.MayUse(nameof(Add)))
+            throw new InvalidOperationException($"{Path} is destroyed: nothing can be added");
+        component.Node = this;
+        components.Add(component);
+        set?.Invoke(component);
+        if (IsLive)
+        {
+            Steps.Create(component);
+            Steps.Refresh(component);
+            Layouts.Mark(this);
+            Picturing.Touch();
+        }
+
+        return component;
+    }
+
+    void RefreshActive()
+    {
+        var changed = IsLive && freeLists.TryPop(out var free) ? free : [];
+        CollectSwitched(Parent?.Active ?? true, changed);
+        if (ActiveSelf)
+            Layouts.Mark(this);
+        else if (Parent is not null)
+            Layouts.WishChanged(Parent);
+        Picturing.Touch();
+        if (!IsLive)
+            return;
+        foreach (var component in changed)
+            Steps.Refresh(component);
+        foreach (var component in changed)
+            if (!component.Node.Active)
+                Routines.CutAll(component);
+        changed.Clear();
+        freeLists.Push(changed);
+    }
+
+    void CollectSwitched(bool parentActive, List<Component> changed)
+    {
+        var active = ActiveSelf && parentActive;
+        if (active == Active)
+            return;
+        Active = active;
+        changed.AddRange(components);
+        foreach (var child in children)
+            child.CollectSwitched(active, changed);
+    }
+
+    void CollectComponents(List<Component> all)
+    {
+        all.AddRange(components);
+        foreach (var child in children)
+            child.CollectComponents(all);
+    }
+
+    void Die()
+    {
+        state = State.Dead;
+        foreach (var child in children)
+            child.Die();
+    }
+
+    void Detach()
+    {
+        if (Parent is null)
+            World.Roots.Remove(this);
+        else
+        {
+            Parent.children.Remove(this);
+            Layouts.WishChanged(Parent);
+        }
+    }
+
+    void TellParent(Action<Component> step)
+    {
+        if (!IsLive)
+            return;
+        var all = new List<Component>();
+        CollectComponents(all);
+        foreach (var component in all)
+            if (component.Created)
+                Steps.Run(component, step);
+    }
+
+    bool IsBelow(Node other)
+    {
+        for (var node = this; node is not null; node = node.Parent)
+            if (node == other)
+                return true;
+        return false;
+    }
+}

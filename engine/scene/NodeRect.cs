@@ -1,0 +1,283 @@
+using System.Numerics;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Where a node lies. Anchors name a part of the parent's rectangle, the position moves the pivot from there, and the
+/// size may grow with the parent. Everything is worked out when it is read, so it is right at once after a change.
+/// Own coordinates have their origin in the pivot, y up.
+/// </summary>
+[Data]
+public sealed class NodeRect
+{
+    static readonly Vector2 half = new(0.5f);
+
+    Node node;
+    Vector2 seenParent;
+    Vector2 seenPivot;
+    Vector2 size;
+    Vector2 noted;
+    Matrix3x2 local;
+    bool valid;
+
+    internal NodeRect(Node node) => this.node = node;
+
+    public Vector2 AnchorMin { get; set => Resize(ref field, value); } = half;
+
+    public Vector2 AnchorMax { get; set => Resize(ref field, value); } = half;
+
+    public Vector2 Pivot { get; set => Change(ref field, value); } = half;
+
+    /// <summary>Where the pivot lies, from its place among the anchors.</summary>
+    public Vector2 Position { get; set => Change(ref field, value); }
+
+    /// <summary>How much larger the rectangle is than the part between the anchors.</summary>
+    public Vector2 SizeDelta { get; set => Resize(ref field, value); } = new(100);
+
+    /// <summary>How far into the screen it lies, in world units. Only the perspective camera sees it.</summary>
+    public float Depth { get; set => Change(ref field, value); }
+
+    /// <summary>Degrees about the three axes, flattened: half a turn about the upright axis shows the mirror image.</summary>
+    public Vector3 Turn { get; set => Change(ref field, value); }
+
+    public Vector3 Scale { get; set => Change(ref field, value); } = Vector3.One;
+
+    /// <summary>The lower left corner, from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => Position - SizeDelta * Pivot;
+        set => SetOffsets(value, OffsetMax);
+    }
+
+    /// <summary>The upper right corner, from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => Position + SizeDelta * (Vector2.One - Pivot);
+        set => SetOffsets(OffsetMin, value);
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            Validate();
+            return size;
+        }
+        set => SizeDelta = value - ParentSize * (AnchorMax - AnchorMin);
+    }
+
+    public float Width
+    {
+        get => Size.X;
+        set => Size = Size with { X = value };
+    }
+
+    public float Height
+    {
+        get => Size.Y;
+        set => Size = Size with { Y = value };
+    }
+
+    /// <summary>The pivot in the parent's own coordinates.</summary>
+    public Vector2 Place
+    {
+        get => AnchorPoint + Position;
+        set => Position = value - AnchorPoint;
+    }
+
+    /// <summary>The pivot in world units.</summary>
+    public Vector3 World
+    {
+        get
+        {
+            var m = ToPage();
+            return new Vector3(new Vector2(m.M31, m.M32) / Screen.UnitsPerWorld, WholeDepth);
+        }
+        set
+        {
+            var place = new Vector2(value.X, value.Y) * Screen.UnitsPerWorld;
+            Matrix3x2.Invert(ParentToPage, out var down);
+            Place = Vector2.Transform(place, down);
+            Depth = value.Z - (node.Parent?.Rect.WholeDepth ?? 0);
+        }
+    }
+
+    /// <summary>The middle of the rectangle in pixels, origin bottom left.</summary>
+    public Vector2 ScreenCentre => ToScreen((half - Pivot) * Size);
+
+    float WholeDepth => Depth + (node.Parent?.Rect.WholeDepth ?? 0);
+
+    Vector2 ParentSize => node.Parent?.Rect.Size ?? Screen.Size;
+
+    Vector2 AnchorPoint => ParentSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - (node.Parent?.Rect.Pivot ?? half));
+
+    Matrix3x2 ParentToPage => node.Parent?.Rect.ToPage() ?? Matrix3x2.Identity;
+
+    /// <summary>A point in own coordinates, in pixels.</summary>
+    public Vector2 ToScreen(Vector2 point) => Vector2.Transform(point, ToPage()) * Screen.ScaleFactor + Screen.Pixels / 2;
+
+    /// <summary>A point in pixels, in own coordinates.</summary>
+    public Vector2 FromScreen(Vector2 pixels)
+    {
+        Matrix3x2.Invert(ToPage(), out var down);
+        return Vector2.Transform((pixels - Screen.Pixels / 2) / Screen.ScaleFactor, down);
+    }
+
+    /// <summary>Whether a point in own coordinates lies in the rectangle.</summary>
+    public bool Contains(Vector2 point)
+    {
+        var p = point + Pivot * Size;
+        return p.X >= 0 && p.Y >= 0 && p.X <= size.X && p.Y <= size.Y;
+    }
+
+    /// <summary>Takes all of the parent but for the edges.</summary>
+    public void Stretch(Margins edges = default)
+    {
+        Fill(0, edges.Left, edges.Right);
+        Fill(1, edges.Top, edges.Bottom);
+    }
+
+    /// <summary>Lays out again, before the next picture, what lies in this rectangle and the groups it stands in.</summary>
+    public void MarkLayout() => Layouts.Mark(node);
+
+    /// <summary>Lays out at once what else would wait for the next picture.</summary>
+    public void ForceLayout() => Layouts.Force(node);
+
+    /// <summary>From own coordinates to the parent's.</summary>
+    internal Matrix3x2 Local
+    {
+        get
+        {
+            Validate();
+            return local;
+        }
+    }
+
+    /// <summary>From own coordinates to canvas units, origin in the middle of the page.</summary>
+    internal Matrix3x2 ToPage() => Local * ParentToPage;
+
+    /// <summary>From own coordinates to the world's, both in world units: how the node stands in space.</summary>
+    internal Matrix4x4 Pose
+    {
+        get
+        {
+            var pose = Matrix4x4.CreateScale(Scale) * Turned(Turn);
+            pose.Translation = new Vector3(Place / Screen.UnitsPerWorld, Depth);
+            return node.Parent is { } parent ? pose * parent.Rect.Pose : pose;
+        }
+    }
+
+    /// <summary>Finds the local values that show this rectangle as the given matrix did.</summary>
+    internal void FitPage(Matrix3x2 page)
+    {
+        Matrix3x2.Invert(ParentToPage, out var down);
+        var m = page * down;
+        var width = MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12);
+        var height = (m.M11 * m.M22 - m.M12 * m.M21) / Math.Max(width, 1e-6f);
+        var keptSize = Size;
+        Scale = new Vector3(width, height, Scale.Z);
+        Turn = new Vector3(0, 0, MathF.Atan2(m.M12, m.M11) * 180 / MathF.PI);
+        Size = keptSize;
+        Place = new Vector2(m.M31, m.M32);
+    }
+
+    /// <summary>Whether the size differs from the one at the last call.</summary>
+    internal bool NoteSize()
+    {
+        var changed = noted != Size;
+        noted = size;
+        return changed;
+    }
+
+    /// <summary>Takes a span of the parent in one direction (0 = from its left, 1 = from its top).</summary>
+    internal void Span(int axis, float start, float length)
+    {
+        var edge = axis == 0 ? 0 : 1;
+        AnchorMin = With(AnchorMin, axis, edge);
+        AnchorMax = With(AnchorMax, axis, edge);
+        SizeDelta = With(SizeDelta, axis, length);
+        Position = With(Position, axis, axis == 0 ? start + length * Pivot.X : -start - length * (1 - Pivot.Y));
+    }
+
+    /// <summary>The same in one direction only (0 = width).</summary>
+    internal void Fill(int axis, float before, float after)
+    {
+        AnchorMin = With(AnchorMin, axis, 0);
+        AnchorMax = With(AnchorMax, axis, 1);
+        var (low, high) = axis == 0 ? (before, after) : (after, before);
+        SizeDelta = With(SizeDelta, axis, -low - high);
+        Position = With(Position, axis, low - (low + high) * Pivot[axis]);
+    }
+
+    /// <summary>Sets the size in one direction and leaves the other alone.</summary>
+    internal void SetLength(int axis, float length) =>
+        SizeDelta = With(SizeDelta, axis, length - ParentSize[axis] * (AnchorMax - AnchorMin)[axis]);
+
+    internal NodeRect Twin(Node owner)
+    {
+        var twin = (NodeRect)MemberwiseClone();
+        twin.node = owner;
+        twin.valid = false;
+        return twin;
+    }
+
+    void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        Position = min + SizeDelta * Pivot;
+    }
+
+    void Change<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        valid = false;
+        if (node.IsLive)
+            Picturing.Touch();
+    }
+
+    void Resize(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        Change(ref field, value);
+        Layouts.WishChanged(node);
+    }
+
+    static Vector2 With(Vector2 vector, int axis, float value)
+    {
+        vector[axis] = value;
+        return vector;
+    }
+
+    void Validate()
+    {
+        var parent = ParentSize;
+        var pivot = node.Parent?.Rect.Pivot ?? half;
+        if (valid && parent == seenParent && pivot == seenPivot)
+            return;
+        seenParent = parent;
+        seenPivot = pivot;
+        valid = true;
+        size = parent * (AnchorMax - AnchorMin) + SizeDelta;
+        var place = parent * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - pivot) + Position;
+        local = Flat(Turn, Scale);
+        local.M31 = place.X;
+        local.M32 = place.Y;
+    }
+
+    static Matrix3x2 Flat(Vector3 turn, Vector3 scale)
+    {
+        if (turn == Vector3.Zero)
+            return new Matrix3x2(scale.X, 0, 0, scale.Y, 0, 0);
+        var m = Turned(turn);
+        return new Matrix3x2(m.M11 * scale.X, m.M12 * scale.X, m.M21 * scale.Y, m.M22 * scale.Y, 0, 0);
+    }
+
+    static Matrix4x4 Turned(Vector3 turn)
+    {
+        var r = turn * (MathF.PI / 180);
+        return Matrix4x4.CreateRotationZ(r.Z) * Matrix4x4.CreateRotationX(r.X) * Matrix4x4.CreateRotationY(r.Y);
+    }
+}

@@ -1,0 +1,180 @@
+namespace Gridora.Engine;
+
+/// <summary>Runs the steps of all components: who is due, in which order, and what happens when one fails.</summary>
+static class Steps
+{
+    static readonly List<Component> living = [];
+    static readonly List<Component> updating = [];
+    static readonly List<Component> lateUpdating = [];
+    static readonly List<Component> toStart = [];
+    static readonly List<Component> toBury = [];
+    static int created;
+    static bool updatesBegan;
+
+    static Steps() => Statics.OnReset(() =>
+    {
+        living.Clear();
+        updating.Clear();
+        lateUpdating.Clear();
+        toStart.Clear();
+        toBury.Clear();
+        created = 0;
+    });
+
+    /// <summary>All living components, in the order in which they were created.</summary>
+    internal static IReadOnlyList<Component> Living => living;
+
+    /// <summary>Brings sleeping trees to life: first all created steps, then the enabled steps of all that is on.</summary>
+    internal static void Awaken(IReadOnlyList<Node> roots)
+    {
+        var all = new List<Component>();
+        foreach (var root in roots)
+        {
+            root.Wake(all);
+            Layouts.Mark(root);
+        }
+
+        foreach (var component in all)
+            Create(component);
+        foreach (var component in all)
+            Refresh(component);
+    }
+
+    internal static void Create(Component component)
+    {
+        if (component.Dead || component.Created)
+            return;
+        component.Created = true;
+        component.Creation = created++;
+        living.Add(component);
+        var steps = component.Steps();
+        if (steps.HasFlag(StepKinds.Update))
+            updating.Add(component);
+        if (steps.HasFlag(StepKinds.LateUpdate))
+            lateUpdating.Add(component);
+        Run(component, static c => c.OnCreated());
+    }
+
+    /// <summary>Runs the enabled or the disabled step when the component has just become on or off.</summary>
+    internal static void Refresh(Component component)
+    {
+        var on = component.Created && component.IsOn;
+        if (component.Switched == on)
+            return;
+        component.Switched = on;
+        if (!on)
+        {
+            Run(component, static c => c.OnDisabled());
+            return;
+        }
+
+        component.UpdatesFrom = updatesBegan ? Time.Frame + 1 : Time.Frame;
+        if (!component.Started)
+            toStart.Add(component);
+        Run(component, static c => c.OnEnabled());
+    }
+
+    /// <summary>Runs start steps until none is due.</summary>
+    internal static void Start()
+    {
+        while (toStart.Count > 0)
+        {
+            var due = toStart.ToArray();
+            toStart.Clear();
+            Array.Sort(due, static (a, b) => a.Creation.CompareTo(b.Creation));
+            foreach (var component in due)
+            {
+                if (component.Started || !component.Switched)
+                    continue;
+                component.Started = true;
+                Run(component, static c => c.OnStarted());
+            }
+        }
+    }
+
+    internal static void Update()
+    {
+        updatesBegan = true;
+        EachOn(updating, static c => c.OnUpdate());
+    }
+
+    internal static void LateUpdate()
+    {
+        Start();
+        EachOn(lateUpdating, static c => c.OnLateUpdate());
+        Start();
+        updatesBegan = false;
+    }
+
+    internal static void Tell(Action<Component> step)
+    {
+        foreach (var component in living.ToArray())
+            if (component.Switched)
+                Run(component, step);
+    }
+
+    /// <summary>Ends components: the disabled steps run while all are alive; the destroyed steps follow in <see cref="Bury"/>.</summary>
+    internal static void End(IReadOnlyList<Component> components)
+    {
+        foreach (var component in components)
+            SwitchOff(component);
+        foreach (var component in components)
+        {
+            SwitchOff(component);
+            component.Dead = true;
+            Routines.CutAll(component);
+            if (component.Created)
+                toBury.Add(component);
+        }
+    }
+
+    /// <summary>Runs the destroyed steps that are due, last child first.</summary>
+    internal static void BuryAll()
+    {
+        while (toBury.Count > 0)
+            Bury(toBury.ToArray());
+        living.RemoveAll(static c => c.Dead);
+        updating.RemoveAll(static c => c.Dead);
+        lateUpdating.RemoveAll(static c => c.Dead);
+    }
+
+    internal static void Bury(IReadOnlyList<Component> components)
+    {
+        for (var i = components.Count - 1; i >= 0; i--)
+            if (toBury.Remove(components[i]))
+                Run(components[i], static c => c.OnDestroyed());
+    }
+
+    /// <summary>A failing step ends only itself: it is logged with its place, and everything else goes on.</summary>
+    internal static void Run(Component component, Action<Component> step)
+    {
+        try
+        {
+            step(component);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, component.Node.Path);
+        }
+    }
+
+    static void SwitchOff(Component component)
+    {
+        if (!component.Switched)
+            return;
+        component.Switched = false;
+        Run(component, static c => c.OnDisabled());
+    }
+
+    static void EachOn(List<Component> components, Action<Component> step)
+    {
+        // Those that come while the list runs stand behind its present end, and wait for the next frame.
+        var count = components.Count;
+        for (var i = 0; i < count && i < components.Count; i++)
+        {
+            var component = components[i];
+            if (component is { Switched: true, Started: true } && component.UpdatesFrom <= Time.Frame)
+                Run(component, step);
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Reflection;
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Copies sleeping trees. References into the tree point into the copy, references out of it stay as they are; lists
+/// and data are copied deeply, listeners are left behind.
+/// </summary>
+static class TreeCopier
+{
+    static readonly Dictionary<Type, FieldInfo[]> fieldsOf = [];
+    static readonly Dictionary<Type, bool> plain = [];
+    static readonly Func<object, object> clone =
+        typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+
+    internal static Node Copy(Node original, Node? parent)
+    {
+        var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var copy = original.Twin(null, twins.Add);
+        copy.Name = original.Name + "(Clone)";
+        foreach (var twin in twins.Values.ToArray())
+            if (twin is Component component)
+                Mend(component, twins);
+        if (parent is null)
+            World.Roots.Add(copy);
+        else
+            parent.Attach(copy, int.MaxValue);
+        if (parent is null or { IsLive: true })
+            Steps.Awaken([copy]);
+        return copy;
+    }
+
+    /// <summary>Gives every field of a fresh twin the value that belongs to the copy.</summary>
+    static void Mend(object twin, Dictionary<object, object> twins)
+    {
+        foreach (var field in FieldsOf(twin.GetType()))
+            if (field.GetValue(twin) is { } value)
+                field.SetValue(twin, CopyOf(value, field, twins));
+    }
+
+    static object? CopyOf(object value, FieldInfo field, Dictionary<object, object> twins)
+    {
+        if (value is Delegate)
+            return null;
+        if (twins.TryGetValue(value, out var known))
+            return known;
+        if (value is Node or Component || IsShared(value.GetType()))
+            return value;
+        if (value is Array array)
+        {
+            var copy = (Array)array.Clone();
+            twins[value] = copy;
+            if (!IsShared(array.GetType().GetElementType()!))
+                for (var i = 0; i < copy.Length; i++)
+                    if (copy.GetValue(i) is { } item)
+                        copy.SetValue(CopyOf(item, field, twins), i);
+            return copy;
+        }
+
+        if (IsCollection(value.GetType()))
+            return CopyCollection(value, field, twins);
+        if (value.GetType().GetCustomAttribute<DataAttribute>() is null)
+            throw new InvalidOperationException(
+                $"{field.DeclaringType!.Name}.{field.Name} holds a {value.GetType().Name}, which is not marked as data and can't be copied");
+        var data = clone(value);
+        twins[value] = data;
+        Mend(data, twins);
+        return data;
+    }
+
+    static object CopyCollection(object value, FieldInfo field, Dictionary<object, object> twins)
+    {
+        var copy = Activator.CreateInstance(value.GetType())!;
+        twins[value] = copy;
+        switch (value)
+        {
+            case IDictionary map:
+                foreach (DictionaryEntry entry in map)
+                    ((IDictionary)copy).Add(CopyOf(entry.Key, field, twins)!, entry.Value is null ? null : CopyOf(entry.Value, field, twins));
+                break;
+            case IList list:
+                foreach (var item in list)
+                    ((IList)copy).Add(item is null ? null : CopyOf(item, field, twins));
+                break;
+            default:
+                var add = value.GetType().GetMethod("Add")!;
+                foreach (var item in (IEnumerable)value)
+                    add.Invoke(copy, [CopyOf(item, field, twins)]);
+                break;
+        }
+
+        return copy;
+    }
+
+    static bool IsCollection(Type type) => type.IsGenericType
+        && (type.GetGenericTypeDefinition() is var t)
+        && (t == typeof(List<>) || t == typeof(Dictionary<,>) || t == typeof(HashSet<>));
+
+    /// <summary>Values and things that never change: both trees may hold the same.</summary>
+    static bool IsShared(Type type)
+    {
+        if (plain.TryGetValue(type, out var known))
+            return known;
+        return plain[type] = type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal)
+            || typeof(Asset).IsAssignableFrom(type) || typeof(Picture).IsAssignableFrom(type) || typeof(Type).IsAssignableFrom(type)
+            || typeof(Wait).IsAssignableFrom(type) || typeof(SKObject).IsAssignableFrom(type)
+            || (type.IsValueType && AllFields(type).All(f => IsShared(f.FieldType)));
+    }
+
+    /// <summary>The fields of a type that a plain copy of its memory does not get right.</summary>
+    static FieldInfo[] FieldsOf(Type type)
+    {
+        if (!fieldsOf.TryGetValue(type, out var fields))
+            fieldsOf[type] = fields = [.. AllFields(type).Where(f => !IsShared(f.FieldType))];
+        return fields;
+    }
+
+    static IEnumerable<FieldInfo> AllFields(Type type)
+    {
+        // The engine's own fields of a component are set by its twin method.
+        for (var t = type; t is not null && t != typeof(Component) && t != typeof(object) && t != typeof(ValueType); t = t.BaseType)
+            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                yield return field;
+    }
+}

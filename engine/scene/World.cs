@@ -1,0 +1,72 @@
+namespace Gridora.Engine;
+
+/// <summary>All that lives: the nodes at the top, in order, and look-ups over everything.</summary>
+public static class World
+{
+    static readonly List<(Node Node, double When)> doomed = [];
+
+    static World() => Statics.OnReset(() =>
+    {
+        Roots.Clear();
+        doomed.Clear();
+    });
+
+    internal static List<Node> Roots { get; } = [];
+
+    public static IReadOnlyList<Node> TopNodes => Roots;
+
+    /// <summary>The first component of that kind, by class or interface, in the order of creation.</summary>
+    public static T? Find<T>(bool withInactive = false) where T : class
+    {
+        foreach (var component in Steps.Living)
+            if (component is T found && !component.Dead && (withInactive || component.Node.Active))
+                return found;
+        return null;
+    }
+
+    public static List<T> FindAll<T>(bool withInactive = false) where T : class =>
+        [.. Steps.Living.Where(c => !c.Dead && (withInactive || c.Node.Active)).OfType<T>()];
+
+    /// <summary>An active node by its name, wherever it hangs.</summary>
+    public static Node? ByName(string name) => First(n => n.Name == name);
+
+    public static Node? ByTag(string tag) => First(n => n.Tag == tag);
+
+    /// <summary>Lets the whole tree that the node belongs to survive scene loads.</summary>
+    public static void Keep(Node node) => node.Root.IsKept = true;
+
+    internal static void DestroyLater(Node node, float seconds) => doomed.Add((node, Time.ExactNow + seconds));
+
+    internal static void DestroyDue()
+    {
+        for (var i = doomed.Count - 1; i >= 0; i--)
+        {
+            var (node, when) = doomed[i];
+            if (when > Time.ExactNow && node.Alive())
+                continue;
+            doomed.RemoveAt(i);
+            if (node.Alive())
+                node.Destroy();
+        }
+    }
+
+    static Node? First(Predicate<Node> test)
+    {
+        foreach (var root in Roots)
+            if (First(root, test) is { } found)
+                return found;
+        return null;
+    }
+
+    static Node? First(Node node, Predicate<Node> test)
+    {
+        if (!node.Active)
+            return null;
+        if (test(node))
+            return node;
+        foreach (var child in node.Children)
+            if (First(child, test) is { } found)
+                return found;
+        return null;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Gridora.Engine;
+
+/// <summary>The place in a clip that sounds next, and how loud it sounded last.</summary>
+struct Playhead
+{
+    float left, right;
+    bool moving;
+
+    public SoundClip? Clip;
+
+    /// <summary>In frames of the clip.</summary>
+    public double At;
+
+    public float Pitch;
+    public bool Loop;
+
+    /// <summary>
+    /// Adds the next sound to the buffer and moves on. The loudness glides to the one given, since steps can be heard.
+    /// False when the clip has ended.
+    /// </summary>
+    public bool Play(Span<float> stereo, float toLeft, float toRight)
+    {
+        if (Clip is not { Frames: > 0 } clip)
+            return false;
+        if (!moving)
+            (left, right, moving) = (toLeft, toRight, true);
+
+        var sound = clip.Stereo;
+        var frames = clip.Frames;
+        var step = (double)clip.Rate / IAudioDevice.Rate * Pitch;
+        var (glideLeft, glideRight) = ((toLeft - left) / (stereo.Length / 2), (toRight - right) / (stereo.Length / 2));
+        for (var i = 0; i < stereo.Length; i += 2)
+        {
+            if (At >= frames)
+            {
+                if (!Loop)
+                    return false;
+                At %= frames;
+            }
+            var frame = (int)At;
+            var share = (float)(At - frame);
+            var next = frame + 1 < frames ? frame + 1 : Loop ? 0 : frame;
+            left += glideLeft;
+            right += glideRight;
+            stereo[i] += left * (sound[2 * frame] * (1 - share) + sound[2 * next] * share);
+            stereo[i + 1] += right * (sound[2 * frame + 1] * (1 - share) + sound[2 * next + 1] * share);
+            At += step;
+        }
+        (left, right) = (toLeft, toRight);
+        return Loop || At < frames;
+    }
+
+    public void Rewind() => (At, moving) = (0, false);
+}

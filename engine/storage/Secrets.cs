@@ -1,0 +1,105 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Texts that nobody else may read, such as login tokens. They lie encrypted in one file, with a random key made for
+/// this installation beside it; both can be read by this user only. That keeps out other users and careless copies,
+/// not the user's own programs.
+/// </summary>
+public static class Secrets
+{
+    const int KeySize = 32;
+
+    static Dictionary<string, string>? values;
+    static bool changed;
+
+    static Secrets() => Statics.OnReset(() =>
+    {
+        values = null;
+        changed = false;
+    });
+
+    static string Place => Path.Combine(Files.Data, "secrets");
+
+    static string KeyPlace => Path.Combine(Files.Data, "secrets.key");
+
+    static Dictionary<string, string> Values => values ??= Load();
+
+    /// <summary>The secret of that name, or null.</summary>
+    public static string? Get(string name) => Values.GetValueOrDefault(name);
+
+    /// <summary>Keeps a secret. When the call returns true, it is on the disk.</summary>
+    public static bool Set(string name, string secret)
+    {
+        changed |= Get(name) != secret;
+        Values[name] = secret;
+        return Save();
+    }
+
+    /// <summary>Forgets a secret. False when the disk still holds it.</summary>
+    public static bool Delete(string name)
+    {
+        changed |= Values.Remove(name);
+        return Save();
+    }
+
+    static bool Save()
+    {
+        if (!changed)
+            return true;
+        if (ReadKey() is not { } key)
+        {
+            key = RandomNumberGenerator.GetBytes(KeySize);
+            if (!Files.Write(KeyPlace, key, ownerOnly: true))
+                return false;
+        }
+
+        var plain = JsonSerializer.SerializeToUtf8Bytes(Values);
+        var file = new byte[Sealed.Extra + plain.Length];
+        var parts = new Sealed(file);
+        RandomNumberGenerator.Fill(parts.Nonce);
+        using var cipher = new AesGcm(key, parts.Tag.Length);
+        cipher.Encrypt(parts.Nonce, plain, parts.Hidden, parts.Tag);
+        changed = !Files.Write(Place, file, ownerOnly: true);
+        return !changed;
+    }
+
+    static Dictionary<string, string> Load()
+    {
+        if (!File.Exists(Place))
+            return [];
+        try
+        {
+            if (ReadKey() is { } key && Files.Read(Place) is { Length: >= Sealed.Extra } file)
+            {
+                var parts = new Sealed(file);
+                var plain = new byte[parts.Hidden.Length];
+                using var cipher = new AesGcm(key, parts.Tag.Length);
+                cipher.Decrypt(parts.Nonce, parts.Hidden, parts.Tag, plain);
+                return JsonSerializer.Deserialize<Dictionary<string, string>>(plain)!;
+            }
+        }
+        catch (CryptographicException)
+        {
+        }
+
+        Files.SetAside(Place);
+        return [];
+    }
+
+    static byte[]? ReadKey() => Files.Read(KeyPlace) is { Length: KeySize } key ? key : null;
+
+    /// <summary>The parts of the file: a number used once, the proof that nothing was changed, and the encrypted text.</summary>
+    readonly ref struct Sealed(Span<byte> file)
+    {
+        internal const int Extra = 12 + 16;
+
+        internal Span<byte> Nonce { get; } = file[..12];
+
+        internal Span<byte> Tag { get; } = file[12..Extra];
+
+        internal Span<byte> Hidden { get; } = file[Extra..];
+    }
+}

@@ -1,0 +1,223 @@
+using System.Globalization;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// One line of text while somebody types: caret, selection, what an input method still composes. It knows nothing of
+/// letters on a screen; whoever shows it turns pointer places into places in the text.
+/// </summary>
+[Data]
+public sealed class TextEditing
+{
+    string text = "";
+    int compositionCaret;
+
+    /// <summary>Called whenever the text has become another one, also by code.</summary>
+    public Action? Changed { get; set; }
+
+    /// <summary>Reads and fills the clipboard.</summary>
+    public Func<string>? Paste { get; set; }
+
+    public Action<string>? Copy { get; set; }
+
+    /// <summary>The most chars that can be typed. 0: any number.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>Whether the text is read from right to left, so that the arrow keys go the way they point.</summary>
+    public bool RightToLeft { get; set; }
+
+    /// <summary>Another text keeps the caret where it is, as far as there is text.</summary>
+    public string Text { get => text; set => Become(value, Caret, Anchor); }
+
+    public int Caret { get; private set; }
+
+    /// <summary>The other end of the selection; where the caret is when nothing is selected.</summary>
+    public int Anchor { get; private set; }
+
+    public int SelectionStart => Math.Min(Caret, Anchor);
+
+    public int SelectionEnd => Math.Max(Caret, Anchor);
+
+    public string Selected => Text[SelectionStart..SelectionEnd];
+
+    /// <summary>Text that is not part of the text yet. It is shown at the caret.</summary>
+    public string Composition { get; private set; } = "";
+
+    /// <summary>What is to be seen: the text with the composition in it.</summary>
+    public string Shown => Composition.Length == 0 ? Text : Text.Remove(SelectionStart, Selected.Length).Insert(SelectionStart, Composition);
+
+    /// <summary>Where the caret stands in <see cref="Shown"/>.</summary>
+    public int ShownCaret => Composition.Length == 0 ? Caret : SelectionStart + compositionCaret;
+
+    /// <summary>Does what a key asks for. False when that is nothing for a text.</summary>
+    public bool Press(InputEvent.KeyDown key)
+    {
+        // While it composes, the input method has the keys for itself.
+        if (Composition.Length > 0)
+            return true;
+        var shift = key.Modifiers.HasFlag(KeyModifiers.Shift);
+        var control = key.Modifiers.HasFlag(KeyModifiers.Control);
+        return !key.Modifiers.HasFlag(KeyModifiers.Alt) && (control && Command(key.Key) || Edit(key.Key, shift, control));
+    }
+
+    /// <summary>Takes what was typed, or what an input method has settled on.</summary>
+    public void Type(string typed)
+    {
+        Composition = "";
+        Insert(typed);
+    }
+
+    public void Compose(InputEvent.Composing composing)
+    {
+        Composition = composing.Text;
+        compositionCaret = Math.Clamp(composing.Start + composing.Length, 0, composing.Text.Length);
+    }
+
+    /// <summary>Puts the caret at a place. When it selects, the other end of the selection stays.</summary>
+    public void MoveTo(int place, bool select = false)
+    {
+        Caret = Snap(place);
+        if (!select)
+            Anchor = Caret;
+    }
+
+    public void Select(int start, int end)
+    {
+        Anchor = Snap(start);
+        Caret = Snap(end);
+    }
+
+    public void SelectAll() => Select(0, Text.Length);
+
+    /// <summary>Selects the word at a place, as a double click does.</summary>
+    public void SelectWord(int place)
+    {
+        var end = Snap(place);
+        while (end < Text.Length && IsWord(end))
+            end++;
+        var start = Snap(place);
+        while (start > 0 && IsWord(start - 1))
+            start--;
+        Select(start, end);
+    }
+
+    /// <summary>Drops what is being composed, when the field is left.</summary>
+    public void StopComposing() => Composition = "";
+
+    /// <summary>Puts text in the place of the selection, as much as the limit allows.</summary>
+    public void Insert(string added)
+    {
+        var clean = OneLine(added);
+        if (Limit > 0)
+            clean = clean[..BoundaryBefore(clean, Limit - (Text.Length - Selected.Length))];
+        if (clean.Length > 0)
+            Replace(SelectionStart, SelectionEnd, clean);
+    }
+
+    bool Command(Key key)
+    {
+        switch (key)
+        {
+            case Key.A:
+                SelectAll();
+                return true;
+            case Key.C or Key.X:
+                if (Selected.Length > 0)
+                    Copy?.Invoke(Selected);
+                if (key == Key.X)
+                    Replace(SelectionStart, SelectionEnd, "");
+                return true;
+            case Key.V:
+                Insert(Paste?.Invoke() ?? "");
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    bool Edit(Key key, bool select, bool byWord)
+    {
+        switch (key)
+        {
+            case Key.Left or Key.Right:
+                var back = key == Key.Left != RightToLeft;
+                if (select || Caret == Anchor)
+                    MoveTo(Beside(back, byWord), select);
+                else
+                    MoveTo(back ? SelectionStart : SelectionEnd);
+                return true;
+            case Key.Home or Key.End:
+                MoveTo(key == Key.Home ? 0 : Text.Length, select);
+                return true;
+            case Key.Backspace or Key.Delete:
+                if (Caret == Anchor)
+                    Anchor = Beside(key == Key.Backspace, byWord);
+                Replace(SelectionStart, SelectionEnd, "");
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    void Replace(int start, int end, string with) =>
+        Become(text.Remove(start, end - start).Insert(start, with), start + with.Length, start + with.Length);
+
+    void Become(string value, int caret, int anchor)
+    {
+        var changed = text != value;
+        text = value;
+        Caret = Snap(caret);
+        Anchor = Snap(anchor);
+        if (changed)
+            Changed?.Invoke();
+    }
+
+    /// <summary>The next place for the caret before or behind it: one sign on, or at the next start of a word.</summary>
+    int Beside(bool back, bool byWord)
+    {
+        if (!byWord)
+            return back ? BoundaryBefore(Text, Caret - 1) : Snap(Caret + 1);
+        var place = Caret;
+        if (back)
+        {
+            while (place > 0 && !IsWord(place - 1))
+                place--;
+            while (place > 0 && IsWord(place - 1))
+                place--;
+        }
+        else
+        {
+            while (place < Text.Length && IsWord(place))
+                place++;
+            while (place < Text.Length && !IsWord(place))
+                place++;
+        }
+
+        return place;
+    }
+
+    bool IsWord(int place) => !char.IsWhiteSpace(Text[place]) && !char.IsPunctuation(Text[place]) && !char.IsSymbol(Text[place]);
+
+    /// <summary>The nearest place at or behind the given one that doesn't lie inside a sign.</summary>
+    int Snap(int place)
+    {
+        if (place <= 0)
+            return 0;
+        if (place >= Text.Length)
+            return Text.Length;
+        var before = BoundaryBefore(Text, place);
+        return before == place ? place : before + StringInfo.GetNextTextElementLength(Text.AsSpan(before));
+    }
+
+    static int BoundaryBefore(string text, int place)
+    {
+        if (place >= text.Length)
+            return text.Length;
+        var boundary = 0;
+        while (boundary < place && boundary + StringInfo.GetNextTextElementLength(text.AsSpan(boundary)) is var next && next <= place)
+            boundary = next;
+        return boundary;
+    }
+
+    static string OneLine(string text) => string.Concat(text.ReplaceLineEndings(" ").Replace('\t', ' ').Where(c => !char.IsControl(c)));
+}

@@ -1,0 +1,20 @@
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>What a text is drawn with. Another ink needs no new layout.</summary>
+public readonly record struct TextInk(SKColor Color)
+{
+    /// <summary>Drawn instead of <see cref="Color"/>, in the coordinates of the text's box.</summary>
+    public SKShader? Fill { get; init; }
+
+    public SKColor OutlineColor { get; init; }
+
+    /// <summary>How far the outline reaches beyond the letters.</summary>
+    public float OutlineWidth { get; init; }
+
+    /// <summary>A hard shadow: the same shape, drawn <see cref="ShadowDrop"/> lower.</summary>
+    public SKColor ShadowColor { get; init; }
+
+    public float ShadowDrop { get; init; }
+}

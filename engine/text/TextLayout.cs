@@ -1,0 +1,243 @@
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>A line as it stands in the box. Left and Width span what is seen, without blanks at the end.</summary>
+public readonly record struct TextLine(int Start, int End, float Left, float Width, float Top, float Height, float Baseline);
+
+/// <summary>Letters of one colour, or of the text's own.</summary>
+readonly record struct InkedLetters(SKColor? Color, SKTextBlob Blob);
+
+/// <summary>A picture in its line.</summary>
+readonly record struct PlacedPicture(Picture Picture, SKRect Place);
+
+/// <summary>A piece of a line that runs in one direction, where it is seen.</summary>
+readonly record struct LinePiece(int Line, int Run, int Start, int End, byte Level, float Left, float Width)
+{
+    internal bool RightToLeft => (Level & 1) == 1;
+}
+
+/// <summary>
+/// A text set into a box: lines, letters and pictures at their places, ready to be drawn. It never changes, and equal
+/// texts in equal boxes share one. Lengths are canvas units from the upper left corner of the box, y down.
+/// </summary>
+public sealed class TextLayout
+{
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    [ThreadStatic] static SKPaint? paint;
+
+    readonly ShapedText source;
+    readonly InkedLetters[] letters;
+    readonly PlacedPicture[] pictures;
+    readonly LinePiece[] pieces;
+
+    internal TextLayout(
+        ShapedText source, float size, TextLine[] lines, LinePiece[] pieces, InkedLetters[] letters, PlacedPicture[] pictures, SKRect bounds, bool isCut)
+    {
+        this.source = source;
+        this.pieces = pieces;
+        this.letters = letters;
+        this.pictures = pictures;
+        Size = size;
+        Lines = lines;
+        IsCut = isCut;
+        Bounds = bounds;
+    }
+
+    /// <summary>What is seen, without tags. Places in the text are places in this one.</summary>
+    public string Text => source.Text;
+
+    /// <summary>The size of the letters, which may be smaller than the style's.</summary>
+    public float Size { get; }
+
+    public IReadOnlyList<TextLine> Lines { get; }
+
+    /// <summary>Whether the text was too long and ends with an ellipsis.</summary>
+    public bool IsCut { get; }
+
+    /// <summary>Whether the first line begins on the right.</summary>
+    public bool IsRightToLeft => source.ParagraphLevel(0) == 1;
+
+    public float FirstBaseline => Lines[0].Baseline;
+
+    /// <summary>All that letters and pictures may touch, without outline and shadow.</summary>
+    public SKRect Bounds { get; }
+
+    /// <summary>The text in a box of that size. Without a size the box is as large as the text.</summary>
+    public static TextLayout Of(
+        string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity) =>
+        TextSetter.Set(new LayoutKey(text, style, width, height));
+
+    /// <summary>The room that a text takes at its full size, in lines no wider than given. No text takes none.</summary>
+    public static SKSize Measure(string text, TextStyle style, float width = float.PositiveInfinity) =>
+        TextSetter.Measure(text, style, width);
+
+    /// <summary>Draws the text. Nothing is shaped, laid out or allocated for it.</summary>
+    public void Draw(SKCanvas canvas, in TextInk ink, float alpha = 1)
+    {
+        var pen = paint ??= new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        pen.StrokeWidth = ink.OutlineWidth * 2;
+        if (ink.ShadowColor.Alpha > 0)
+        {
+            pen.Style = ink.OutlineWidth > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            pen.Color = Faded(ink.ShadowColor, alpha);
+            foreach (var part in letters)
+                canvas.DrawText(part.Blob, 0, ink.ShadowDrop, pen);
+        }
+
+        if (ink is { OutlineWidth: > 0, OutlineColor.Alpha: > 0 })
+        {
+            pen.Style = SKPaintStyle.Stroke;
+            pen.Color = Faded(ink.OutlineColor, alpha);
+            foreach (var part in letters)
+                canvas.DrawText(part.Blob, 0, 0, pen);
+        }
+
+        pen.Style = SKPaintStyle.Fill;
+        foreach (var part in letters)
+        {
+            // Tags choose a colour, but what fades the text fades them too.
+            pen.Color = part.Color is { } own ? Faded(own, alpha * ink.Color.Alpha / 255) : Faded(ink.Color, alpha);
+            pen.Shader = part.Color is null ? ink.Fill : null;
+            canvas.DrawText(part.Blob, 0, 0, pen);
+        }
+
+        pen.Shader = null;
+        foreach (var part in pictures)
+            Draw(canvas, part, alpha * ink.Color.Alpha / 255);
+    }
+
+    /// <summary>The letters as one shape, for pictures that stroke or fill them as such.</summary>
+    public SKPath Outline()
+    {
+        using var shape = new SKPathBuilder();
+        using var font = new SKFont { Hinting = SKFontHinting.None, Subpixel = true };
+        foreach (var piece in pieces)
+        {
+            var run = source.Runs[piece.Run];
+            if (run.Face is null)
+                continue;
+            font.Typeface = run.Face.Typeface;
+            font.Size = run.SizeIn(Size);
+            var x = piece.Left;
+            foreach (var letter in source.Glyphs.AsSpan(run.Glyph, run.GlyphEnd - run.Glyph))
+            {
+                if (letter.At < piece.Start || letter.At >= piece.End)
+                    continue;
+                using var outline = font.GetGlyphPath(letter.Id);
+                if (outline is not null)
+                    shape.AddPath(outline, x + letter.X * font.Size, Lines[piece.Line].Baseline - letter.Y * font.Size, SKPathAddMode.Append);
+                x += letter.Advance * font.Size;
+            }
+        }
+
+        return shape.Detach();
+    }
+
+    /// <summary>Where the caret stands before the sign at a place in the text: a rectangle without width, as high as its line.</summary>
+    public SKRect CaretAt(int place)
+    {
+        var number = Lines.Count - 1;
+        while (number > 0 && Lines[number].Start > place)
+            number--;
+        var line = Lines[number];
+        var x = line.Left;
+        var last = -1;
+        foreach (var piece in pieces)
+        {
+            if (piece.Line != number)
+                continue;
+            if (place >= piece.Start && place < piece.End)
+            {
+                x = Edge(piece, place);
+                break;
+            }
+
+            if (piece.End <= last)
+                continue;
+            last = piece.End;
+            x = Edge(piece, piece.End);
+        }
+
+        return new SKRect(x, line.Top, x, line.Top + line.Height);
+    }
+
+    /// <summary>The place in the text that lies nearest to a point.</summary>
+    public int PlaceAt(float x, float y)
+    {
+        var number = 0;
+        while (number < Lines.Count - 1 && Lines[number + 1].Top <= y)
+            number++;
+        var place = Lines[number].Start;
+        var nearest = float.PositiveInfinity;
+        foreach (var piece in pieces)
+            if (piece.Line == number)
+                for (var i = piece.Start; i <= piece.End; i++)
+                {
+                    // The end of a wrapped line is also the start of the next one, and belongs there.
+                    if (i < piece.End && !source.IsStop(i) || i == Lines[number].End && IsWrapped(number))
+                        continue;
+                    var distance = Math.Abs(Edge(piece, i) - x);
+                    if (distance >= nearest)
+                        continue;
+                    nearest = distance;
+                    place = i;
+                }
+
+        return place;
+    }
+
+    /// <summary>The areas that the signs between two places cover, one for each piece that stands together.</summary>
+    public IEnumerable<SKRect> Areas(int start, int end)
+    {
+        foreach (var piece in pieces)
+        {
+            if (start >= piece.End || end <= piece.Start)
+                continue;
+            var line = Lines[piece.Line];
+            var from = Edge(piece, Math.Max(start, piece.Start));
+            var to = Edge(piece, Math.Min(end, piece.End));
+            yield return new SKRect(Math.Min(from, to), line.Top, Math.Max(from, to), line.Top + line.Height);
+        }
+    }
+
+    bool IsWrapped(int line) => line + 1 < Lines.Count && Lines[line + 1].Start == Lines[line].End;
+
+    /// <summary>Where the sign at a place begins, seen in its reading direction.</summary>
+    float Edge(LinePiece piece, int place)
+    {
+        var size = source.Runs[piece.Run].SizeIn(Size);
+        var x = 0f;
+        for (var i = piece.Start; i < place; i++)
+            x += source.Widths[i] * size;
+        return piece.RightToLeft ? piece.Left + piece.Width - x : piece.Left + x;
+    }
+
+    static void Draw(SKCanvas canvas, PlacedPicture part, float alpha)
+    {
+        var pen = paint!;
+        pen.Color = SKColors.White.WithAlpha((byte)(255 * alpha));
+        canvas.Save();
+        canvas.Translate(part.Place.Left, part.Place.Top);
+        if (part.Picture.Keep)
+        {
+            var scale = Math.Min(2, Screen.ScaleFactor);
+            var kept = KeptPixels.Get(part.Picture, part.Place.Size, scale);
+            canvas.Scale(1 / scale);
+            canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, smooth, pen);
+        }
+        else
+        {
+            if (alpha < 1)
+                canvas.SaveLayer(pen);
+            part.Picture.Draw(canvas, part.Place.Size);
+            if (alpha < 1)
+                canvas.Restore();
+        }
+
+        canvas.Restore();
+    }
+
+    static SKColor Faded(SKColor color, float alpha) => alpha >= 1 ? color : color.WithAlpha((byte)(color.Alpha * alpha));
+}

@@ -1,0 +1,233 @@
+using System.Globalization;
+using System.Text;
+using HarfBuzzSharp;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace Gridora.Engine;
+
+/// <summary>
+/// Makes glyphs of a text: finds a face for each sign, cuts the text where face, direction, script or look change, and
+/// has each piece shaped. It keeps its lists between texts, so it does one text at a time.
+/// </summary>
+sealed class TextShaper
+{
+    const int BoldBy = 200;
+    const int Heaviest = 900;
+
+    /// <summary>
+    /// Shaping a sign with a hundred thousand accents takes their square in time, so longer pieces are cut, between
+    /// signs if that can be.
+    /// </summary>
+    const int LongestRun = 500;
+
+    static readonly Feature[] none = [];
+    static readonly Feature[] tabular = [new Feature(Tag.Parse("tnum"), 1)];
+    // Letters that stand apart don't melt into one.
+    static readonly Feature[] apart = [new Feature(Tag.Parse("liga"), 0)];
+    static readonly Feature[] tabularApart = [.. tabular, .. apart];
+
+    static readonly CultureInfo turkish = CultureInfo.GetCultureInfo("tr");
+    static readonly Language russian = new("ru");
+    static readonly Language bulgarian = new("bg");
+    static readonly Language english = new("en");
+
+    readonly Buffer buffer = new();
+    readonly List<ShapedGlyph> glyphs = [];
+    readonly List<ShapedRun> runs = [];
+    ShapeKey key;
+    string text = "";
+    float[] widths = [];
+    TextStop[] stops = [];
+    byte[]? levels;
+
+    internal ShapedText Shape(ShapeKey what)
+    {
+        key = what;
+        glyphs.Clear();
+        runs.Clear();
+        var rich = key.Tags ? RichText.Parse(key.Text) : RichText.Untagged(key.Text);
+        text = WithoutControls(rich.Text);
+        if (key.UpperCase)
+            text = text.ToUpper(CapitalsOf(Fonts.Language));
+        widths = new float[text.Length];
+        stops = new TextStop[text.Length];
+        FindStops();
+        var paragraphs = FindLevels();
+        foreach (var span in rich.Spans)
+            ShapeSpan(span);
+        return new ShapedText(text, [.. glyphs], [.. runs], widths, stops, paragraphs);
+    }
+
+    /// <summary>Only Turkish and its kin have other capitals: with a dot they keep it.</summary>
+    static CultureInfo CapitalsOf(string language) =>
+        language.StartsWith("tr", StringComparison.Ordinal) || language.StartsWith("az", StringComparison.Ordinal) ? turkish : CultureInfo.InvariantCulture;
+
+    /// <summary>Bulgarian has letters of its own, which the fonts take for every language they aren't told.</summary>
+    static Language LettersOf(Script script) =>
+        script != Script.Cyrillic ? english : Fonts.Language.StartsWith("bg", StringComparison.Ordinal) ? bulgarian : russian;
+
+    /// <summary>Every kind of line end becomes one, other control signs vanish. Places stay the same.</summary>
+    static string WithoutControls(string text)
+    {
+        if (!text.AsSpan().ContainsAnyInRange('\0', '\x1F') && !text.AsSpan().ContainsAnyInRange('\x7F', '\x9F')
+            && !text.AsSpan().ContainsAny('\u2028', '\u2029'))
+            return text;
+        return string.Create(text.Length, text, static (clean, text) =>
+        {
+            for (var i = 0; i < text.Length; i++)
+                clean[i] = text[i] switch
+                {
+                    '\t' => ' ',
+                    '\n' or '\u2028' or '\u2029' or '\x85' => '\n',
+                    '\r' when i + 1 == text.Length || text[i + 1] != '\n' => '\n',
+                    var sign when char.IsControl(sign) => '\u2060',
+                    var sign => sign,
+                };
+        });
+    }
+
+    void FindStops()
+    {
+        var simple = Ascii.IsValid(text);
+        for (var i = 0; i < text.Length; i += simple ? 1 : StringInfo.GetNextTextElementLength(text.AsSpan(i)))
+            stops[i] = TextStop.Caret | (i > 0 && LineBreaks.MayBreak(text, i) ? TextStop.Break : TextStop.None);
+    }
+
+    /// <summary>The direction of each sign, and that of its paragraph. None when all runs left to right.</summary>
+    byte[]? FindLevels()
+    {
+        levels = null;
+        if (!ReadingOrder.IsMixed(text))
+            return null;
+        levels = new byte[text.Length];
+        var paragraphs = new byte[text.Length];
+        for (int start = 0, end; start < text.Length; start = end + 1)
+        {
+            end = text.IndexOf('\n', start);
+            if (end < 0)
+                end = text.Length;
+            var level = ReadingOrder.Levels(text.AsSpan(start, end - start), levels.AsSpan(start, end - start));
+            paragraphs.AsSpan(start, Math.Min(end + 1, text.Length) - start).Fill(level);
+        }
+
+        return paragraphs;
+    }
+
+    void ShapeSpan(TextSpan span)
+    {
+        if (span.Marks.Picture is { } picture)
+        {
+            var size = picture.OwnSize;
+            widths[span.Start] = size.IsEmpty ? 1 : size.Width / size.Height;
+            runs.Add(new ShapedRun(null, false, span.Marks, span.Start, span.End, 0, 0, levels?[span.Start] ?? 0));
+            return;
+        }
+
+        var weight = Math.Min(Heaviest, key.Weight + (key.Bold || span.Marks.Bold ? BoldBy : 0));
+        var italic = key.Italic || span.Marks.Italic;
+        var own = Fonts.Face(key.Family, weight, italic);
+        var start = span.Start;
+        var face = own;
+        var script = Script.Common;
+        for (int i = span.Start, length; i < span.End; i += length)
+        {
+            Rune.DecodeFromUtf16(text.AsSpan(i, span.End - i), out var sign, out length);
+            var signFace = FaceOf(sign, own, face, weight, italic);
+            var signScript = ScriptOf(sign.Value);
+            var other = signScript != Script.Common && script != Script.Common && signScript != script;
+            var tooLong = i - start >= (stops[i].HasFlag(TextStop.Caret) ? LongestRun : 2 * LongestRun);
+            var turns = levels is not null && i > start && levels[i] != levels[i - 1];
+            if (i > start && (other || signFace != face || turns || tooLong) || text[i] == '\n')
+            {
+                ShapeRun(face, script, span.Marks, italic, start, i);
+                start = text[i] == '\n' ? i + 1 : i;
+                script = Script.Common;
+            }
+
+            face = signFace;
+            if (signScript != Script.Common)
+                script = signScript;
+        }
+
+        ShapeRun(face, script, span.Marks, italic, start, span.End);
+    }
+
+    /// <summary>The text's own face where it has the sign. Marks and blanks stay with the letters before them.</summary>
+    static FontFace FaceOf(Rune sign, FontFace own, FontFace before, int weight, bool italic)
+    {
+        if (sign.IsAscii && sign.Value > ' ')
+            return own.Has(sign.Value) ? own : Fonts.For(sign.Value, weight, italic) ?? own;
+        var joins = Rune.GetUnicodeCategory(sign) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark
+            or UnicodeCategory.Format or UnicodeCategory.Control or UnicodeCategory.SpaceSeparator;
+        if (joins || own.Has(sign.Value))
+            return joins ? before : own;
+        return Fonts.For(sign.Value, weight, italic) ?? own;
+    }
+
+    static Script ScriptOf(int sign)
+    {
+        if (sign < 0x80)
+            return char.IsAsciiLetter((char)sign) ? Script.Latin : Script.Common;
+        var script = UnicodeFunctions.Default.GetScript(sign);
+        if (script == Script.Inherited || script == Script.Unknown)
+            return Script.Common;
+        // Japanese mixes three scripts within a word.
+        return script == Script.Hiragana || script == Script.Katakana ? Script.Han : script;
+    }
+
+    void ShapeRun(FontFace face, Script script, TextMarks marks, bool italic, int start, int end)
+    {
+        if (start >= end)
+            return;
+        var level = levels?[start] ?? 0;
+        // Joined scripts would be torn apart.
+        var tracking = script == Script.Arabic ? 0 : key.Tracking;
+        buffer.ClearContents();
+        buffer.AddUtf16(text, start, end - start);
+        buffer.Direction = (level & 1) == 1 ? Direction.RightToLeft : Direction.LeftToRight;
+        buffer.Script = script == Script.Common ? Script.Latin : script;
+        buffer.Language = LettersOf(script);
+        face.Shaper.Shape(buffer, (key.Tabular, tracking != 0) switch
+        {
+            (false, false) => none,
+            (true, false) => tabular,
+            (false, true) => apart,
+            (true, true) => tabularApart,
+        });
+        var first = glyphs.Count;
+        var infos = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
+        var em = 1 / face.UnitsPerEm;
+        for (var i = 0; i < infos.Length; i++)
+        {
+            var at = (int)infos[i].Cluster;
+            var advance = places[i].XAdvance * em;
+            if (advance != 0 && (i + 1 == infos.Length || infos[i + 1].Cluster != at))
+                advance += tracking;
+            widths[at] += advance;
+            stops[at] |= TextStop.Glyph;
+            glyphs.Add(new ShapedGlyph((ushort)infos[i].Codepoint, at, advance, places[i].XOffset * em, places[i].YOffset * em));
+        }
+
+        ShareWidths(first, start, end);
+        runs.Add(new ShapedRun(face, italic && !face.Italic, marks, start, end, first, glyphs.Count, level));
+    }
+
+    /// <summary>Signs that became one glyph share its width, so that a caret finds its place between them.</summary>
+    void ShareWidths(int firstGlyph, int start, int end)
+    {
+        if (glyphs.Count - firstGlyph >= end - start)
+            return;
+        for (int i = start, next; i < end; i = next)
+        {
+            var signs = 1;
+            for (next = i + 1; next < end && !stops[next].HasFlag(TextStop.Glyph); next++)
+                if (stops[next].HasFlag(TextStop.Caret))
+                    signs++;
+            var share = widths[i] / signs;
+            for (var j = i; j < next; j++)
+                if (stops[j].HasFlag(TextStop.Caret))
+                    widths[j] = share;
+        }
+    }
+}

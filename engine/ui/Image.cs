@@ -1,0 +1,153 @@
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+public enum ImageFill { None, FromLeft, FromRight, FromBottom, FromTop, Round }
+
+/// <summary>Shows a sprite. Without one it draws nothing, but still takes hits.</summary>
+public class Image : Graphic
+{
+    static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    KeptPixels.Entry? kept;
+    Tint? tint;
+
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (field == value || (field is { Name: "" } && value is { Name: "" } && field.Picture == value.Picture))
+                return;
+            field = value;
+            kept = null;
+            Repaint();
+        }
+    }
+
+    /// <summary>Shrinks the picture into the rectangle instead of stretching it.</summary>
+    public bool KeepAspect { get; set => Set(ref field, value); }
+
+    /// <summary>Shows only a part, growing with <see cref="Amount"/>; the rectangle keeps its size.</summary>
+    public ImageFill Fill { get; set => Set(ref field, value); }
+
+    public float Amount { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
+
+    /// <summary>Gives the rectangle the sprite's own size.</summary>
+    public void UseOwnSize()
+    {
+        if (Sprite?.Picture.OwnSize is { IsEmpty: false } size)
+            Rect.Size = new(size.Width, size.Height);
+    }
+
+    protected internal override bool HasLook => Sprite is not null && Color.Alpha > 0;
+
+    protected override bool UsesFilter => true;
+
+    protected internal override Margins Bleed => Sprite?.Picture.Bleed ?? default;
+
+    protected internal override void Paint(SKCanvas canvas, SKSize size, float alpha)
+    {
+        if (Fill != ImageFill.None)
+        {
+            if (Amount <= 0)
+                return;
+            canvas.Save();
+            Cut(canvas, size);
+        }
+
+        var picture = Sprite!.Picture;
+        if (KeepAspect && picture.OwnSize is { IsEmpty: false } own)
+        {
+            var scale = Math.Min(size.Width / own.Width, size.Height / own.Height);
+            var fitted = new SKSize(own.Width * scale, own.Height * scale);
+            canvas.Translate((size.Width - fitted.Width) / 2, (size.Height - fitted.Height) / 2);
+            size = fitted;
+        }
+
+        if (Sprite.Border != default && picture is Pixels pixels)
+            PaintNine(canvas, pixels, size, alpha);
+        else if (picture.Keep)
+            PaintKept(canvas, picture, size, alpha);
+        else if (IsPlain(alpha))
+            picture.Draw(canvas, size);
+        else
+        {
+            canvas.SaveLayer(Ink(alpha));
+            picture.Draw(canvas, size);
+            canvas.Restore();
+        }
+
+        if (Fill != ImageFill.None)
+            canvas.Restore();
+    }
+
+    void PaintKept(SKCanvas canvas, Picture picture, SKSize size, float alpha)
+    {
+        var matrix = canvas.TotalMatrix;
+        var upright = matrix.SkewX == 0 && matrix.SkewY == 0 && matrix.ScaleX > 0 && matrix.ScaleY > 0
+            && matrix.Persp0 == 0 && matrix.Persp1 == 0;
+        var scale = Math.Min(2, Screen.ScaleFactor);
+        if (kept is null || kept.Key.Size != size || kept.Key.Scale != scale)
+            kept = KeptPixels.Get(picture, size, scale);
+        kept.LastUse = Time.Frame;
+        if (upright && Math.Abs(matrix.ScaleX - scale) < 1e-4f && Math.Abs(matrix.ScaleY - scale) < 1e-4f)
+        {
+            // Whole pixels copied to whole pixels: sharp, and the cheapest thing there is.
+            canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
+            canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, exact, IsPlain(alpha) ? null : Ink(alpha));
+        }
+        else
+        {
+            canvas.Scale(1 / scale);
+            canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, smooth, IsPlain(alpha) ? null : Ink(alpha));
+        }
+    }
+
+    void PaintNine(SKCanvas canvas, Pixels pixels, SKSize size, float alpha)
+    {
+        var border = Sprite!.Border;
+        var image = pixels.Image;
+        var middle = new SKRectI((int)border.Left, (int)border.Top, image.Width - (int)border.Right, image.Height - (int)border.Bottom);
+        canvas.DrawImageNinePatch(image, middle, new SKRect(0, 0, size.Width, size.Height), SKFilterMode.Linear, Ink(alpha));
+    }
+
+    void Cut(SKCanvas canvas, SKSize size)
+    {
+        var part = new SKRect(0, 0, size.Width, size.Height);
+        switch (Fill)
+        {
+            case ImageFill.FromLeft:
+                part.Right *= Amount;
+                break;
+            case ImageFill.FromRight:
+                part.Left = size.Width * (1 - Amount);
+                break;
+            case ImageFill.FromTop:
+                part.Bottom *= Amount;
+                break;
+            case ImageFill.FromBottom:
+                part.Top = size.Height * (1 - Amount);
+                break;
+            case ImageFill.Round when Amount < 1:
+                var reach = size.Width + size.Height;
+                using (var builder = new SKPathBuilder())
+                {
+                    builder.MoveTo(size.Width / 2, size.Height / 2);
+                    builder.ArcTo(SKRect.Create(size.Width / 2 - reach, size.Height / 2 - reach, 2 * reach, 2 * reach), -90, 360 * Amount, false);
+                    builder.Close();
+                    using var wedge = builder.Detach();
+                    canvas.ClipPath(wedge, antialias: true);
+                }
+
+                return;
+        }
+
+        canvas.ClipRect(part, antialias: true);
+    }
+
+    bool IsPlain(float alpha) => alpha >= 1 && Color == SKColors.White && Filter is null;
+
+    SKPaint Ink(float alpha) => (tint ??= new Tint()).Paint(Color, Filter, alpha);
+}

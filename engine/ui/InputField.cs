@@ -1,0 +1,237 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>One line of text that the player can edit. What lies behind it is the business of other graphics.</summary>
+public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
+{
+    const float BlinkSeconds = 0.5f;
+    const float DoubleClickSeconds = 0.4f;
+    const float DoubleClickReach = 5;
+    const float CaretWidth = 4;
+    const float UnderlineHeight = 3;
+
+    readonly TextEditing editing = new();
+    float scroll;
+    float blinksSince;
+    bool caretShown;
+    float pressedAt = float.NegativeInfinity;
+    Vector2 pressedPlace;
+    int pressedFrame;
+
+    /// <summary>The text has become another one, also by code.</summary>
+    public CallList<string> Changed { get; } = new();
+
+    public CallList EditBegun { get; } = new();
+
+    public CallList EditEnded { get; } = new();
+
+    /// <summary>The player pressed Enter. The edit ends right after it.</summary>
+    public CallList Done { get; } = new();
+
+    /// <summary>Set by code it keeps the caret, even in every frame.</summary>
+    public string Text { get => editing.Text; set => editing.Text = value ?? ""; }
+
+    /// <summary>The most chars that can be typed. 0: any number.</summary>
+    public int Limit { get => editing.Limit; set => editing.Limit = value; }
+
+    public TextStyle Style
+    {
+        get;
+        set => Set(ref field, value with { Tags = false, Wrap = false, MinSize = 0, Ellipsis = false });
+    } = new() { Tags = false, Wrap = false, Place = TextPlace.Middle };
+
+    /// <summary>Shown while there is no text.</summary>
+    public string Placeholder { get; set => Set(ref field, value ?? ""); } = "";
+
+    public SKColor PlaceholderColor { get; set => Set(ref field, value); } = SKColors.Gray;
+
+    public SKColor SelectionColor { get; set => Set(ref field, value); } = SKColors.White.WithAlpha(80);
+
+    public bool IsEditing { get; private set; }
+
+    TextLayout Layout => TextLayout.Of(editing.Shown, Style with { Align = TextAlign.Left }, height: Rect.Height);
+
+    /// <summary>Takes the keyboard, as a press on the field does.</summary>
+    public void Edit()
+    {
+        if (IsEditing || !IsOn)
+            return;
+        IsEditing = true;
+        ShowCaret();
+        Input.ReadKeys(this, Area());
+        EditBegun.Invoke();
+    }
+
+    public void Leave()
+    {
+        if (IsEditing)
+            Input.ReadKeys(null);
+    }
+
+    /// <summary>Shows the start of a text that is longer than the field.</summary>
+    public void ScrollToStart()
+    {
+        editing.MoveTo(0);
+        scroll = 0;
+        Repaint();
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        pressedFrame = Time.Frame;
+        Edit();
+        var again = Time.Real - pressedAt < DoubleClickSeconds
+            && Vector2.Distance(pointer.Place, pressedPlace) < DoubleClickReach * Screen.Density;
+        pressedPlace = pointer.Place;
+        pressedAt = again ? float.NegativeInfinity : Time.Real;
+        if (again)
+            editing.SelectWord(PlaceAt(pointer.Place));
+        else
+            editing.MoveTo(PlaceAt(pointer.Place));
+        ShowCaret();
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        editing.MoveTo(PlaceAt(pointer.Place), select: true);
+        ShowCaret();
+    }
+
+    public void OnKey(InputEvent.KeyDown key)
+    {
+        if (key.Key == Key.Enter && editing.Composition.Length == 0)
+        {
+            Done.Invoke();
+            Leave();
+            return;
+        }
+
+        editing.RightToLeft = Layout.IsRightToLeft;
+        editing.Press(key);
+        ShowCaret();
+    }
+
+    public void OnTyped(string text)
+    {
+        editing.Type(text);
+        ShowCaret();
+    }
+
+    public void OnComposing(InputEvent.Composing text)
+    {
+        editing.Compose(text);
+        ShowCaret();
+    }
+
+    public void OnKeyboardLost()
+    {
+        IsEditing = false;
+        editing.StopComposing();
+        Repaint();
+        EditEnded.Invoke();
+    }
+
+    protected internal override void OnCreated()
+    {
+        editing.Copy = text => Input.Clipboard = text;
+        editing.Paste = () => Input.Clipboard;
+        editing.Changed = () =>
+        {
+            Repaint();
+            Changed.Invoke(Text);
+        };
+    }
+
+    protected internal override void OnUpdate()
+    {
+        if (!IsEditing)
+            return;
+        if (Input.PointerDown && pressedFrame != Time.Frame)
+            Leave();
+        var shown = (int)((Time.Real - blinksSince) / BlinkSeconds) % 2 == 0;
+        if (shown == caretShown)
+            return;
+        caretShown = shown;
+        Repaint();
+    }
+
+    protected internal override void OnDisabled() => Leave();
+
+    protected internal override void Paint(SKCanvas canvas, SKSize size, float alpha)
+    {
+        var layout = Layout;
+        canvas.Save();
+        canvas.ClipRect(new SKRect(0, 0, size.Width, size.Height));
+        canvas.Translate(StartOf(layout, size.Width), 0);
+        if (layout.Text.Length == 0 && Placeholder.Length > 0)
+            TextLayout.Of(Placeholder, Style with { Align = TextAlign.Left }, height: size.Height).Draw(canvas, new TextInk(PlaceholderColor), alpha);
+        if (IsEditing && editing.Composition.Length == 0)
+            foreach (var area in layout.Areas(editing.SelectionStart, editing.SelectionEnd))
+                Fill(canvas, area, SelectionColor, alpha);
+        layout.Draw(canvas, new TextInk(Color), alpha);
+        foreach (var area in layout.Areas(editing.SelectionStart, editing.SelectionStart + editing.Composition.Length))
+            Fill(canvas, area with { Top = area.Bottom - UnderlineHeight }, Color, alpha);
+        if (IsEditing && caretShown)
+        {
+            var caret = layout.CaretAt(editing.ShownCaret);
+            Fill(canvas, caret with { Right = caret.Left + CaretWidth }, Color, alpha);
+        }
+
+        canvas.Restore();
+    }
+
+    static void Fill(SKCanvas canvas, SKRect area, SKColor color, float alpha)
+    {
+        using var paint = new SKPaint { Color = color.WithAlpha((byte)(color.Alpha * alpha)) };
+        canvas.DrawRect(area, paint);
+    }
+
+    void ShowCaret()
+    {
+        blinksSince = Time.Real;
+        caretShown = true;
+        Repaint();
+    }
+
+    /// <summary>Where the text begins: as the style aligns it, or so that the caret of a long text is seen.</summary>
+    float StartOf(TextLayout layout, float width)
+    {
+        var room = width - CaretWidth;
+        var length = Math.Max(layout.Lines[0].Width, layout.CaretAt(layout.Text.Length).Left);
+        if (length <= room)
+        {
+            scroll = 0;
+            return Style.Align switch
+            {
+                TextAlign.Center => (room - length) / 2,
+                TextAlign.Right => room - length,
+                _ => 0,
+            };
+        }
+
+        if (IsEditing)
+        {
+            var caret = layout.CaretAt(editing.ShownCaret).Left;
+            scroll = Math.Clamp(scroll, caret - room, caret);
+        }
+
+        scroll = Math.Clamp(scroll, 0, length - room);
+        return -scroll;
+    }
+
+    int PlaceAt(Vector2 pixels)
+    {
+        var layout = Layout;
+        var x = Rect.FromScreen(pixels).X + Rect.Pivot.X * Rect.Width;
+        return layout.PlaceAt(x - StartOf(layout, Rect.Width), 0);
+    }
+
+    SKRectI Area()
+    {
+        var corner = Rect.ToScreen(-Rect.Pivot * Rect.Size);
+        var other = Rect.ToScreen((Vector2.One - Rect.Pivot) * Rect.Size);
+        return new SKRectI((int)corner.X, (int)(Screen.Pixels.Y - other.Y), (int)other.X, (int)(Screen.Pixels.Y - corner.Y));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gridora.Engine;
+
+/// <summary>Shows a texture, or a part of it that may move. Beyond its edges the texture repeats.</summary>
+public class RawImage : Graphic
+{
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    SKShader? shader;
+    SKShaderTileMode shaderMode;
+    Tint? tint;
+
+    public SKImage? Texture
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            shader = null;
+            Repaint();
+        }
+    }
+
+    /// <summary>The lower left corner of the part that is seen, in shares of the texture.</summary>
+    public Vector2 PartStart { get; set => Set(ref field, value); }
+
+    /// <summary>How much of the texture is seen; 1 is all of it.</summary>
+    public Vector2 PartSize { get; set => Set(ref field, value); } = Vector2.One;
+
+    protected internal override bool HasLook => Texture is not null && Color.Alpha > 0 && PartSize is { X: not 0, Y: not 0 };
+
+    protected override bool UsesFilter => true;
+
+    protected internal override void Paint(SKCanvas canvas, SKSize size, float alpha)
+    {
+        var pixels = new Vector2(Texture!.Width, Texture.Height);
+        // Where nothing repeats, the edges must not take colour from the far side.
+        var whole = PartStart is { X: >= 0, Y: >= 0 } && PartStart.X + PartSize.X <= 1 && PartStart.Y + PartSize.Y <= 1;
+        var mode = whole ? SKShaderTileMode.Clamp : SKShaderTileMode.Repeat;
+        if (shader is null || shaderMode != mode)
+            shader = Texture.ToShader(shaderMode = mode, mode, smooth);
+        var paint = (tint ??= new Tint()).Paint(Color, Filter, alpha);
+        paint.Shader = shader;
+
+        // The texture stays where it is and the page moves over it: so no new shader is needed for each step.
+        var part = PartSize * pixels;
+        var corner = new Vector2(PartStart.X, 1 - PartStart.Y - PartSize.Y) * pixels;
+        canvas.Scale(size.Width / part.X, size.Height / part.Y);
+        canvas.Translate(-corner.X, -corner.Y);
+        canvas.DrawRect(corner.X, corner.Y, part.X, part.Y, paint);
+    }
+}

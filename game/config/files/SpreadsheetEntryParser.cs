@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Gridora.Config;
+
+/// <summary>A row of a <see cref="SpreadsheetFileParser"/>. Numbers are written as in the file, wherever the player lives.</summary>
+public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, ConfigurationAbTests abTests) : IEntryParser
+{
+    delegate bool Converter<T>(string text, out T value);
+
+    const string WrappedValue = "_value";
+    const string TestName = "name";
+
+    public string GetString(string key, string defaultValue = "") => TextOf(Resolve(key)) ?? defaultValue;
+
+    public bool GetBool(string key, bool defaultValue = false) => bool.TryParse(GetString(key), out var value) ? value : defaultValue;
+
+    public int GetInt(string key, int defaultValue = 0) => ToInt(GetString(key), out var value) ? value : defaultValue;
+
+    public float GetFloat(string key, float defaultValue = 0) => ToFloat(GetString(key), out var value) ? value : defaultValue;
+
+    public List<string> GetStringList(string key, string defaultValue = "", string delimiter = ",") =>
+        GetList(key, defaultValue, delimiter, static (string text, out string value) => (value = text) == text);
+
+    public List<bool> GetBoolList(string key, string defaultValue = "", string delimiter = ",") =>
+        GetList<bool>(key, defaultValue, delimiter, ToBool);
+
+    public List<int> GetIntList(string key, string defaultValue = "", string delimiter = ",") =>
+        GetList<int>(key, defaultValue, delimiter, ToInt);
+
+    public List<float> GetFloatList(string key, string defaultValue = "", string delimiter = ",") =>
+        GetList<float>(key, defaultValue, delimiter, ToFloat);
+
+    public object? GetValue(string key, object? defaultValue = null) => row.GetValueOrDefault(key) ?? defaultValue;
+
+    /// <summary>In lists, numbers are truth values too.</summary>
+    static bool ToBool(string text, out bool value)
+    {
+        if (bool.TryParse(text, out value))
+            return true;
+        var isNumber = ToFloat(text, out var number);
+        value = number != 0;
+        return isNumber;
+    }
+
+    static bool ToInt(string text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    static bool ToFloat(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+
+    /// <summary>The cell for this player: out of its wrapping, and out of the values for the groups of a test.</summary>
+    object? Resolve(string key)
+    {
+        var cell = row.GetValueOrDefault(key);
+        if (cell is Dictionary<string, object?> wrapped && wrapped.TryGetValue(WrappedValue, out var inner))
+            cell = inner;
+        if (cell is Dictionary<string, object?> byGroup && TextOf(byGroup.GetValueOrDefault(TestName)) is { } test
+            && byGroup.TryGetValue(abTests.Get(test), out var own))
+            cell = own;
+        return cell;
+    }
+
+    static string? TextOf(object? value) => value switch
+    {
+        string text => text,
+        long number => number.ToString(CultureInfo.InvariantCulture),
+        double number => number.ToString("0.##############", CultureInfo.InvariantCulture),
+        bool truth => truth ? "True" : "False",
+        _ => null,
+    };
+
+    List<T> GetList<T>(string key, string defaultValue, string delimiter, Converter<T> convert)
+    {
+        if (Resolve(key) is not { } cell)
+            return [];
+        if (cell is not List<object?> items)
+        {
+            var text = TextOf(cell) is { Length: > 0 } own ? own : defaultValue;
+            items = text.Length == 0 ? [] : [.. text.Split(delimiter)];
+        }
+
+        var list = new List<T>();
+        foreach (var item in items)
+            if (TextOf(item) is { } text && convert(text, out var value))
+                list.Add(value);
+        return list;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Gridora.Config;
+
+/// <summary>Who made the game.</summary>
+public sealed class CreditsReader() : KeyValueReader("credits")
+{
+    public string GetMainCredits => GetString("main");
+
+    public string GetSpecialThanks => GetString("specialThanks");
+
+    public bool IsEnabled => GetBool("isEnabled");
+}

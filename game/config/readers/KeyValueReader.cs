@@ -1,0 +1,39 @@
+using Gridora.Core;
+
+namespace Gridora.Config;
+
+/// <summary>
+/// Reads a sheet of settings: a key in column "k" and its value in "v". Rows may be for some versions of the game only;
+/// of those that remain, the last one with a key counts.
+/// </summary>
+public abstract class KeyValueReader(string sheet) : IConfigurationReader
+{
+    const string Key = "k";
+    const string Value = "v";
+
+    readonly Dictionary<string, IEntryParser> rows = [];
+
+    public virtual PrioritySortingOrder Priority => PrioritySortingOrder.VeryHigh;
+
+    public string GetString([Names(NamesAttribute.Setting)] string key, string defaultValue = "") =>
+        rows.GetValueOrDefault(key)?.GetString(Value, defaultValue) ?? defaultValue;
+
+    public bool GetBool([Names(NamesAttribute.Setting)] string key, bool defaultValue = false) =>
+        rows.GetValueOrDefault(key)?.GetBool(Value, defaultValue) ?? defaultValue;
+
+    public int GetInt([Names(NamesAttribute.Setting)] string key, int defaultValue = 0) =>
+        rows.GetValueOrDefault(key)?.GetInt(Value, defaultValue) ?? defaultValue;
+
+    public float GetFloat([Names(NamesAttribute.Setting)] string key, float defaultValue = 0) =>
+        rows.GetValueOrDefault(key)?.GetFloat(Value, defaultValue) ?? defaultValue;
+
+    public virtual void OnConfigFileParsed(IFileParser parser)
+    {
+        rows.Clear();
+        var version = (int)(Managers.Get<GR_VersionManager>()?.VersionId ?? 1);
+        foreach (var row in parser.GetEntries(sheet))
+            if (row.GetInt("minClientVersion") <= version && version <= row.GetInt("maxClientVersion", version)
+                && row.GetString(Key) is { Length: > 0 } key)
+                rows[key] = row;
+    }
+}

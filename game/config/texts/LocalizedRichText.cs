@@ -1,0 +1,141 @@
+using Gridora.Core;
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Config;
+
+/// <summary>Put before or behind a text: either words, or the id of a text.</summary>
+[Data]
+public sealed record LocalizationText(string Value, bool IsLocaleId = false);
+
+/// <summary>
+/// Shows the text of an id in the player's language on the text of the same node, with its placeholders filled, and
+/// follows when the language changes.
+/// </summary>
+public sealed class LocalizedRichText : Component
+{
+    [Data]
+    sealed record ReplacementConfiguration(string OldValue, string NewValue, bool IsLocaleId);
+
+    readonly List<ReplacementConfiguration> replacementConfs = [];
+
+    /// <summary>None while it shows a text that was given as it is.</summary>
+    [Names(NamesAttribute.Text)]
+    public string? localizationId;
+
+    public LocalizationText? prefix;
+    public LocalizationText? suffix;
+
+    /// <summary>The placeholder that <see cref="GenericTextReplacement"/> fills.</summary>
+    public string genericReplacementValue = "";
+
+    /// <summary>Shows nothing, in place of the id, when the id has no text.</summary>
+    public bool emptyIfMissingLocalization;
+
+    /// <summary>Raised when a text was given as it is.</summary>
+    public Action? OnTextChanged { get; set; }
+
+    /// <summary>What is shown. Setting it shows a text as it is, until an id is set.</summary>
+    public string Text
+    {
+        get => GetTMP().Content;
+        set
+        {
+            localizationId = null;
+            GetTMP().Content = value;
+            OnTextChanged?.Invoke();
+        }
+    }
+
+    static LocalizationManager? Manager => Managers.Get<LocalizationManager>();
+
+    /// <summary>The text itself, for its colour and style.</summary>
+    public Text GetTMP() => Get<Text>() ?? throw new InvalidOperationException($"{Node.Path} has no text to show anything on");
+
+    public void SetLocalizationId([Names(NamesAttribute.Text)] string? id, bool clearReplaceConfs = true, bool forceLocalizeNow = false)
+    {
+        var isNew = id != localizationId;
+        if (isNew && clearReplaceConfs)
+            ClearReplacementConfigurations();
+        localizationId = id;
+        if (isNew || forceLocalizeNow)
+            Localize();
+    }
+
+    /// <summary>From the next <see cref="Localize"/> on something stands for a placeholder. Earlier ones are filled first.</summary>
+    public void AddReplacementConfiguration(string oldValue, string newValue, bool isLocaleId = false) =>
+        replacementConfs.Add(new ReplacementConfiguration(oldValue, newValue, isLocaleId));
+
+    public void ClearReplacementConfigurations() => replacementConfs.Clear();
+
+    public void GenericTextReplacement(string newValue, bool isLocalID = false, bool clearReplacements = true)
+    {
+        if (clearReplacements)
+            ClearReplacementConfigurations();
+        AddReplacementConfiguration(genericReplacementValue, newValue, isLocalID);
+        Localize();
+    }
+
+    /// <summary>Colours the word in brackets, from the next <see cref="Localize"/> on, and may put a picture before it.</summary>
+    public void KeywordHighlight(SKColor color, bool toUpper = true, string? sprite = null)
+    {
+        var text = Text;
+        var (from, to) = (text.IndexOf('['), text.IndexOf(']'));
+        if (from < 0 || to < from)
+            return;
+        var bracketed = text[from..(to + 1)];
+        var word = bracketed.Replace("[", "").Replace("]", "");
+        var picture = string.IsNullOrEmpty(sprite) ? "" : $"<sprite name={sprite}>";
+        AddReplacementConfiguration(
+            bracketed, $"{picture}<color=#{color.Red:X2}{color.Green:X2}{color.Blue:X2}>{(toUpper ? word.ToUpper() : word)}</color>");
+    }
+
+    public void Localize()
+    {
+        if (string.IsNullOrEmpty(localizationId) || Manager is not { } manager)
+            return;
+        if (!manager.TryGetLocalizedText(localizationId, out var text))
+        {
+            if (emptyIfMissingLocalization)
+            {
+                GetTMP().Content = "";
+                return;
+            }
+
+            text = localizationId;
+        }
+
+        foreach (var (oldValue, newValue, isLocaleId) in replacementConfs)
+            if (oldValue.Length > 0)
+                text = text.Replace(oldValue, isLocaleId ? manager.GetLocalizedText(newValue) : newValue);
+        GetTMP().Content = KeepDotless(text, manager);
+        ApplyPrefix();
+        ApplySuffix();
+    }
+
+    public void ApplyPrefix() => GetTMP().Content = Words(prefix) + GetTMP().Content;
+
+    public void ApplySuffix() => GetTMP().Content += Words(suffix);
+
+    protected override void OnEnabled()
+    {
+        if (Manager is { } manager)
+            manager.OnLanguageDataLoaded += OnLanguageDataLoaded;
+        Localize();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (Manager is { } manager)
+            manager.OnLanguageDataLoaded -= OnLanguageDataLoaded;
+    }
+
+    static string Words(LocalizationText? text) =>
+        text is { IsLocaleId: true } ? Manager?.GetLocalizedText(text.Value) ?? "" : text?.Value ?? "";
+
+    /// <summary>A Turkish device writes capitals with a dot, which belongs into no other language.</summary>
+    static string KeepDotless(string text, LocalizationManager manager) =>
+        Utils.General.LocaleLanguage == "tr" && manager.GetCurrentLanguageId() != "tr" ? text.Replace('İ', 'I') : text;
+
+    void OnLanguageDataLoaded(string id) => Localize();
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Config;
+
+/// <summary>Shows the day of a match: as it is said when it is near, else as a day and a month.</summary>
+public sealed class LocalizedShortDate : Component
+{
+    [Names(NamesAttribute.Text)]
+    static readonly string[] months =
+    [
+        "calendary_month_1", "calendary_month_2", "calendary_month_3", "calendary_month_4", "calendary_month_5", "calendary_month_6",
+        "calendary_month_7", "calendary_month_8", "calendary_month_9", "calendary_month_10", "calendary_month_11", "calendary_month_12",
+    ];
+
+    /// <summary>Unless it is set, the one on the same node.</summary>
+    public LocalizedRichText? localizedRichText;
+
+    public LocalizedRichText LocalizedRichTextComponent =>
+        localizedRichText ??= Get<LocalizedRichText>() ?? throw new InvalidOperationException($"{Node.Path} has no text for the date");
+
+    public Text GetTMP() => LocalizedRichTextComponent.GetTMP();
+
+    public void SetDate(DateTime date, bool isLive = false)
+    {
+        var text = LocalizedRichTextComponent;
+        switch ((date.Date - DateTimeUtils.GetCurrentTime().Date).Days)
+        {
+            case var _ when isLive:
+                text.SetLocalizationId("match_live");
+                break;
+            case 0:
+                text.SetLocalizationId("match_today");
+                break;
+            case -1:
+                text.SetLocalizationId("match_yesterday");
+                break;
+            case 1:
+                text.SetLocalizationId("match_tomorrow");
+                break;
+            default:
+                text.Text = $"{date.Day} {Managers.Get<LocalizationManager>()?.GetLocalizedText(months[date.Month - 1])}";
+                break;
+        }
+    }
+
+    /// <summary>Shows the date as the player's country writes it.</summary>
+    public void SetCompleteMonthDate(DateTime date) => LocalizedRichTextComponent.Text = date.ToString("d", CultureInfo.CurrentCulture);
+}

@@ -1,0 +1,49 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Connection;
+
+/// <summary>
+/// Where the game finds its server. The addresses are fixed, also in the configuration files; a server on this machine
+/// is put in their place.
+/// </summary>
+public static class GameAddresses
+{
+    const string Host = "play.gridora.example";
+    const string Web = "https://" + Host;
+    const int WebPort = 443;
+    const int LinePort = 7443;
+    const string Live = "live";
+
+    public const string ClientConfig = Web + "/client_config.json";
+
+    public static ServerData Server => new()
+    {
+        Name = Live,
+        DebugName = "Live",
+        Url = Host,
+        ServerPort = LinePort,
+        UseSSL = true,
+        HttpHost = Web,
+        HttpServerPort = WebPort,
+    };
+
+    public static IEnumerable<BuildConfigurationData> BuildConfiguration =>
+    [
+        new(ConfigID.ConfigurationData, new PredefinableString(Live, Web + "/configuration/$", BuildConfigurationPredefinedSet.LIVE)),
+        new(ConfigID.AssetBundlePath, new PredefinableString(Live, Web + "/bundles/", BuildConfigurationPredefinedSet.LIVE)),
+        new(ConfigID.AssetBundlePostFix, new PredefinableString(Live, "", BuildConfigurationPredefinedSet.LIVE)),
+        new(ConfigID.ServerAddressData, new PredefinableString(Live, Live, BuildConfigurationPredefinedSet.LIVE)),
+    ];
+
+    /// <summary>Plays on another server: without encryption if it is on this machine.</summary>
+    public static void UseServer(string host, int linePort, int webPort)
+    {
+        LocalServer.Replace(Host, LinePort, Address(host, linePort));
+        LocalServer.Replace(Host, WebPort, Address(host, webPort));
+    }
+
+    static Uri Address(string host, int port) =>
+        new UriBuilder(new UriBuilder { Host = host }.Uri.IsLoopback ? Uri.UriSchemeHttp : Uri.UriSchemeHttps, host, port).Uri;
+}

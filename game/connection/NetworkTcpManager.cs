@@ -1,0 +1,125 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Case = Gridora.FromServer.MsgOneofCase;
+
+namespace Gridora.Connection;
+
+/// <summary>
+/// Keeps the line to the game server and hands each message to those that wait for its kind. Features send and hear
+/// through <see cref="Network"/>, and follow the connection through <see cref="NetworkTcpBaseManager"/>.
+/// </summary>
+public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
+{
+    const string DefaultDisconnectionReason = "Explicit disconnection";
+
+    readonly Dictionary<Case, BaseTcpMessage[]> messages = TcpMessages.Create();
+    Tcp tcp = null!;
+
+    /// <summary>Used when no server was chosen.</summary>
+    public NetworkSettings? defaultSettings;
+
+    public Action? OnConnectionSuccess { get; set; }
+
+    public Action<string>? OnConnectionFail { get; set; }
+
+    /// <summary>Raised with the reason, once a connection, while <see cref="IsConnected"/> is still true.</summary>
+    public Action<string>? OnDisconnection { get; set; }
+
+    public bool IsConnected { get; private set; }
+
+    public bool IsConnecting { get; private set; }
+
+    /// <summary>The server of the last connection, or of the next one.</summary>
+    public NetworkSettings? Settings { get; private set; }
+
+    protected override void OnCreated()
+    {
+        tcp = new Tcp(this);
+        base.OnCreated();
+    }
+
+    protected override void OnStarted()
+    {
+        if (ServerData.Current is { Url.Length: > 0 } server)
+            Settings = new NetworkSettings(server.Url, server.ServerPort, server.UseSSL);
+        Network.SubscribeToResponse<DisconnectMessage>(OnDisconnectMessageReceived);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        tcp.Dispose();
+    }
+
+    /// <summary>Does nothing while there is a connection or an attempt.</summary>
+    public void Connect(NetworkSettings? overrideSettings = null)
+    {
+        if (IsConnected || IsConnecting)
+            return;
+        Settings = overrideSettings ?? Settings ?? defaultSettings;
+        if (Settings is not { } server)
+        {
+            Log.Error("There is no game server to connect to");
+            return;
+        }
+
+        IsConnecting = true;
+        // A server on this machine may stand in for the real one.
+        var place = LocalServer.Find(new UriBuilder(Uri.UriSchemeHttps, server.Address, server.Port).Uri);
+        tcp.Connect(place.DnsSafeHost, place.Port, server.UseSSL && place.Scheme == Uri.UriSchemeHttps);
+    }
+
+    /// <summary>Hangs up. An attempt under way is not stopped.</summary>
+    public void Disconnect(string reason = DefaultDisconnectionReason)
+    {
+        if (!IsConnected)
+            return;
+        tcp.Disconnect();
+        OnDisconnection?.Invoke(reason);
+        IsConnected = false;
+    }
+
+    /// <summary>Without a connection the message is lost: who asks keeps a time-out.</summary>
+    public void Send(FromClient message)
+    {
+        if (IsConnected)
+            tcp.Send(message);
+    }
+
+    public T? GetMessage<T>() where T : class => messages.Values.SelectMany(m => m).OfType<T>().FirstOrDefault();
+
+    void IUpdatable.OnUpdate() => tcp.Update();
+
+    void ICommListener.OnConnectionSuccess()
+    {
+        IsConnecting = false;
+        IsConnected = true;
+        OnConnectionSuccess?.Invoke();
+    }
+
+    void ICommListener.OnConnectionFail(string reason)
+    {
+        IsConnecting = false;
+        OnConnectionFail?.Invoke(reason);
+    }
+
+    void ICommListener.OnDisconnection(string reason) => Disconnect(reason);
+
+    void ICommListener.OnMessageRcv(FromServer message)
+    {
+        if (message.MsgCase == Case.None || !messages.TryGetValue(message.MsgCase, out var listeners))
+            return;
+        foreach (var listener in listeners)
+            try
+            {
+                listener.Receive(message);
+            }
+            catch (Exception e)
+            {
+                // One listener's fault must not keep the message from the others.
+                Log.Error(e, $"{listener.GetType().Name} for {message.MsgCase}");
+            }
+    }
+
+    void OnDisconnectMessageReceived(FromServer message) => Disconnect(message.Disconnect.Reason.ToString());
+}

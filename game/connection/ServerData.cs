@@ -1,0 +1,64 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Connection;
+
+/// <summary>One of the servers that the game can play on.</summary>
+public sealed class ServerData : Asset
+{
+    public enum ID
+    {
+        Live,
+        Development,
+        Development1,
+        Development2,
+        StableDev,
+        Custom,
+        Local1,
+        Local2,
+        Staging,
+    }
+
+    const string CustomSet = "custom";
+
+    public ID Id;
+    public string DebugName = "";
+
+    /// <summary>Where the game's connection is accepted.</summary>
+    public string Url = "";
+    public int ServerPort;
+    public bool UseSSL;
+
+    /// <summary>Where the rest is fetched, with its scheme.</summary>
+    public string HttpHost = "";
+    public int HttpServerPort;
+
+    /// <summary>The first part of all paths there; may be empty.</summary>
+    public string Env = "";
+
+    /// <summary>The server in use: the one of the build, unless a developer has stored another choice or an address.</summary>
+    public static ServerData? Current
+    {
+        get
+        {
+            var built = BuildConfigurationHandling.GetConfiguration(ConfigID.ServerAddressData)?.GetCurrentValue() ?? "";
+            var set = Preferences.GetText("server_set", built).Trim();
+            return set == CustomSet ? ReadCustom() : Databases.Get<ServerDatabase>()?.Get(set);
+        }
+    }
+
+    static ServerData ReadCustom() => new()
+    {
+        Id = ID.Custom,
+        Url = Preferences.GetText("server_address"),
+        ServerPort = Preferences.GetInt("server_port"),
+        UseSSL = Preferences.GetText("server_ssl") == "true",
+        HttpHost = Preferences.GetText("http_endpoint_address"),
+        HttpServerPort = Preferences.GetInt("http_endpoint_port"),
+        Env = Preferences.GetText("http_endpoint_environment"),
+    };
+}
+
+/// <summary>The servers by their names. "live" is the one that players are on.</summary>
+public sealed class ServerDatabase : DictionaryDatabase<ServerData>;

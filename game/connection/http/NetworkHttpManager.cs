@@ -1,0 +1,74 @@
+using System.Collections;
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Connection;
+
+public enum HttpRequestType
+{
+    Post,
+    Get,
+}
+
+/// <summary>Fetches what the game server has to read, and hands each answer to the message that knows it.</summary>
+public sealed class NetworkHttpManager : BaseManager
+{
+    const int Attempts = 3;
+    const int DefaultTimeOut = 30;
+
+    /// <summary>An answer is for the first that takes it.</summary>
+    readonly BaseHttpMessage[] messages =
+    [
+        new JoinableTeamsHttpMessage(), new VisibleMatchesHttpMessage(), new GetLeaguesHttpMessage(), new GetOtherTeamProfileHttpMessage(),
+        new GetMatchHttpMessage(),
+    ];
+
+    /// <summary>The server with its scheme.</summary>
+    public string HttpAddress { get; private set; } = "";
+
+    /// <summary>What all addresses of game data begin with.</summary>
+    public string CompleteEndPoint { get; private set; } = "";
+
+    protected override void OnStarted()
+    {
+        if (ServerData.Current is not { } server)
+            return;
+        HttpAddress = server.HttpHost;
+        CompleteEndPoint = string.Create(CultureInfo.InvariantCulture, $"{server.HttpHost}:{server.HttpServerPort}");
+        if (server.Env.Length > 0)
+            CompleteEndPoint += "/" + server.Env;
+    }
+
+    public T? GetMessage<T>() where T : class => messages.OfType<T>().FirstOrDefault();
+
+    /// <summary>Asks up to three times. The callback gets the answer, or one with errors.</summary>
+    public Routine SendRequest(
+        string address, Action<HttpClientResponse>? callback = null, HttpRequestType type = HttpRequestType.Get,
+        (string Name, string Value)? header = null) =>
+        StartRoutine(Request(address, callback, type, header));
+
+    IEnumerator Request(string address, Action<HttpClientResponse>? callback, HttpRequestType type, (string Name, string Value)? header)
+    {
+        var response = HttpClientResponse.Failure;
+        for (var attempt = 0; attempt < Attempts && response.HasErrors; attempt++)
+        {
+            if (attempt > 0)
+                yield return Wait.EndOfFrame;
+            var call = type == HttpRequestType.Get ? HttpCall.Get(address) : HttpCall.Post(address, []);
+            if (header is { } own)
+                call.Headers[own.Name] = own.Value;
+            call.TimeOut = ConfigurationManager.Handler<GenericsReader>().GetInt("webRequestTimeoutSeconds", DefaultTimeOut);
+            yield return call.Send();
+            response = new HttpClientResponse(call);
+        }
+
+        if (response.HasErrors)
+            response = HttpClientResponse.Failure;
+        callback?.Invoke(response);
+        foreach (var message in messages)
+            if (message.Receive(response))
+                break;
+    }
+}

@@ -1,0 +1,88 @@
+using Varnu.Lobby;
+
+namespace Gridora.Connection;
+
+// Many answers bring a change of the wallet along. Those have a message of their own beside the answer's, so that the
+// player's wallet need not know who asked for what.
+
+/// <summary>A reward waits to be collected.</summary>
+public sealed class UserRewardMessage() : FromServerTcpMessage<Reward>(m => m.NewRewardUpdate);
+
+public sealed class CollectRewardMessage() : FromServerTcpMessage<CollectRewardResponse>(m => m.CollectRewardResponse)
+{
+    public void Send(string rewardId) => InternalSend(new() { CollectRewardRequest = new() { RewardId = rewardId } });
+}
+
+public sealed class WalletRewardUpdateMessage() : FromServerTcpMessage<WalletUpdates>(m => m.CollectRewardResponse?.WalletUpdates);
+
+public sealed class CollectLiveRewardMessage : BaseTcpMessage
+{
+    public void Send(string? userId, string? matchId) =>
+        InternalSend(new() { CollectLiveRewardRequest = new() { UserId = userId ?? "", MatchId = matchId ?? "" } });
+}
+
+public sealed class GetUncollectedRewardMessage()
+    : FromServerTcpMessage<GetUncollectedRewardsResponse>(m => m.GetUncollectedRewardsResponse)
+{
+    public void Send(GetUncollectedRewardsRequest.Types.Type rewardType) =>
+        InternalSend(new() { GetUncollectedRewardRequest = new() { FilterBy = rewardType } });
+}
+
+public sealed class GetUncollectedLiveRewardsMessage()
+    : FromServerTcpMessage<GetUncollectedLiveRewardResponse>(m => m.GetUncollectedLiveRewardResponse)
+{
+    public void Send(string? userId, string? matchId) =>
+        InternalSend(new() { GetUncollectedLiveRewardRequest = new() { UserId = userId ?? "", MatchId = matchId ?? "" } });
+}
+
+/// <summary>Buys something with gold.</summary>
+public sealed class SoftPurchaseMessage() : FromServerTcpMessage<SoftPurchaseResponse>(m => m.SoftPurchaseResponse)
+{
+    public void Send(string purchaseId) =>
+        InternalSend(new() { SoftPurchaseRequest = new() { PurchaseId = purchaseId, AllowCurrencyConversion = true } });
+}
+
+public sealed class FreeRewardCollectMessage() : FromServerTcpMessage<FreeRewardResponse>(m => m.FreeRewardResponse)
+{
+    public void Send() => InternalSend(new() { FreeRewardRequest = new() });
+}
+
+public sealed class DailyRewardsMessage() : FromServerTcpMessage<DailyRewardResponse>(m => m.DailyRewardResponse)
+{
+    public void Send(DailyRewardRequest.Types.Type type) => InternalSend(new() { DailyRewardRequest = new() { RequestType = type } });
+}
+
+public sealed class WalletDailyRewardUpdateMessage() : FromServerTcpMessage<WalletUpdates>(m => m.DailyRewardResponse?.Response?.Success);
+
+/// <summary>A link has given the player something.</summary>
+public sealed class RewardLinkMessage() : FromServerTcpMessage<UserReward>(m => m.UserReward);
+
+public sealed class WalletRewardLinkUpdateMessage() : FromServerTcpMessage<WalletUpdates>(m => m.UserReward?.WalletUpdates);
+
+public sealed class GetSeasonTrackMessage() : FromServerTcpMessage<SeasonTrackResponse>(m => m.SeasonTrackResponse)
+{
+    public void Send() => InternalSend(new() { SeasonTrackRequest = new() });
+}
+
+public sealed class SeasonTrackClaimMessage() : FromServerTcpMessage<SeasonTrackClaimResponse>(m => m.SeasonTrackClaimResponse)
+{
+    public void Send(STType type, uint rank, string? matchId) =>
+        InternalSend(new() { SeasonTrackClaimRequest = new() { Prize = new() { Type = type, Rank = rank }, MatchId = matchId ?? "" } });
+}
+
+public sealed class WalletSeasonTrackClaimUpdateMessage()
+    : FromServerTcpMessage<WalletUpdates>(m => m.SeasonTrackClaimResponse?.Response?.Success);
+
+public sealed class GetFriendsTrackMessage() : FromServerTcpMessage<FriendsTrackResponse>(m => m.FriendsTrackResponse)
+{
+    public void Send() => InternalSend(new() { FriendsTrackRequest = new() });
+}
+
+public sealed class FriendsTrackClaimMessage() : FromServerTcpMessage<FriendsTrackClaimResponse>(m => m.FriendsTrackClaimResponse)
+{
+    public void Send(uint rank, string notificationId) =>
+        InternalSend(new() { FriendsTrackClaimRequest = new() { Prize = new() { Rank = rank }, NotificationId = notificationId } });
+}
+
+public sealed class WalletFriendsTrackClaimUpdateMessage()
+    : FromServerTcpMessage<WalletUpdates>(m => m.FriendsTrackClaimResponse?.Response?.Success);

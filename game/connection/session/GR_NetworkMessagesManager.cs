@@ -1,0 +1,45 @@
+using Gridora.Core;
+
+namespace Gridora.Connection;
+
+/// <summary>Knows whether a spin waits for its answer: until then the player must not leave the play screen.</summary>
+public sealed class GR_NetworkMessagesManager : BaseManager, IDependantModule
+{
+    public bool SlotRequestIsPending { get; private set; }
+
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(NetworkTcpBaseManager), typeof(StartupFlowManager), typeof(ISlots)];
+
+    public void Enable()
+    {
+        Managers.Get<NetworkTcpBaseManager>()!.OnConnectionSuccess += ResetSlotRequestIsPending;
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
+        Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += ResetSlotRequestIsPending;
+        Managers.Get<ISlots>()!.SlotMessageSent += OnSlotMessageSent;
+        GameState.OnGameStateStart += OnGameStateStart;
+        Network.SubscribeToResponse<SlotMessage>(OnSlotMessageReceived);
+    }
+
+    public void Disable()
+    {
+        Managers.Get<NetworkTcpBaseManager>()!.OnConnectionSuccess -= ResetSlotRequestIsPending;
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
+        Managers.Get<StartupFlowManager>()!.StartupFlowCompleted -= ResetSlotRequestIsPending;
+        Managers.Get<ISlots>()!.SlotMessageSent -= OnSlotMessageSent;
+        GameState.OnGameStateStart -= OnGameStateStart;
+        Network.UnsubscribeFromResponse<SlotMessage>(OnSlotMessageReceived);
+    }
+
+    public void ResetSlotRequestIsPending() => SlotRequestIsPending = false;
+
+    void OnSlotMessageSent(uint multiplier) => SlotRequestIsPending = true;
+
+    void OnSlotMessageReceived(FromServer message) => ResetSlotRequestIsPending();
+
+    void OnDisconnection(string reason) => ResetSlotRequestIsPending();
+
+    void OnGameStateStart(BaseState state)
+    {
+        if (state is not SlotsState)
+            ResetSlotRequestIsPending();
+    }
+}

@@ -1,0 +1,60 @@
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Connection;
+
+/// <summary>Shows the player that the line is lost, and asks what to do when it does not come back.</summary>
+public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependantModule
+{
+    public IReadOnlyList<Type> DependenceManagers { get; } =
+        [typeof(ReconnectionManager), typeof(ILoginFlowEvents), typeof(NetworkTcpBaseManager)];
+
+    static IConnectionScreens? Screens => ServiceImplementationHolder<IConnectionScreens>.Implementation;
+
+    public void Enable()
+    {
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
+        Managers.Get<ILoginFlowEvents>()!.ShowWaitForConnectionUI += OpenReconnectionPopup;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionStopped += OnReconnectionStopped;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionRestarted += OnReconnectionRestarted;
+    }
+
+    public void Disable()
+    {
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
+        Managers.Get<ILoginFlowEvents>()!.ShowWaitForConnectionUI -= OpenReconnectionPopup;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionStopped -= OnReconnectionStopped;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionRestarted -= OnReconnectionRestarted;
+    }
+
+    /// <summary>The live-issues popup takes the place of the waiting one while the server is down.</summary>
+    public void OnLiveIssuesShown(bool shown)
+    {
+        if (shown)
+            Screens?.CloseWaitingForReconnectionPopup();
+        else if (Network.Tcp is not { IsConnected: true })
+            OpenReconnectionPopup();
+    }
+
+    void OnDisconnection(string reason) => OpenReconnectionPopup();
+
+    /// <summary>Who logs in at the start, or by choice, sees the login's own popup.</summary>
+    void OpenReconnectionPopup()
+    {
+        var isAgain = Managers.Get<StartupFlowManager>() is { Context: StartupFlowManager.ConnectionContext.Quick };
+        if (isAgain && Screens is { IsLoginShown: false } screens)
+            screens.OpenWaitingForReconnectionPopup();
+    }
+
+    void OnReconnectionStopped()
+    {
+        Screens?.CloseWaitingForReconnectionPopup();
+        Screens?.OpenCantConnectPopup();
+    }
+
+    void OnReconnectionRestarted()
+    {
+        Screens?.CloseCantConnectPopup();
+        OpenReconnectionPopup();
+    }
+}

@@ -1,0 +1,38 @@
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Connection;
+
+/// <summary>Asks the server once a second whether it is there, and hangs up when it no longer answers.</summary>
+public sealed class PingHandler : Component, IUpdatable
+{
+    const float Interval = 1;
+    const int MAX_FAILED_PING = 8;
+
+    float pingTimer;
+    uint pingCounter;
+    int failedPings;
+
+    protected override void OnStarted()
+    {
+        Network.Tcp!.OnConnectionSuccess += Restart;
+        Network.SubscribeToResponse<PongMessage>(_ => failedPings = 0);
+    }
+
+    void IUpdatable.OnUpdate()
+    {
+        if (Network.Tcp is not { IsConnected: true } tcp || Time.Now - pingTimer <= Interval)
+            return;
+        pingTimer = Time.Now;
+        // The numbers go on over all connections.
+        Network.GetMessage<PingMessage>()?.Send(pingCounter++);
+        if (++failedPings == MAX_FAILED_PING)
+            tcp.Disconnect(NetworkTcpBaseManager.PingDisconnectionReason);
+    }
+
+    void Restart()
+    {
+        pingTimer = Time.Now;
+        failedPings = 0;
+    }
+}

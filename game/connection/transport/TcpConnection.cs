@@ -1,0 +1,115 @@
+using System.Collections.Concurrent;
+using System.IO.Pipelines;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Threading.Channels;
+using Gridora.Engine;
+
+namespace Gridora.Connection;
+
+/// <summary>One connection from its attempt to its end. It runs by itself and only reports to the queue.</summary>
+sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
+{
+    readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    readonly CancellationTokenSource closing = new();
+
+    public void Send(byte[] frame) => outgoing.Writer.TryWrite(frame);
+
+    public void Close()
+    {
+        outgoing.Writer.TryComplete();
+        closing.Cancel();
+    }
+
+    public async Task Run(string host, int port, bool useSSL)
+    {
+        using var client = new TcpClient { NoDelay = true };
+        if (await Open(client, host, port, useSSL) is not { } stream)
+            return;
+        await using (stream)
+        {
+            events.Enqueue(new TcpEvent(this, TcpEventKind.Connected));
+            var writing = Write(stream);
+            await Read(stream);
+            await writing;
+        }
+    }
+
+    async Task<Stream?> Open(TcpClient client, string host, int port, bool useSSL)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+        patience.CancelAfter(timeOut);
+        try
+        {
+            await client.ConnectAsync(host, port, patience.Token);
+            if (!useSSL)
+                return client.GetStream();
+            var secure = new SslStream(client.GetStream(), false, LocalServer.Trusts);
+            await secure.AuthenticateAsClientAsync(new SslClientAuthenticationOptions { TargetHost = host }, patience.Token);
+            return secure;
+        }
+        catch (OperationCanceledException)
+        {
+            Fail("Connection timed out");
+        }
+        catch (SocketException)
+        {
+            Fail("Connection failed");
+        }
+        catch (Exception e)
+        {
+            Fail("Connection exception: " + e.Message);
+        }
+
+        return null;
+    }
+
+    async Task Read(Stream stream)
+    {
+        var input = PipeReader.Create(stream);
+        try
+        {
+            while (true)
+            {
+                var result = await input.ReadAsync(closing.Token);
+                var buffer = result.Buffer;
+                while (PBPacker.TryCut(ref buffer, out var frame))
+                    if (PBPacker.Unpack(frame) is { } message)
+                        events.Enqueue(new TcpEvent(this, TcpEventKind.Message, message));
+                input.AdvanceTo(buffer.Start, buffer.End);
+                if (result.IsCompleted)
+                    break;
+            }
+        }
+        catch (Exception e) when (e is OperationCanceledException or IOException or InvalidDataException)
+        {
+        }
+
+        Lose("Exception on reading stream");
+    }
+
+    async Task Write(Stream stream)
+    {
+        try
+        {
+            // Closed, it still sends what was handed over before, for a while.
+            using var patience = new CancellationTokenSource();
+            await using var limit = closing.Token.Register(() => patience.CancelAfter(timeOut));
+            await foreach (var frame in outgoing.Reader.ReadAllAsync(CancellationToken.None))
+                await stream.WriteAsync(frame, patience.Token);
+        }
+        catch (Exception e)
+        {
+            Lose("Exception: " + e);
+        }
+    }
+
+    void Fail(string reason) => events.Enqueue(new TcpEvent(this, TcpEventKind.Failed, Reason: reason));
+
+    /// <summary>The reader and the writer may both notice; the queue's reader takes only the first word of it.</summary>
+    void Lose(string reason)
+    {
+        events.Enqueue(new TcpEvent(this, TcpEventKind.Lost, Reason: reason));
+        Close();
+    }
+}

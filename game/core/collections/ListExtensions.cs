@@ -1,0 +1,28 @@
+using Gridora.Engine;
+
+namespace Gridora.Core;
+
+public static class ListExtensions
+{
+    /// <summary>The last element; nothing when there is none.</summary>
+    public static T? GetLastItem<T>(this IList<T>? list) => list is { Count: > 0 } ? list[^1] : default;
+
+    /// <summary>False when there is nothing to remove.</summary>
+    public static bool RemoveLastItem<T>(this IList<T>? list)
+    {
+        if (list is not { Count: > 0 })
+            return false;
+        list.RemoveAt(list.Count - 1);
+        return true;
+    }
+
+    /// <summary>Reorders a list or an array so that every element leaves its place; two always change places.</summary>
+    public static void Shuffle<T>(this IList<T>? list)
+    {
+        for (var i = (list?.Count ?? 0) - 1; i > 0; i--)
+        {
+            var other = Chance.Int(0, i);
+            (list![i], list[other]) = (list[other], list[i]);
+        }
+    }
+}

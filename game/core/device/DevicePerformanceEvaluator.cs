@@ -1,0 +1,116 @@
+using System.Collections;
+using Gridora.Engine;
+
+namespace Gridora.Core;
+
+/// <summary>
+/// Puts the device into a performance group, from 1 (the worst) up, by how smoothly the game runs. The next run starts
+/// from the same group.
+/// </summary>
+public sealed class DevicePerformanceEvaluator : Component
+{
+    const string GroupKey = "device_perf_group";
+
+    int performanceGroup;
+    int fluctuations;
+    bool isGoingUp;
+    bool evaluationActive;
+    int changesInThisUnlock;
+
+    public FPSAnalyzer? fpsAnalyzer;
+
+    /// <summary>Below this frame rate the device goes one group down.</summary>
+    public float underperformingFps = 30;
+
+    /// <summary>Above this one it may go one up.</summary>
+    public float goodFps = 54;
+
+    public int performanceGroups = 1;
+
+    /// <summary>Seconds between evaluations.</summary>
+    public float evaluationPeriod = 5;
+
+    /// <summary>More seconds after a change.</summary>
+    public float waitPeriod = 5;
+
+    /// <summary>How often the device may go up.</summary>
+    public int maxFluctuations = 1;
+
+    /// <summary>Whether there is a limit to going down, which counts from when the evaluation is switched on.</summary>
+    public bool useLockUnlockSystem = true;
+
+    public int lockChangeLimit = 1;
+
+    /// <summary>Whether a device without a stored group may go up.</summary>
+    public bool canFluctuateAtFirstTime;
+
+    public bool evaluateAtStart;
+
+    /// <summary>Gets the new group, the old one and the best one.</summary>
+    public Action<int, int, int>? OnPerformanceGroupChanged { get; set; }
+
+    public int GetPerformanceGroup => performanceGroup;
+
+    public int GetMaxPerformanceGroup => Math.Max(1, performanceGroups);
+
+    public bool GetIsBestPerformance => performanceGroup == GetMaxPerformanceGroup;
+
+    public bool GetIsWorstPerformance => performanceGroup == 1;
+
+    /// <summary>From 0 for the worst group to 1 for the best.</summary>
+    public float GetPerformanceMark => GetMaxPerformanceGroup == 1 ? 1 : (performanceGroup - 1f) / (GetMaxPerformanceGroup - 1);
+
+    public void SetEvaluation(bool on)
+    {
+        evaluationActive = on;
+        if (fpsAnalyzer is not null)
+            fpsAnalyzer.Enabled = on;
+        if (on)
+            changesInThisUnlock = 0;
+    }
+
+    protected override void OnStarted() => StartRoutine(Evaluate());
+
+    IEnumerator Evaluate()
+    {
+        yield return Wait.Until(() => PlayerPrefWrapper.IsInitialized);
+        var stored = PlayerPrefWrapper.GetSharedInt(GroupKey);
+        performanceGroup = stored < 1 ? GetMaxPerformanceGroup : Math.Min(stored, GetMaxPerformanceGroup);
+        fluctuations = stored < 1 && !canFluctuateAtFirstTime ? 0 : maxFluctuations;
+        SetEvaluation(evaluateAtStart);
+        while (true)
+        {
+            yield return Wait.Seconds(evaluationPeriod);
+            if (evaluationActive && fpsAnalyzer is { GetCurrentRefFps: > 0 and var fps } && TryToMove(fps))
+                yield return Wait.Seconds(waitPeriod);
+        }
+    }
+
+    bool TryToMove(float fps)
+    {
+        if (fps < underperformingFps && performanceGroup > 1 && (!useLockUnlockSystem || changesInThisUnlock < lockChangeLimit))
+        {
+            changesInThisUnlock++;
+            if (isGoingUp)
+                fluctuations--;
+            isGoingUp = false;
+            MoveTo(performanceGroup - 1);
+            return true;
+        }
+
+        if (fps <= goodFps || fluctuations <= 0 || GetIsBestPerformance)
+            return false;
+        isGoingUp = true;
+        MoveTo(performanceGroup + 1);
+        return true;
+    }
+
+    void MoveTo(int group)
+    {
+        var old = performanceGroup;
+        performanceGroup = group;
+        PlayerPrefWrapper.SaveSharedInt(GroupKey, group);
+        PlayerPrefWrapper.SaveSharedData();
+        OnPerformanceGroupChanged?.Invoke(group, old, GetMaxPerformanceGroup);
+    }
+}

@@ -1,0 +1,78 @@
+using Gridora.Engine;
+
+namespace Gridora.Core;
+
+/// <summary>
+/// Hands events to subscribers by key, from any thread and in the thread that publishes.
+/// A failing subscriber is logged; the others are called all the same.
+/// </summary>
+public abstract class BaseEventDispatcher<TEvent, TCallback>
+    where TEvent : notnull
+    where TCallback : Delegate
+{
+    readonly Lock gate = new();
+    readonly Dictionary<TEvent, Dictionary<object, TCallback>> eventsToSubscribers = [];
+
+    /// <summary>One subscriber has one callback a key: a second one takes the place of the first.</summary>
+    public void AddSubscriber(TEvent evt, TCallback callback, object? subscriber = null)
+    {
+        lock (gate)
+        {
+            if (!eventsToSubscribers.TryGetValue(evt, out var subscribers))
+                eventsToSubscribers[evt] = subscribers = [];
+            subscribers[subscriber ?? callback] = callback;
+        }
+    }
+
+    public void RemoveSubscriber(TEvent evt, object subscriber)
+    {
+        lock (gate)
+            eventsToSubscribers.GetValueOrDefault(evt)?.Remove(subscriber);
+    }
+
+    public void RemoveAllSubscribers()
+    {
+        lock (gate)
+            eventsToSubscribers.Clear();
+    }
+
+    protected void CallEach(TEvent evt, Action<TCallback> call)
+    {
+        TCallback[] callbacks;
+        lock (gate)
+        {
+            if (!eventsToSubscribers.TryGetValue(evt, out var subscribers) || subscribers.Count == 0)
+                return;
+            callbacks = [.. subscribers.Values];
+        }
+
+        foreach (var callback in callbacks)
+            try
+            {
+                call(callback);
+            }
+            catch (Exception e)
+            {
+                Log.Error(e, $"event {evt}");
+            }
+    }
+}
+
+/// <summary>A dispatcher whose events carry one value.</summary>
+public sealed class EventDispatcher<TEvent, TArgument> : BaseEventDispatcher<TEvent, Action<TEvent, TArgument>>
+    where TEvent : notnull
+{
+    public void Publish(TEvent evt, TArgument arg) => CallEach(evt, callback => callback(evt, arg));
+}
+
+/// <summary>The dispatcher for everybody; its events carry any number of values.</summary>
+public sealed class EventDispatcher : BaseEventDispatcher<object, Action<object, object?[]>>
+{
+    static EventDispatcher() => Statics.OnReset(GlobalInstance.RemoveAllSubscribers);
+
+    public static EventDispatcher GlobalInstance { get; } = new();
+
+    /// <summary>Without values the callbacks get one empty value.</summary>
+    public void Publish(object evt, params object?[]? values) =>
+        CallEach(evt, callback => callback(evt, values is { Length: > 0 } ? values : [null]));
+}

@@ -1,0 +1,107 @@
+using Gridora.Engine;
+
+namespace Gridora.Core;
+
+/// <summary>
+/// The game's event bus, for the main thread. An event is named by an enumeration value and carries one value or none.
+/// The first raise of a name that nobody has listened to yet is held, and handed to its first listener.
+/// </summary>
+public sealed class VXEventDispatcher
+{
+    sealed class Channel
+    {
+        /// <summary>Listeners without a priority, in the order in which they came.</summary>
+        public readonly List<Delegate> Band = [];
+        public readonly List<(int Priority, Delegate Listener)> Prioritized = [];
+        public bool IsKnown;
+        public Action<Delegate>? Held;
+    }
+
+    static VXEventDispatcher instance = new();
+
+    static VXEventDispatcher() => Statics.OnReset(() => instance = new VXEventDispatcher());
+
+    readonly Dictionary<(Enum Name, Type Listener), Channel> channels = [];
+
+    VXEventDispatcher() { }
+
+    public static VXEventDispatcher Get() => instance;
+
+    /// <summary>Listeners with a negative priority are called first, then those without one, then the rest.</summary>
+    public void Subscribe(Enum name, Action listener, int priority = 0) => Add(name, listener, priority);
+
+    public void Subscribe<T>(Enum name, Action<T> listener, int priority = 0) => Add(name, listener, priority);
+
+    public void Unsubscribe(Enum name, Action listener) => Remove(name, listener);
+
+    public void Unsubscribe<T>(Enum name, Action<T> listener) => Remove(name, listener);
+
+    public void Invoke(Enum name) => Raise<Action>(name, static l => ((Action)l)());
+
+    public void Invoke<T>(Enum name, T value) => Raise<Action<T>>(name, l => ((Action<T>)l)(value));
+
+    void Add(Enum name, Delegate listener, int priority)
+    {
+        var channel = Find(name, listener.GetType());
+        channel.IsKnown = true;
+        if (channel.Held is { } held)
+        {
+            channel.Held = null;
+            held(listener);
+        }
+
+        var inBand = channel.Band.FindIndex(l => IsSame(l, listener));
+        if (priority == 0)
+        {
+            if (inBand < 0)
+                channel.Band.Add(listener);
+            return;
+        }
+
+        var known = channel.Prioritized.FindIndex(p => IsSame(p.Listener, listener));
+        if (inBand >= 0)
+            channel.Band.RemoveAt(inBand);
+        else if (known >= 0)
+        {
+            channel.Prioritized[known] = (priority, listener);
+            return;
+        }
+
+        channel.Prioritized.Add((priority, listener));
+    }
+
+    void Remove(Enum name, Delegate listener)
+    {
+        var channel = Find(name, listener.GetType());
+        if (channel.Band.FindIndex(l => IsSame(l, listener)) is >= 0 and var inBand)
+            channel.Band.RemoveAt(inBand);
+        else if (channel.Prioritized.FindIndex(p => IsSame(p.Listener, listener)) is >= 0 and var known)
+            channel.Prioritized.RemoveAt(known);
+    }
+
+    void Raise<TListener>(Enum name, Action<Delegate> call)
+    {
+        var channel = Find(name, typeof(TListener));
+        if (!channel.IsKnown)
+        {
+            channel.Held ??= call;
+            return;
+        }
+
+        // Who comes or goes while the event is raised makes no difference to it.
+        var sorted = channel.Prioritized.OrderBy(p => p.Priority).ToLookup(p => p.Priority < 0, p => p.Listener);
+        foreach (var listener in (Delegate[])[.. sorted[true], .. channel.Band, .. sorted[false]])
+            call(listener);
+    }
+
+    Channel Find(Enum name, Type listener)
+    {
+        if (!channels.TryGetValue((name, listener), out var channel))
+            channels[(name, listener)] = channel = new Channel();
+        return channel;
+    }
+
+    /// <summary>The same method of the same object. A static method is never the same as another.</summary>
+    static bool IsSame(Delegate a, Delegate b) =>
+        a.Target is not null && b.Target is not null && a.Target.Equals(b.Target) && a.Method.Name == b.Method.Name;
+}

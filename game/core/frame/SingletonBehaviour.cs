@@ -1,0 +1,93 @@
+using Gridora.Engine;
+
+namespace Gridora.Core;
+
+/// <summary>
+/// A component of which there is one. It is found in the scenes or made when it is first asked for, and outlives every
+/// scene. Any thread may ask; the work is done on the main thread.
+/// </summary>
+public abstract class SingletonBehaviour<T> : Component where T : SingletonBehaviour<T>, new()
+{
+    static T? instance;
+    static bool applicationIsQuitting;
+
+    static SingletonBehaviour() => Statics.OnReset(() =>
+    {
+        instance = null;
+        applicationIsQuitting = false;
+    });
+
+    /// <summary>None once the one instance was destroyed.</summary>
+    public static T? Instance
+    {
+        get
+        {
+            if (applicationIsQuitting)
+            {
+                Log.Warning($"{typeof(T).Name} was destroyed when the application quit and is not made again");
+                return null;
+            }
+
+            if (instance is null)
+                MainThreadDispatcher.InvokeAndWait(FindOrMake);
+            return instance;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (instance is null)
+            Register((T)this);
+        else if (instance != this)
+        {
+            Log.Error($"There should never be more than one {typeof(T).Name}: the one on {Node.Path} is removed");
+            Destroy();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            applicationIsQuitting = true;
+    }
+
+    static void FindOrMake()
+    {
+        if (instance is not null)
+            return;
+        if (World.Find<T>(withInactive: true) is { } found)
+            Register(found);
+        else if (App.IsRunning)
+            SingletonRoot.Object.Add<T>();
+        else
+            Log.Error($"{typeof(T).Name} is only made while the application runs");
+    }
+
+    static void Register(T found)
+    {
+        instance = found;
+        World.Keep(found.Node);
+    }
+}
+
+/// <summary>The node on which missing singletons are made.</summary>
+public static class SingletonRoot
+{
+    static Node? rootObject;
+
+    static SingletonRoot() => Statics.OnReset(() => rootObject = null);
+
+    public static Node Object
+    {
+        get
+        {
+            if (!rootObject.Alive())
+            {
+                rootObject = Node.Make("Singletons");
+                World.Keep(rootObject);
+            }
+
+            return rootObject;
+        }
+    }
+}

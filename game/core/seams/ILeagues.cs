@@ -1,0 +1,8 @@
+namespace Gridora.Core;
+
+/// <summary>The leagues of the player's team. The leagues manager has them.</summary>
+public interface ILeagues
+{
+    /// <summary>Raised each time all of them have been fetched.</summary>
+    Action? OnLeaguesReady { get; set; }
+}

@@ -1,0 +1,64 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+using Gridora.Engine;
+using MessagePack;
+
+namespace Gridora.Core;
+
+/// <summary>
+/// The file of a domain: a signature, a version, a salt, and the encrypted map of its values. The key comes from the
+/// domain's own name: that hides the values from a glance, not from an attacker. Keep no secrets here.
+/// </summary>
+static class DomainFile
+{
+    const ushort DataFormatVersion = 1;
+    const int SaltAt = 6;
+    const int SaltSize = 16;
+    const int KeySize = 16;
+
+    static ReadOnlySpan<byte> Signature => [0x22, 0x02, 0x20, 0x19];
+
+    internal static byte[] Write(byte[] values, string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(SaltSize);
+        var version = new byte[2];
+        BinaryPrimitives.WriteUInt16LittleEndian(version, DataFormatVersion);
+        using var cipher = MakeCipher(password, salt, out var iv);
+        return [.. Signature, .. version, .. salt, .. cipher.EncryptCbc(values, iv)];
+    }
+
+    /// <summary>The values; nothing when the file is damaged. An empty file is a domain that was never finished.</summary>
+    internal static Dictionary<string, byte[]>? Read(byte[] file, string password, MessagePackSerializerOptions options)
+    {
+        if (file.Length == 0)
+            return [];
+        if (file.Length < SaltAt + SaltSize || !file.AsSpan().StartsWith(Signature))
+        {
+            Log.Warning($"Failed to read format version from save file. ({password})");
+            return null;
+        }
+
+        if (BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(Signature.Length)) != DataFormatVersion)
+            Log.Error("Data version does not match current vxpersistence version!");
+        try
+        {
+            using var cipher = MakeCipher(password, file[SaltAt..(SaltAt + SaltSize)], out var iv);
+            return MessagePackSerializer.Deserialize<Dictionary<string, byte[]>>(cipher.DecryptCbc(file.AsSpan(SaltAt + SaltSize), iv), options);
+        }
+        catch (Exception e) when (e is CryptographicException or MessagePackSerializationException)
+        {
+            Log.Warning($"Failed to decrypt {password}");
+            return null;
+        }
+    }
+
+    static Aes MakeCipher(string password, byte[] salt, out byte[] iv)
+    {
+        var derived = Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, 1000, HashAlgorithmName.SHA1, 2 * KeySize);
+        iv = derived[KeySize..];
+        var cipher = Aes.Create();
+        cipher.Key = derived[..KeySize];
+        return cipher;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Gridora.Engine;
+
+namespace Gridora.Core;
+
+public interface TimeOutListener
+{
+    void OnTimeOut(string timeoutId);
+}
+
+/// <summary>
+/// Tells its listener once when some seconds of game time have passed. They don't pass while the window is minimised.
+/// The waiting ends with the component that it runs on.
+/// </summary>
+[Data]
+public sealed class TimeOut(string id)
+{
+    float timeoutSeconds = 30;
+    Component? component;
+    TimeOutListener? listener;
+    Routine? timeoutRoutine;
+
+    public void SetComponent(Component host) => component = host;
+
+    public void SetTimeOutListener(TimeOutListener told) => listener = told;
+
+    /// <summary>Counts from the next start.</summary>
+    public void SetTimeOutSeconds(float seconds) => timeoutSeconds = seconds;
+
+    public void StartTimeOut()
+    {
+        StopTimeOut();
+        timeoutRoutine = component?.StartRoutine(WaitForIt());
+    }
+
+    public void StopTimeOut() => component?.Stop(timeoutRoutine);
+
+    IEnumerator WaitForIt()
+    {
+        yield return Wait.Seconds(timeoutSeconds);
+        listener?.OnTimeOut(id);
+    }
+}
+
+/// <summary>Game time in seconds: stands still while the window is minimised and never jumps.</summary>
+public static class TimeManager
+{
+    public static float Time => Engine.Time.Now;
+}

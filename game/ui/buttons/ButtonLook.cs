@@ -1,0 +1,107 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Ui.Look;
+
+namespace Gridora.Ui;
+
+/// <summary>Draws the plate of a button, in the look of its kind, and lets it sink under the finger with all that stands on it.</summary>
+public sealed class ButtonLook : UIExtendedButtonListener
+{
+    static readonly Curve press = new(new(0, 0, 0, 25), new(0.08f, 1, 0, 0));
+
+    /// <summary>Up, three units past its rest, and back.</summary>
+    static readonly Curve release = new(new(0, 1), new(0.075f, -0.375f, 0, 0), new(0.12f, 0, 0, 0));
+
+    public Image? face;
+
+    /// <summary>What stands on the plate.</summary>
+    public Node? content;
+    public Text? label;
+    public Image? icon;
+    public float corner;
+    public float lip = 10;
+
+    Vector2 rest;
+    Curve? moving;
+    float cursor;
+
+    public ButtonKind Kind
+    {
+        get;
+        set
+        {
+            field = value;
+            Show(0);
+        }
+    }
+
+    /// <summary>Shows that the button can't be used now, whatever its kind.</summary>
+    public bool IsGrey
+    {
+        get;
+        set
+        {
+            field = value;
+            Show(0);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        rest = content?.Rect.Position ?? default;
+        Show(0);
+        Enabled = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (moving is null)
+            return;
+        cursor += Time.UnscaledDelta;
+        Show(moving.At(cursor));
+        if (cursor < moving.Length)
+            return;
+        moving = null;
+        Enabled = false;
+    }
+
+    protected override void OnStartPressEvent(UIExtendedButton pressed) => Move(press);
+
+    protected override void OnStartReleaseEvent(UIExtendedButton released)
+    {
+        // A button may be let go that was not held.
+        if (moving == press || face?.Sprite?.Picture is ButtonFace { Down: 1 })
+            Move(release);
+    }
+
+    protected override void OnResetEvent(UIExtendedButton reset)
+    {
+        if (moving == release)
+            return;
+        moving = null;
+        Show(0);
+    }
+
+    void Move(Curve curve)
+    {
+        moving = curve;
+        cursor = 0;
+        Enabled = true;
+    }
+
+    void Show(float down)
+    {
+        if (face is null)
+            return;
+        var shown = IsGrey ? ButtonKind.Disabled : Kind;
+        var plate = new ButtonFace(shown) { Corner = corner, Lip = lip, Down = down };
+        face.Sprite = plate;
+        var style = ButtonStyle.Of(shown);
+        label?.Color = style.Text;
+        label?.ShadowColor = shown == ButtonKind.Go ? style.Lip.Fade(0.8f) : default;
+        icon?.Color = style.Text;
+        if (Node.IsLive)
+            content?.Rect.Position = rest - new Vector2(0, plate.Sunk);
+    }
+}

@@ -1,0 +1,101 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>
+/// Makes a node a button. A click counts when it began on the button and the pointer has not left it since, and not
+/// within a moment after another button's click: nobody opens two screens with two fingers.
+/// </summary>
+public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, IPointerUp, IPointerExit
+{
+    public const float deltaBetweenClicks = 0.2f;
+
+    static readonly List<UIExtendedButton> downStateButtons = [];
+    static float lastClickTime = float.NegativeInfinity;
+
+    static UIExtendedButton() => Statics.OnReset(() =>
+    {
+        downStateButtons.Clear();
+        lastClickTime = float.NegativeInfinity;
+    });
+
+    bool interactable = true;
+
+    public CallList onClick = new();
+
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            interactable = value;
+            OnInteractableChangedEvent?.Invoke(this);
+        }
+    }
+
+    /// <summary>Pressed, and the pointer has not left it since.</summary>
+    public bool IsPressed { get; private set; }
+
+    public event Action<UIExtendedButton>? OnInteractableChangedEvent;
+
+    public event Action<UIExtendedButton>? OnStartPressEvent;
+
+    public event Action<UIExtendedButton>? OnStartReleaseEvent;
+
+    public event Action<UIExtendedButton>? OnResetEvent;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!interactable || !IsPressed || Time.Real - lastClickTime <= deltaBetweenClicks)
+            return;
+        lastClickTime = Time.Real;
+        foreach (var held in downStateButtons.ToArray())
+        {
+            held.Release();
+            OnResetEvent?.Invoke(this);
+        }
+
+        onClick.Invoke();
+        ExtendedButtonEventContainer.OnButtonClick?.Invoke(Node);
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!interactable)
+            return;
+        IsPressed = true;
+        downStateButtons.Add(this);
+        OnStartPressEvent?.Invoke(this);
+        ExtendedButtonEventContainer.OnButtonPress?.Invoke(Node);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (interactable)
+            Release();
+    }
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (!interactable)
+            return;
+        IsPressed = false;
+        Release();
+    }
+
+    protected override void OnEnabled() => OnResetEvent?.Invoke(this);
+
+    protected override void OnDisabled() => downStateButtons.Remove(this);
+
+    protected override void OnPaused(bool paused)
+    {
+        if (!paused)
+            Release();
+    }
+
+    void Release()
+    {
+        downStateButtons.Remove(this);
+        OnStartReleaseEvent?.Invoke(this);
+    }
+}

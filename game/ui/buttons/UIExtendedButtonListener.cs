@@ -1,0 +1,27 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>Answers to what happens to a button.</summary>
+public abstract class UIExtendedButtonListener : Component
+{
+    public UIExtendedButton? button;
+
+    protected override void OnCreated()
+    {
+        if (button is null)
+            return;
+        button.OnInteractableChangedEvent += OnInteractableChangedEvent;
+        button.OnStartPressEvent += OnStartPressEvent;
+        button.OnStartReleaseEvent += OnStartReleaseEvent;
+        button.OnResetEvent += OnResetEvent;
+    }
+
+    protected virtual void OnInteractableChangedEvent(UIExtendedButton changed) { }
+
+    protected virtual void OnStartPressEvent(UIExtendedButton pressed) { }
+
+    protected virtual void OnStartReleaseEvent(UIExtendedButton released) { }
+
+    protected virtual void OnResetEvent(UIExtendedButton reset) { }
+}

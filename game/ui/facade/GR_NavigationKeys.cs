@@ -1,0 +1,41 @@
+namespace Gridora.Ui;
+
+/// <summary>Names of what <see cref="GR_NavigationManager"/> holds.</summary>
+public static class GR_NavigationKeys
+{
+    public enum GameAreaKey { GAME, INFO, SHOP, ACTIONS }
+
+    public enum InfoKey
+    {
+        SELECTED_USER,
+        SELECTED_CLUB,
+        SELECTED_CLUB_INTERACTION_TYPE,
+        SELECTED_CLUB_PLAYER_INDEX,
+        SELECTED_MATCH_RESULT_ID,
+        SELECTED_LEAGUE_RESULT_ID,
+        SELECTED_LEAGUE_ID,
+        SELECTED_TEAM_INFO,
+        SELECTED_TEAM_STATUS,
+        SELECTED_TEAM_NOTIFICATION,
+        SELECTED_SHOP_TAB,
+        ACTIVE_PACKS_TAB,
+        ACTIVE_PACKS_TIMER,
+        SELECTED_SPECTATED_MATCH,
+        LAST_LIVE_MATCH,
+        PROGRESSION_ADVICE_OPENED,
+        MATCH_PROGRESSION_DESTINATION,
+        IS_TEAM_EDIT_FLOW,
+        SELECTED_TRAININD_ID,
+        SELECTED_ASSIST_MATCH_AND_ACTION,
+        CURRENT_APP_LINK_DATA,
+        WORLD_DIVISION_TITLE,
+        GIFT_PROGRESSION_QUANTITY,
+        IS_MINIGAME_FLOW,
+        IS_TRAINING_SLOT,
+        IS_TRAINING_TUTORIAL_FROM_NAVIGATION,
+        FROM_LEAGUE_PAGE,
+        SELECTED_LOGIN_TYPE,
+        IS_CLIENT_UPDATE_AVAILABLE,
+        SELECTED_SEASON_PASS_REWARD,
+    }
+}

@@ -1,0 +1,20 @@
+using System.Reflection;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>Makes screens from their layouts.</summary>
+public sealed class UIFactory(Node instanceParent)
+{
+    static readonly Lazy<Dictionary<Type, ScreenLayout>> layouts = new(() => Assembly.GetExecutingAssembly().GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(ScreenLayout)) && !type.IsAbstract)
+        .Select(type => (ScreenLayout)Activator.CreateInstance(type)!)
+        .ToDictionary(layout => layout.Screen));
+
+    /// <summary>Every screen that has a layout.</summary>
+    public static IReadOnlyCollection<Type> Screens => layouts.Value.Keys;
+
+    /// <summary>None for a type without a layout of its own.</summary>
+    public T? CreateInstance<T>() where T : UIObject =>
+        layouts.Value.GetValueOrDefault(typeof(T))?.Template.Copy(instanceParent).Get<T>();
+}

@@ -1,0 +1,65 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>All screens of the game, by way of the system of each kind. There is one, for the whole run.</summary>
+public sealed class UIManager
+{
+    static UIManager() => Statics.OnReset(() => Instance = null);
+
+    readonly List<IUISystem> systems;
+    readonly UISortingSystem sortSystem = new();
+
+    public UIManager(params IUISystem[] systems)
+    {
+        this.systems = [.. systems.OrderByDescending(system => system.BackButtonPriority)];
+        foreach (var system in systems)
+        {
+            system.ObjectShown += sortSystem.AddUIObject;
+            system.ObjectHidden += sortSystem.RemoveUIObject;
+        }
+
+        Instance = this;
+    }
+
+    public static UIManager? Instance { get; private set; }
+
+    /// <summary>The screen, made when it is first asked for. None when nobody has laid it out.</summary>
+    public T? Get<T>() where T : UIObject => GetSystemForTypeOf<T>()?.Get<T>();
+
+    /// <summary>The screen if it exists already.</summary>
+    public T? TryGet<T>() where T : UIObject => GetSystemForTypeOf<T>()?.TryGet<T>();
+
+    public T? Show<T>(bool withAnimation) where T : UIObject => GetSystemForTypeOf<T>()?.Show<T>(withAnimation);
+
+    public T? Hide<T>(bool withAnimation) where T : UIObject => GetSystemForTypeOf<T>()?.Hide<T>(withAnimation);
+
+    public void HideAll<T>() where T : UIObject => GetSystemForTypeOf<T>()?.HideAll<T>();
+
+    public T? GetSystem<T>() where T : class, IUISystem => systems.OfType<T>().FirstOrDefault();
+
+    public IUISystem? GetSystemForTypeOf<T>() where T : UIObject => systems.Find(system => system.HandlesTypeOf<T>());
+
+    public bool IsActiveInScene<T>() where T : UIObject => sortSystem.ActiveObjects.OfType<T>().Any();
+
+    /// <summary>Offers the back key to popups, then to the page.</summary>
+    public void HandleBackButton()
+    {
+        foreach (var system in systems)
+            if (system.OnBackButton())
+                return;
+    }
+
+    public void OnUpdate()
+    {
+        foreach (var system in systems)
+            system.OnUpdate();
+    }
+
+    public void OnAfterUpdate()
+    {
+        sortSystem.UpdateHierarchy();
+        foreach (var system in systems)
+            system.OnAfterUpdate();
+    }
+}

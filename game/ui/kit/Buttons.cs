@@ -1,0 +1,90 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Ui.Look;
+
+namespace Gridora.Ui;
+
+/// <summary>Buttons of every kind. Their measures are those of the plate; a finger gets at least 96 x 96.</summary>
+public static class Buttons
+{
+    const float SmallestHit = 96;
+    const float SidePadding = 34;
+    const float IconToText = 14;
+
+    public static UIButtonWrapper Button(
+        this Node parent, ButtonKind kind, string textId, float x, float y, float width, float height, string? icon = null, string name = "Button")
+    {
+        var node = parent.At(x, y, width, height, name);
+        var size = height switch { > 110 => 58, > 84 => 54, > 72 => 42, _ => 40 };
+        var wrapper = node.AddButton();
+        var face = node.Fill(name: "Face").Show(null);
+        var content = node.Fill(name: "Content");
+        content.Add<HorizontalGroup>(group =>
+        {
+            var side = SidePadding * Math.Min(1, height / 104);
+            group.Padding = new Margins(side, 0, side, 0);
+            group.Spacing = IconToText;
+            group.Alignment = new Vector2(0.5f);
+        });
+        var image = icon is null ? null : content.Icon(icon, Palette.Chalk, 0, 0, size * 0.72f);
+        wrapper.textComponent = content.Fill(name: "Text").Write(textId, Styles.Button.Sized(size));
+        wrapper.SetLook(kind, face, content, image);
+        return wrapper;
+    }
+
+    /// <summary>A square with an icon and no text: back, info, edit.</summary>
+    public static UIButtonWrapper IconButton(
+        this Node parent, ButtonKind kind, string icon, float x, float y, float size = 96, float corner = 28, string name = "Button")
+    {
+        var node = parent.At(x, y, size, size, name);
+        var wrapper = node.AddButton();
+        var face = node.Fill(name: "Face").Show(null);
+        var content = node.Fill(name: "Content");
+        var image = content.Icon(icon, Palette.Chalk, 0, 0, size * 0.54f);
+        image.Rect.AnchorMin = image.Rect.AnchorMax = new Vector2(0.5f);
+        image.Rect.Position = Vector2.Zero;
+        wrapper.SetLook(kind, face, content, image).corner = corner;
+        return wrapper;
+    }
+
+    /// <summary>Back to where the player came from.</summary>
+    public static UIButtonWrapper BackButton(this Node parent, float x, float y) => parent.IconButton(ButtonKind.Quiet, "back", x, y, name: "Back");
+
+    /// <summary>Turns all of a node into a button without a plate of its own: a row, an avatar, a card. It shrinks a little under the finger.</summary>
+    public static UIButtonWrapper Clickable(this Node node, bool shrinks = true)
+    {
+        var button = node.AddButton().buttonComponent;
+        if (shrinks)
+            node.Add<UIExtendedButtonScaleAnimation>(scale =>
+            {
+                scale.button = button;
+                scale.ContentRT = node;
+            });
+        return node.Get<UIButtonWrapper>()!;
+    }
+
+    static UIButtonWrapper AddButton(this Node node)
+    {
+        var missing = Vector2.Max(Vector2.Zero, new Vector2(SmallestHit) - node.Rect.Size) / 2;
+        if (missing == Vector2.Zero)
+            node.Add<NonDrawingGraphic>();
+        else
+            node.Fill(-missing.X, -missing.Y, -missing.X, -missing.Y, "Hit").Add<NonDrawingGraphic>();
+        var button = node.Add<UIExtendedButton>();
+        return node.Add<UIButtonWrapper>(wrapper => wrapper.buttonComponent = button);
+    }
+
+    static ButtonLook SetLook(this UIButtonWrapper wrapper, ButtonKind kind, Image face, Node content, Image? icon)
+    {
+        wrapper.buttonBg = face;
+        return wrapper.look = wrapper.Node.Add<ButtonLook>(look =>
+        {
+            look.button = wrapper.buttonComponent;
+            look.face = face;
+            look.content = content;
+            look.label = wrapper.textComponent?.GetTMP();
+            look.icon = icon;
+            look.Kind = kind;
+        });
+    }
+}

@@ -1,0 +1,149 @@
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Ui.Look;
+using SkiaSharp;
+
+namespace Gridora.Ui;
+
+/// <summary>Parts that many screens put together in the same way.</summary>
+public static class Parts
+{
+    /// <summary>A small coloured word, as wide as it needs to be. Its left end stays.</summary>
+    public static LocalizedRichText Tag(this Node parent, Tag look, string textId, float x, float y, SKColor ink)
+    {
+        const float height = 46;
+        var dot = look.Dot.Alpha > 0;
+        var tag = parent.At(x, y, 100, height, "Tag");
+        tag.GrowRight();
+        tag.Show(look);
+        tag.Add<HorizontalGroup>(group =>
+        {
+            group.Padding = new Margins(dot ? 37 : 16, 0, 16, 0);
+            group.Alignment = new(0, 0.5f);
+        });
+        tag.Add<SizeFitter>().Width = Fit.Preferred;
+        // In a line with others it keeps its height.
+        tag.Add<LayoutElement>().PreferredHeight = height;
+        return tag.Fill(name: "Text").Write(textId, Styles.Label.Sized(34) with { Tracking = 0 }, ink);
+    }
+
+    /// <summary>A round mark with a number on the corner of something. Its node is switched off while there is nothing new.</summary>
+    public static LocalizedRichText Badge(this Node parent, float x, float y, float size = 48)
+    {
+        var badge = parent.Plate(Look.Badge.News, x, y, size, size, "Badge");
+        return badge.Fill(name: "Text").Write("", Styles.Label.Sized(32).Centred() with { Tracking = 0 }, SKColors.White);
+    }
+
+    /// <summary>A heading inside a list or a popup, with a line to the right edge.</summary>
+    public static LocalizedRichText SectionLine(this Node parent, string textId, float x, float y, float width, SKColor colour = default)
+    {
+        colour = colour == default ? Palette.Yellow.Light : colour;
+        var line = parent.At(x, y, width, 40, "Section");
+        line.Add<HorizontalGroup>(group =>
+        {
+            group.Spacing = 16;
+            group.Alignment = new(0, 0.5f);
+        });
+        var text = line.Fill(name: "Text").Write(textId, Styles.Label.Sized(38) with { Tracking = 0.05f }, colour);
+        var rule = line.At(0, 0, 100, 4, "Line");
+        rule.Show(new Plain(colour.Fade(0.3f)));
+        rule.Add<LayoutElement>(element => (element.FlexibleWidth, element.PreferredHeight) = (1, 4));
+        return text;
+    }
+
+    /// <summary>A check with a word, in place of a button that has been pressed. It ends at the right and has its middle at y.</summary>
+    public static Node CheckedWord(this Node parent, string textId, float right, float y, SKColor colour)
+    {
+        var line = parent.At(right - 360, y - 24, 360, 48, "Checked");
+        line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(1, 0.5f)));
+        line.Icon("check", colour, 0, 0, 34);
+        line.Fill(name: "Text").Write(textId, Styles.Line.Sized(34) with { Weight = 800 }, colour);
+        return line;
+    }
+
+    /// <summary>A switch for something that is on or off.</summary>
+    public static Toggle Switch(this Node parent, float x, float y)
+    {
+        var ground = parent.Picture(new Switch(false), x, y, 150, 70, "Switch");
+        ground.TakesHits = true;
+        var node = ground.Node;
+        var style = Styles.Label.Sized(32).Centred() with { Tracking = 0 };
+        var on = node.Label("menu_on", style, 10, 19, 70, colour: Palette.InkOnGreen);
+        var off = node.Label("menu_off", style, 70, 19, 70, colour: Palette.SecondText);
+        var toggle = node.Add<Toggle>();
+        node.Add<UIToggleSwitch>(view => (view.toggle, view.ground, view.on, view.off) = (toggle, ground, on, off));
+        return toggle;
+    }
+
+    /// <summary>The ground of a list row; odd and even rows differ. The own one is a chalk plate, 12 wider on each side.</summary>
+    public static Picture RowGround(int index, bool own = false) => own ? Rows.Own : index % 2 == 0 ? Rows.Odd : Rows.Even;
+
+    /// <summary>A progress bar in its well.</summary>
+    public static BarSetupper Bar(
+        this Node parent, Ramp colours, float x, float y, float width, float height, int parts = 10, SKColor well = default)
+    {
+        var ground = parent.Plate(new Well(22) { Colour = well == default ? Palette.Well : well }, x, y, width, height, "Bar");
+        var look = new ProgressBar(0, colours) { Parts = parts };
+        var fill = ground.Fill(name: "Fill").Show(look);
+        return ground.Add<BarSetupper>(bar => (bar.foreground, bar.look) = (fill, look));
+    }
+
+    /// <summary>
+    /// A strip of equally wide tabs. The group and its tabs may be classes of the screen's own: add the tabs with
+    /// <see cref="Tab{T}"/> in the order in which they are seen.
+    /// </summary>
+    public static TGroup Tabs<TGroup>(this Node parent, float x, float y, float width, float height = 104) where TGroup : UITabSections, new()
+    {
+        var strip = parent.Plate(Look.Tabs.Strip, x, y, width, height, "Tabs");
+        strip.Add<HorizontalGroup>(group =>
+        {
+            group.Padding = new Margins(8, 8, 8, 8);
+            group.ExpandWidth = group.ExpandHeight = true;
+        });
+        return strip.Add<TGroup>();
+    }
+
+    public static T Tab<T>(this UITabSections group, string textId, string? icon = null) where T : UITab, new()
+    {
+        var node = group.Node.Fill(name: "Tab");
+        // All get the same share, whatever their texts ask for.
+        node.Add<LayoutElement>(element => element.PreferredWidth = element.PreferredHeight = 0);
+        var chosen = node.Fill(name: "Chosen");
+        chosen.Show(Look.Tabs.Chosen);
+        var content = node.Fill(name: "Content");
+        content.Add<HorizontalGroup>(line =>
+        {
+            line.Spacing = 12;
+            line.Alignment = new(0.5f);
+        });
+        if (icon is not null)
+            content.Icon(icon, Palette.SecondText, 0, 0, 44);
+        var text = content.Fill(name: "Text").Write(textId, Styles.Label.Sized(44), Palette.SecondText);
+        var wrapper = node.Clickable(shrinks: false);
+        var tab = node.Add<T>(made =>
+        {
+            made.name = text;
+            made.tabButton = wrapper.buttonComponent;
+            made.selectedContainer = chosen;
+            made.TabHandler = group;
+        });
+        group.tabs.Add(tab);
+        return tab;
+    }
+
+    /// <summary>Lets a node grow to the right only: its left edge stays when its width changes.</summary>
+    public static void GrowRight(this Node node)
+    {
+        var left = node.Rect.Position.X - node.Rect.SizeDelta.X / 2;
+        node.Rect.Pivot = node.Rect.Pivot with { X = 0 };
+        node.Rect.Position = node.Rect.Position with { X = left };
+    }
+
+    /// <summary>The same to the left.</summary>
+    public static void GrowLeft(this Node node)
+    {
+        var right = node.Rect.Position.X + node.Rect.SizeDelta.X / 2;
+        node.Rect.Pivot = node.Rect.Pivot with { X = 1 };
+        node.Rect.Position = node.Rect.Position with { X = right };
+    }
+}

@@ -1,0 +1,123 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>A row's template for a class of items.</summary>
+public readonly record struct RowKind(Type Item, Template Template);
+
+/// <summary>
+/// A list of the game: it has a kind of row for each class of items. Its layout names them with <see cref="Rows{T}"/>;
+/// a screen fills it with <see cref="Initialize"/>.
+/// </summary>
+public class GenericListAdapter : RecyclingList
+{
+    public List<RowKind> rowKinds = [];
+
+    /// <summary>Shades at both ends that say that the list goes on. A list has both or none.</summary>
+    public Group? topGradient;
+    public Group? botGradient;
+
+    public ListItems<IListItemData>? Data { get; private set; }
+
+    /// <summary>Gets the number of an item before its row shows it.</summary>
+    public Action<int>? OnDataSetup { get; set; }
+
+    public Action? OnInitialize { get; set; }
+
+    /// <summary>Shows items of this class in copies of this template.</summary>
+    public GenericListAdapter Rows<T>(Template template) where T : IListItemData
+    {
+        rowKinds.Add(new RowKind(typeof(T), template));
+        Settings.ItemTemplate ??= template;
+        return this;
+    }
+
+    /// <summary>Replaces all items. The list stands at its start then.</summary>
+    public void Initialize(IEnumerable<IListItemData> items)
+    {
+        OnInitialize?.Invoke();
+        Elastic = Core.Databases.GetSetting<UISettings>().isElastic;
+        Data = new ListItems<IListItemData>(this);
+        Data.Reset(items);
+        Start();
+        topGradient?.Alpha = 0;
+        botGradient?.Alpha = ContentSize > ViewportSize ? 1 : 0;
+    }
+
+    /// <summary>Takes all rows away.</summary>
+    public void Clear() => Data?.Reset([]);
+
+    public void AddItemAt(int index, IListItemData item)
+    {
+        if (Data is not null && index >= 0 && index <= Data.Count)
+            Data.Insert(index, item);
+    }
+
+    public void AddItemsAtEnd(params IReadOnlyCollection<IListItemData> items) => Data?.AddRange(items);
+
+    public void AddItemsAtStart(params IReadOnlyCollection<IListItemData> items) => Data?.Insert(0, items);
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (topGradient is null || botGradient is null)
+            return;
+        if (Data is null || ContentSize <= ViewportSize)
+        {
+            topGradient.Alpha = botGradient.Alpha = 0;
+            return;
+        }
+
+        var step = Time.Delta * Core.Databases.GetSetting<UISettings>().GradientFadeInOutTimeMultipl;
+        topGradient.Alpha += Position < 1 ? step : -step;
+        botGradient.Alpha += Position > 0 ? step : -step;
+    }
+
+    protected override ItemHolder CreateViewsHolder(int itemIndex)
+    {
+        var type = Data![itemIndex].CachedType;
+        var kind = rowKinds.Find(k => k.Item == type);
+        if (kind.Template is null)
+            throw new InvalidOperationException("Unrecognized model type: " + type.Name);
+        var holder = new GenericItemViewsHolder(type);
+        holder.Init(kind.Template, Settings.Content!, itemIndex);
+        return holder;
+    }
+
+    protected override bool IsRecyclable(ItemHolder holder, int itemIndex, float size) =>
+        ((GenericItemViewsHolder)holder).CanPresentModelType(Data![itemIndex].CachedType);
+
+    protected override void UpdateViewsHolder(ItemHolder holder)
+    {
+        var index = holder.ItemIndex;
+        if (Data is null || index >= Data.Count || ((GenericItemViewsHolder)holder).baseItem is not { } view)
+            return;
+        OnDataSetup?.Invoke(index);
+        view.Setup(Data[index], index);
+        // Others find rows by this name.
+        view.Node.Name = "item_" + index.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        if (!Data[index].HasPendingSizeChanges)
+            return;
+        holder.MarkForRebuild();
+        MeasureAgain();
+    }
+
+    protected override void OnItemHeightChangedPreTwinPass(ItemHolder holder)
+    {
+        base.OnItemHeightChangedPreTwinPass(holder);
+        Data![holder.ItemIndex].HasPendingSizeChanges = false;
+    }
+
+    protected override void OnItemWidthChangedPreTwinPass(ItemHolder holder)
+    {
+        base.OnItemWidthChangedPreTwinPass(holder);
+        Data![holder.ItemIndex].HasPendingSizeChanges = false;
+    }
+
+    protected override void RebuildLayoutDueToScrollViewSizeChange()
+    {
+        foreach (var item in Data!)
+            item.HasPendingSizeChanges = true;
+        base.RebuildLayoutDueToScrollViewSizeChange();
+    }
+}

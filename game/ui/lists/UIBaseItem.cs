@@ -1,0 +1,32 @@
+using Gridora.Config;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>The view of a row, on the root of its template. It is used for one item after another, so it sets all that can be seen.</summary>
+public abstract class UIBaseItem : Component
+{
+    public abstract void Setup(IListItemData item, int index);
+}
+
+/// <summary>Shows an <see cref="ExtraItemData"/>, of either style.</summary>
+public sealed class UIExtraItem : UIBaseItem
+{
+    public Image? image;
+    public LocalizedRichText? info;
+
+    public override void Setup(IListItemData item, int index)
+    {
+        var data = (ExtraItemData)item;
+        if (data.Color != default)
+            image?.Color = data.Color;
+        if (info is null)
+            return;
+        if (!string.IsNullOrEmpty(info.localizationId) && info.genericReplacementValue != "")
+            info.GenericTextReplacement(data.Info, data.IsLocalized);
+        else if (data.IsLocalized)
+            info.SetLocalizationId(data.Info);
+        else
+            info.Text = data.Info;
+    }
+}

@@ -1,0 +1,15 @@
+using SkiaSharp;
+
+namespace Gridora.Ui.Look;
+
+/// <summary>The colours that a season brings along. Chalk, green and gold stay as they are.</summary>
+public sealed record SeasonLook(Ramp Sky, SKColor Seats, SKColor Night, Ramp Page, Ramp Rows, SKColor Accent)
+{
+    public static readonly SeasonLook Harvest = new(
+        new(Palette.Rgb(0x2E3A66), Palette.Rgb(0x6B456C), .5f, Palette.Rgb(0x9A4E6A)),
+        Palette.Rgb(0x462B4A),
+        Palette.Rgb(0x181230),
+        new(Palette.Rgb(0x6A3A5C), Palette.Rgb(0x33234A), .45f, Palette.Rgb(0x140F28)),
+        new(Palette.Rgb(0x4B3863), Palette.Rgb(0x32244A)),
+        Palette.Yellow.Neutral);
+}

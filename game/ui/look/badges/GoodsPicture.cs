@@ -1,0 +1,55 @@
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Ui.Look;
+
+/// <summary>Goods before rays: one to six pins of a kind, the more the better the deal.</summary>
+public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
+{
+    /// <summary>Middle, size and turn of each pin, in shares of the picture's middle size; those in front come last.</summary>
+    static readonly (float X, float Y, float Size, float Turn)[][] piles =
+    [
+        [(0, 0, .74f, 0)],
+        [(-.16f, -.06f, .59f, -2), (.14f, .08f, .68f, 8)],
+        [(-.29f, .03f, .5f, -6), (.29f, .03f, .5f, 14), (0, 0, .72f, 5)],
+        [(.02f, -.24f, .5f, 4), (-.28f, -.02f, .5f, -4), (.28f, -.02f, .5f, 8), (0, .12f, .65f, 4)],
+        [(-.17f, -.24f, .5f, 0), (.19f, -.24f, .5f, 6), (-.36f, .02f, .5f, -6), (.36f, .02f, .5f, 10), (0, .12f, .68f, 4)],
+        [(-.13f, -.26f, .48f, 0), (.17f, -.26f, .48f, 6), (-.38f, -.04f, .5f, -6), (.38f, -.04f, .5f, 10), (-.18f, .18f, .56f, 0), (.12f, .1f, .66f, 5)]
+    ];
+
+    public Corners Corners { get; init; } = 24;
+
+    public override SKSize OwnSize => new(284, 250);
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        using var window = Recipes.Shape(SKRect.Create(size), Corners);
+        canvas.Save();
+        canvas.ClipPath(window, antialias: true);
+        DrawGround(canvas, window, PinScheme.Of(Icon));
+        var unit = MathF.Sqrt(size.Height * size.Width) * .94f;
+        foreach (var (x, y, share, turn) in piles[Math.Clamp(Pins, 1, piles.Length) - 1])
+        {
+            var pin = unit * share;
+            canvas.Save();
+            canvas.Translate(size.Width / 2 + x * unit, size.Height / 2 + y * unit);
+            canvas.RotateDegrees(turn);
+            canvas.Translate(-pin / 2, -pin / 2);
+            new EnamelPin(Icon).Draw(canvas, new(pin, pin));
+            canvas.Restore();
+        }
+        canvas.Restore();
+    }
+
+    /// <summary>The light and the rays behind goods.</summary>
+    internal static void DrawGround(SKCanvas canvas, SKPath window, PinScheme scheme)
+    {
+        var at = window.Bounds;
+        var centre = new SKPoint(at.MidX, at.Top + at.Height * .44f);
+        var radius = SKPoint.Distance(centre, new(at.Left, at.Bottom)) * .78f;
+        using var light = SKShader.CreateRadialGradient(centre, radius, [scheme.CardCentre, scheme.CardEdge], SKShaderTileMode.Clamp);
+        canvas.Fill(window, light);
+        using var rays = Rays.Wedges(new(at.MidX, at.MidY), at.Width + at.Height, 16, 10 / 22.5f);
+        canvas.Fill(rays, SKColors.White.Fade(.085f));
+    }
+}

@@ -1,0 +1,31 @@
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Ui.Look;
+
+/// <summary>The word of the moment, stamped across the screen. It stands in the middle of its rectangle, as high as that.</summary>
+public sealed record StampedTitle(string Text, StampColours Colours) : Picture
+{
+    const float edge = .215f, drop = .055f;
+
+    /// <summary>Letters of this size; longer words shrink to the width.</summary>
+    public float Size { get; init; } = 204;
+
+    public override Margins Bleed => new(Size * .25f, Size * .35f, Size * .25f, Size * .4f);
+    public override SKSize OwnSize => new(980, Size * .655f);
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        using var line = Lettering.Centred(Text, Size, default, italic: true);
+        canvas.Save();
+        canvas.Translate(size.Width / 2, size.Height / 2);
+        canvas.RotateDegrees(-4);
+        var shrink = Math.Min(1, size.Width / line.TightBounds.Width);
+        canvas.Scale(shrink);
+        var half = Size * .655f / 2;
+        // The face is white down to 30% of the letters and golden from 72%.
+        var over = new SKRect(0, -half + half * .6f, 1, -half + half * 1.44f);
+        OutlinedText.Draw(canvas, line, Colours.Face, over, Size * edge, Colours.Edge, Colours.Deep, Size * drop);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,45 @@
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Ui.Look;
+
+/// <summary>A name in two lines of leather and light: the game's own, and titles of offers.</summary>
+public sealed record Wordmark(string First, string Second) : Picture
+{
+    const float leading = .77f, capitals = .655f;
+
+    static readonly SKColor edge = Palette.Rgb(0x7A2C05);
+    static readonly Ramp light = new(SKColors.White, Palette.Rgb(0xFFC94A)), leather = new(Palette.Rgb(0xFFD98A), Palette.Rgb(0xF4701C));
+
+    public float FirstSize { get; init; } = 300;
+    public float SecondSize { get; init; } = 330;
+    public float Edge { get; init; } = 34;
+    public float Drop { get; init; } = 14;
+
+    public override Margins Bleed => new(Edge, Edge, Edge, Edge + Drop);
+    public override SKSize OwnSize => new(1016, FirstSize * capitals + SecondSize * leading);
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        var baseline = FirstSize * capitals;
+        using var first = Placed(First, FirstSize, size.Width, baseline);
+        using var second = Placed(Second, SecondSize, size.Width, baseline + SecondSize * leading);
+        DrawLine(canvas, first, light, FirstSize, baseline, .35f, 1.6f);
+        DrawLine(canvas, second, leather, SecondSize, baseline + SecondSize * leading, .2f, 1);
+    }
+
+    /// <summary>The ramp runs between two shares of the letters' height.</summary>
+    void DrawLine(SKCanvas canvas, SKPath line, Ramp face, float size, float baseline, float from, float to)
+    {
+        var height = size * capitals;
+        var over = new SKRect(0, baseline - height * (1 - from), 1, baseline - height * (1 - to));
+        OutlinedText.Draw(canvas, line, face, over, Edge, edge, Palette.Night, Drop);
+    }
+
+    static SKPath Placed(string text, float height, float width, float baseline)
+    {
+        var line = Lettering.Line(text, height, true, out var length);
+        line.Transform(SKMatrix.CreateTranslation((width - length) / 2, baseline));
+        return line;
+    }
+}

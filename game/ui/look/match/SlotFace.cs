@@ -1,0 +1,16 @@
+using SkiaSharp;
+
+namespace Gridora.Ui.Look;
+
+/// <summary>A slot card that has turned: the goods it brings. Its name is a label below the pin.</summary>
+public sealed record SlotFace(string Icon) : SlotCard
+{
+    const float pin = 212;
+
+    protected override void DrawWindow(SKCanvas canvas, SKPath window, SKSize size)
+    {
+        GoodsPicture.DrawGround(canvas, window, PinScheme.Of(Icon));
+        canvas.Translate((size.Width - pin) / 2, size.Height * .46f - pin / 2);
+        new EnamelPin(Icon).Draw(canvas, new(pin, pin));
+    }
+}

@@ -1,0 +1,40 @@
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Ui.Look;
+
+/// <summary>The ground behind a club or a player, crossed by two bands of chalk: blue for the own team, red for others.</summary>
+public sealed record ClubHeader(bool Own) : Picture
+{
+    static readonly Ramp own = new(Palette.Rgb(0x15779A), Palette.Rgb(0x0F5F78), .6f, Palette.Rgb(0x0C4E63));
+    static readonly Ramp other = new(Palette.Rgb(0x8A4B44), Palette.Rgb(0x63322E), .6f, Palette.Rgb(0x4B2523));
+
+    /// <summary>In a popup it takes the upper corners of the panel.</summary>
+    public Corners Corners { get; init; }
+
+    public override Margins Bleed => Corners == default ? new(0, 0, 0, 44) : default;
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        using var shape = Recipes.Shape(SKRect.Create(size), Corners);
+        if (Corners == default)
+            canvas.DropBeside(shape, new(8, 11, .4f), new(0, size.Height, size.Width, size.Height + Bleed.Bottom));
+        canvas.Fill(shape, Own ? own : other);
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        Band(canvas, size, .515f, .705f);
+        Band(canvas, size, .705f, 1.4f);
+        canvas.Restore();
+        if (Corners != default)
+            canvas.EdgeLine(shape, 4, SKColors.White.Fade(.3f));
+    }
+
+    /// <summary>From the upper edge to the lower right, at one angle however high the header is.</summary>
+    static void Band(SKCanvas canvas, SKSize size, float from, float to)
+    {
+        var run = size.Height * 1.08f;
+        using var band = Recipes.Polygon(new(size.Width * from, 0), new(size.Width * to, 0),
+            new(size.Width * to + run, size.Height), new(size.Width * from + run, size.Height));
+        canvas.Fill(band, Palette.Chalk.Fade(to > 1 ? .19f : .1f));
+    }
+}

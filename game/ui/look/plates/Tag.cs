@@ -1,0 +1,20 @@
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Ui.Look;
+
+/// <summary>A small coloured word: live, season, level. A live one has a dot before the word.</summary>
+public sealed record Tag(Ramp Face, SKColor Dot = default) : Picture
+{
+    public static readonly Tag Live = new(Palette.Orange.Neutral, Palette.InkOnOrange);
+    public static readonly Tag Season = new(Palette.Yellow.Neutral);
+
+    public Corners Corners { get; init; } = 12;
+
+    public override void Draw(SKCanvas canvas, SKSize size)
+    {
+        using var shape = Recipes.Shape(SKRect.Create(size), Corners);
+        canvas.Fill(shape, Face);
+        canvas.Dot(new(23, size.Height / 2), 7, Dot);
+    }
+}

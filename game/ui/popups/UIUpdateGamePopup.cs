@@ -1,0 +1,36 @@
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>Says that there is a newer version of the game. A hard update leaves no other way.</summary>
+public sealed class UIUpdateGamePopup : UIPopup
+{
+    public UIButtonWrapper updateButton = null!;
+
+    public void SetIsHard(bool isHard)
+    {
+        closeButton!.Node.SetActive(!isHard);
+        panelButton!.Interactable = !isHard;
+    }
+
+    /// <summary>The back key is no way round it either.</summary>
+    public override void OnBackButton()
+    {
+        if (panelButton!.Interactable)
+            base.OnBackButton();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        updateButton.AddListener(OpenStore);
+    }
+
+    static void OpenStore()
+    {
+        var address = ServiceImplementationHolder<IGeneralSettings>.Implementation?.GetString("androidUpgradeUrl");
+        if (!string.IsNullOrEmpty(address))
+            Web.Open(address);
+    }
+}

@@ -1,0 +1,84 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>The stack of open popups, and the queue of those that wait until they may come.</summary>
+public sealed class UIPopupSystem : UISystem<UIPopup>
+{
+    readonly List<UIPopup> pendingPopups = [];
+
+    public UIPopupSystem(CanvasData canvasData) : base(canvasData)
+    {
+        ObjectShown += UpdateUIObjectOffset;
+        ObjectHidden += RestoreActiveUIObjectsOffset;
+    }
+
+    public int ActivePopupsCount => activeObjects.Count;
+
+    public UIPopup? CurrentPopup => activeObjects.LastOrDefault() as UIPopup;
+
+    public override int BackButtonPriority => 1000;
+
+    /// <summary>False when it waits already.</summary>
+    public bool AddPendingPopup(UIPopup popup)
+    {
+        if (pendingPopups.Contains(popup))
+            return false;
+        pendingPopups.Add(popup);
+        return true;
+    }
+
+    /// <summary>Shows one popup that waited, if any may come now.</summary>
+    public bool EvaluateToTriggerPendingPopup()
+    {
+        SortPendingPopups();
+        return TriggerFirstReadyPopup();
+    }
+
+    /// <summary>The highest priority stands last, and among equals the one that came last.</summary>
+    public void SortPendingPopups()
+    {
+        // One that was opened another way meanwhile has nothing to wait for any more.
+        pendingPopups.RemoveAll(popup => !popup.Alive() || activeObjects.Contains(popup));
+        var sorted = pendingPopups.OrderBy(popup => popup.Priority).ToArray();
+        pendingPopups.Clear();
+        pendingPopups.AddRange(sorted);
+    }
+
+    public bool TriggerFirstReadyPopup()
+    {
+        if (pendingPopups.FindLast(popup => popup.CanBeTriggered) is not { } ready)
+            return false;
+        pendingPopups.Remove(ready);
+        ready.Show(true);
+        return true;
+    }
+
+    /// <summary>Takes the top popup off the stack and hides it.</summary>
+    public UIPopup? Pop()
+    {
+        if (CurrentPopup is not { } top)
+            return null;
+        activeObjects.Remove(top);
+        top.Hide(true);
+        return top;
+    }
+
+    public override bool OnBackButton()
+    {
+        if (CurrentPopup is not { } top || Managers.Get<ITutorial>() is { IsInProgress: true, IsMinimalFtueEnabled: true })
+            return false;
+        top.OnBackButton();
+        return true;
+    }
+
+    void UpdateUIObjectOffset(UIObject shown) => shown.ForceOffset(shown.BaseOffset + activeObjects.Count);
+
+    void RestoreActiveUIObjectsOffset(UIObject hidden)
+    {
+        for (var i = 0; i < activeObjects.Count; i++)
+            activeObjects[i].ForceOffset(activeObjects[i].BaseOffset + i);
+    }
+}

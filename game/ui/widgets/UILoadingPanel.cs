@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Numerics;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>
+/// Covers something while it loads. It stays long enough to be seen, and may also say a few words. While one is on, the back
+/// key does nothing.
+/// </summary>
+public sealed class UILoadingPanel : Component
+{
+    public enum LoadingType { SPINNER, BALL_ANIMATION }
+
+    const float rotationSpeed = 150;
+
+    static UILoadingPanel() => Statics.OnReset(() => IsLoadingEnabled = false);
+
+    public Node? loadingSpinner;
+    public Node? panel;
+    public LocalizedRichText? description;
+    public Node? loadingBall;
+    public LocalizedRichText? ballConnecting;
+    public bool loadWaitTimeEnabled;
+    public float fixedLoadTime = 0.4f;
+
+    /// <summary>The longest time it waits for the end; 0 means for ever.</summary>
+    public float maxLoadTime;
+
+    LoadingType selectedType;
+    Action? onLoadingEnded;
+    bool isLoading;
+    Routine? loadCoroutine;
+    Routine? textCoroutine;
+
+    /// <summary>What was last asked of any panel.</summary>
+    public static bool IsLoadingEnabled { get; private set; }
+
+    public bool IsLoading => loadCoroutine is not null;
+
+    /// <summary>Starts or ends loading. The callback is called when the panel has gone.</summary>
+    public void EnableLoading(bool enable, LoadingType loadingType = LoadingType.SPINNER, Action? callback = null)
+    {
+        selectedType = loadingType;
+        isLoading = IsLoadingEnabled = enable;
+        if (!enable || IsLoading)
+            return;
+        onLoadingEnded = callback;
+        if (IsOn)
+            loadCoroutine = StartRoutine(Load());
+        else
+            callback?.Invoke();
+    }
+
+    /// <summary>Ends at once.</summary>
+    public void ForceStop()
+    {
+        StopAllParts();
+        isLoading = false;
+        End();
+    }
+
+    /// <summary>Shows a text in place of the icon for some seconds.</summary>
+    public void EnableText(float duration, string text, bool isLocalized)
+    {
+        StopAllParts();
+        textCoroutine = StartRoutine(Tell(duration, text, isLocalized));
+    }
+
+    protected override void OnCreated()
+    {
+        ShowIcon(false);
+        description?.Node.SetActive(false);
+        panel?.SetActive(false);
+    }
+
+    protected override void OnDisabled()
+    {
+        StopAllParts();
+        IsLoadingEnabled = false;
+    }
+
+    IEnumerator Load()
+    {
+        if (selectedType == LoadingType.BALL_ANIMATION && Managers.Get<ITexts>() is not null)
+            ballConnecting?.SetLocalizationId("connecting_label");
+        if (loadWaitTimeEnabled)
+            yield return Wait.Seconds(Databases.GetSetting<GenericSettings>().LoadWaitTime);
+        panel?.SetActive(true);
+        description?.Node.SetActive(false);
+        ShowIcon(true);
+        for (var elapsed = 0f; elapsed < fixedLoadTime || isLoading; elapsed += Time.Delta)
+        {
+            if (maxLoadTime > 0 && elapsed > Math.Max(maxLoadTime, fixedLoadTime))
+                break;
+            if (selectedType == LoadingType.SPINNER)
+                Turn();
+            yield return null;
+        }
+
+        isLoading = false;
+        ShowIcon(false);
+        panel?.SetActive(false);
+        loadCoroutine = null;
+        End();
+    }
+
+    IEnumerator Tell(float duration, string text, bool isLocalized)
+    {
+        panel?.SetActive(true);
+        if (isLocalized)
+            description?.SetLocalizationId(text);
+        else
+            description?.Text = text;
+        description?.Node.SetActive(true);
+        yield return Wait.Seconds(duration);
+        description?.Node.SetActive(false);
+        panel?.SetActive(false);
+        textCoroutine = null;
+    }
+
+    void Turn()
+    {
+        if (loadingSpinner is not null)
+            loadingSpinner.Rect.Turn -= new Vector3(0, 0, Time.Delta * rotationSpeed);
+    }
+
+    void ShowIcon(bool show)
+    {
+        loadingSpinner?.SetActive(show && selectedType == LoadingType.SPINNER);
+        loadingBall?.SetActive(show && selectedType == LoadingType.BALL_ANIMATION);
+    }
+
+    void StopAllParts()
+    {
+        if (loadCoroutine is null && textCoroutine is null)
+            return;
+        Stop(loadCoroutine);
+        Stop(textCoroutine);
+        loadCoroutine = textCoroutine = null;
+        ShowIcon(false);
+        description?.Node.SetActive(false);
+        panel?.SetActive(false);
+    }
+
+    void End()
+    {
+        var ended = onLoadingEnded;
+        onLoadingEnded = null;
+        ended?.Invoke();
+    }
+}

@@ -1,0 +1,39 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>A row of tabs of which one is selected.</summary>
+public class UITabSections : Component
+{
+    /// <summary>In the order in which they are seen.</summary>
+    public List<UITab> tabs = [];
+
+    public Action<int>? OnTabButtonPressed { get; set; }
+
+    public Action<int>? OnTabButtonSelected { get; set; }
+
+    public int TabCount => tabs.Count;
+
+    /// <summary>The first one when none is selected.</summary>
+    public int SelectedTabIndex => Math.Max(0, tabs.FindIndex(tab => tab.IsSelected));
+
+    public void SetInitialSelection(int index)
+    {
+        for (var i = 0; i < tabs.Count; i++)
+            tabs[i].Init(i, "", i == index);
+    }
+
+    /// <summary>Selects a tab as a press of its button does.</summary>
+    public void Signal_OnTabSelected(int index) => OnTabButtonPressed?.Invoke(index);
+
+    protected override void OnCreated()
+    {
+        foreach (var tab in tabs)
+        {
+            tab.TabHandler = this;
+            tab.OnTabSelected += OnTabSelected;
+        }
+    }
+
+    protected virtual void OnTabSelected(UITab tab) => OnTabButtonSelected?.Invoke(tab.Index);
+}

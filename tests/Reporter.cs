@@ -1,0 +1,52 @@
+using Gridora.Tests;
+using Xunit.Runner.Common;
+using Xunit.Sdk;
+
+[assembly: RegisterRunnerReporter(typeof(Reporter))]
+
+namespace Gridora.Tests;
+
+/// <summary>Tells of failures only, and counts.</summary>
+public sealed class Reporter : IRunnerReporter
+{
+    static int passed, failed, skipped;
+
+    public static string Sum => $"{passed} passed, {failed} failed" + (skipped > 0 ? $", {skipped} skipped" : "");
+
+    public static bool HasRun => passed + failed > 0;
+
+    public bool CanBeEnvironmentallyEnabled => true;
+
+    public string Description => "failures and a sum";
+
+    public bool ForceNoLogo => true;
+
+    /// <summary>Always: nobody has to ask for it.</summary>
+    public bool IsEnvironmentallyEnabled => true;
+
+    public string? RunnerSwitch => null;
+
+    public ValueTask<IRunnerReporterMessageHandler> CreateMessageHandler(IRunnerLogger logger, IMessageSink? diagnosticMessageSink) =>
+        new(new Handler(logger));
+
+    sealed class Handler(IRunnerLogger logger) : DefaultRunnerReporterMessageHandler(logger)
+    {
+        protected override void HandleTestAssemblyDiscoveryStarting(MessageHandlerArgs<TestAssemblyDiscoveryStarting> args) { }
+
+        protected override void HandleTestAssemblyDiscoveryFinished(MessageHandlerArgs<TestAssemblyDiscoveryFinished> args) { }
+
+        protected override void HandleTestAssemblyExecutionStarting(MessageHandlerArgs<TestAssemblyExecutionStarting> args) { }
+
+        protected override void HandleTestAssemblyExecutionFinished(MessageHandlerArgs<TestAssemblyExecutionFinished> args) { }
+
+        protected override void HandleTestExecutionSummaries(MessageHandlerArgs<TestExecutionSummaries> args)
+        {
+            foreach (var (_, summary) in args.Message.SummariesByAssemblyUniqueID)
+            {
+                passed += summary.Passed;
+                failed += summary.Failed + summary.Errors;
+                skipped += summary.Skipped;
+            }
+        }
+    }
+}

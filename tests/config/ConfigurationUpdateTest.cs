@@ -1,0 +1,114 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Tests.Connection;
+
+namespace Gridora.Tests.Config;
+
+public class ConfigurationUpdateTest : OnlineTest
+{
+    const string Play = "menu_play";
+
+    static string Sheet => ConfigurationManager.Handler<GenericsReader>().GetString("transferApprovalTimer");
+
+    /// <summary>A version of the game's own files in which a text and a setting are other ones.</summary>
+    void Prepare(int version, string word)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Configuration, version.ToString())).FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(Files.Shipped, "configuration")))
+        {
+            var text = File.ReadAllText(file).Replace("\"Play\"", $"\"{word}\"").Replace("24 h", word);
+            File.WriteAllText(Path.Combine(folder, Path.GetFileName(file)), text);
+        }
+    }
+
+    void Start()
+    {
+        StartServer();
+        Begin();
+        Host.RunReal(() => IsOnline && Settings.IsReady);
+    }
+
+    void Update()
+    {
+        Settings.CheckForUpdates();
+        Host.RunReal(() => Settings.IsReady);
+    }
+
+    [Fact]
+    public void An_announced_version_is_used_from_the_next_chance_on_also_after_a_restart()
+    {
+        Start();
+        var announced = 0;
+        Settings.OnConfigurationUpdateMessageReceived += () => announced++;
+        Prepare(1005, "Kick off");
+        Switch("version?version=1005");
+        Host.RunReal(() => announced == 1);
+        Assert.Equal(("Play", "24 h", 999), (Texts.GetLocalizedText(Play), Sheet, Settings.GetLocalVersion()));
+        Update();
+        Assert.Equal(("Kick off", "Kick off", 1005), (Texts.GetLocalizedText(Play), Sheet, Settings.GetLocalVersion()));
+
+        StopServer();
+        Restart();
+        Begin(IdSource.None);
+        Host.RunUntil(() => Settings.IsReady);
+        Assert.Equal(("Kick off", "Kick off"), (Texts.GetLocalizedText(Play), Sheet));
+    }
+
+    [Fact]
+    public void A_version_that_comes_with_the_session_is_fetched_at_once()
+    {
+        Prepare(1005, "Kick off");
+        StartServer();
+        Switch("version?version=1005");
+        Begin();
+        Host.RunReal(() => Settings.IsReady && Settings.GetLocalVersion() == 1005);
+        Assert.Equal("Kick off", Texts.GetLocalizedText(Play));
+    }
+
+    [Theory]
+    [InlineData("missing")]
+    [InlineData("cut")]
+    [InlineData("error page")]
+    public void With_one_bad_file_everything_stays_as_it_was(string fault)
+    {
+        Start();
+        Prepare(1005, "Kick off");
+        Switch("version?version=1005");
+        Host.RunReal(() => { Update(); return Settings.GetLocalVersion() == 1005; });
+
+        Prepare(1006, "Go");
+        var announced = false;
+        Settings.OnConfigurationUpdateMessageReceived += () => announced = true;
+        Switch("version?version=1006");
+        Host.RunReal(() => announced);
+        var file = Path.Combine(Configuration, "1006", "ja_text.json");
+        if (fault == "missing")
+            Switch("break?file=ja_text.json");
+        else
+            File.WriteAllText(file, fault == "cut" ? File.ReadAllText(file)[..500] : "<html>Come back later</html>");
+        Update();
+        Assert.Equal(("Kick off", "Kick off", 1005), (Texts.GetLocalizedText(Play), Sheet, Settings.GetLocalVersion()));
+
+        Switch("mend");
+        Prepare(1006, "Go");
+        Update();
+        Assert.Equal(("Go", "Go", 1006), (Texts.GetLocalizedText(Play), Sheet, Settings.GetLocalVersion()));
+    }
+
+    [Fact]
+    public void Stored_files_that_were_damaged_give_way_to_those_of_the_game()
+    {
+        Prepare(1005, "Kick off");
+        StartServer();
+        Switch("version?version=1005");
+        Begin();
+        Host.RunReal(() => Settings.IsReady && Settings.GetLocalVersion() == 1005);
+        StopServer();
+        Restart();
+        File.WriteAllText(Path.Combine(Files.Data, "Configurations", "1005", "en_text.json"), "{\"menu_play\":\"Ki");
+        Begin(IdSource.None);
+        Host.RunUntil(() => Settings.IsReady);
+        Assert.Equal(("Play", "24 h", 999), (Texts.GetLocalizedText(Play), Sheet, Settings.GetLocalVersion()));
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Tests.Core;
+
+namespace Gridora.Tests.Config;
+
+public class SheetTest : CoreTest
+{
+    static readonly ConfigurationAbTests tests = new();
+
+    static IEntryParser Row(string cells) => File($$$"""{"gameConfig":{"sheet":[{{{cells}}}]}}""").GetEntries("sheet")[0];
+
+    static SpreadsheetFileParser File(string text) => SpreadsheetFileParser.Read(text, tests)!;
+
+    public SheetTest() => tests.Add("colour", "B");
+
+    [Theory]
+    [InlineData("3", "3", 3, 3f, false)]
+    [InlineData("3.0", "3", 3, 3f, false)]
+    [InlineData("3.5", "3.5", -1, 3.5f, false)]
+    [InlineData("\" 0.5 \"", " 0.5 ", -1, 0.5f, false)]
+    [InlineData("2147483648", "2147483648", -1, 2147483648f, false)]
+    [InlineData("1", "1", 1, 1f, false)]
+    [InlineData("true", "True", -1, -1f, true)]
+    [InlineData("\"TRUE\"", "TRUE", -1, -1f, true)]
+    [InlineData("null", "none", -1, -1f, false)]
+    [InlineData("[1]", "none", -1, -1f, false)]
+    [InlineData("""{"_value":12}""", "12", 12, 12f, false)]
+    [InlineData("""{"_value":{"name":"colour","default":5,"B":7}}""", "7", 7, 7f, false)]
+    [InlineData("""{"name":"size","default":5,"B":7}""", "5", 5, 5f, false)]
+    [InlineData("""{"name":"colour","default":5}""", "none", -1, -1f, false)]
+    public void A_cell_reads_the_same_wherever_the_player_lives(string cell, string text, int whole, float number, bool truth)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+        var row = Row($$"""{"a":{{cell}}}""");
+        Assert.Equal((text, whole, number, truth), (row.GetString("a", "none"), row.GetInt("a", -1), row.GetFloat("a", -1), row.GetBool("a")));
+    }
+
+    [Theory]
+    [InlineData("\"1,2,3\"", "1 2 3")]
+    [InlineData("[1,2.0,\"3\"]", "1 2 3")]
+    [InlineData("\"\"", "0")]
+    [InlineData("4", "4")]
+    [InlineData("\"1,,x,2\"", "1 2")]
+    [InlineData("null", "")]
+    public void A_list_is_one_or_a_text_with_commas(string cell, string expected) =>
+        Assert.Equal(expected, string.Join(' ', Row($$"""{"a":{{cell}}}""").GetIntList("a", "0")));
+
+    [Theory]
+    [InlineData("<html>Not found</html>")]
+    [InlineData("")]
+    [InlineData("""{"gameConfig":[]}""")]
+    [InlineData("""{"gameConfig":{"sheet":[{"a":1}]""")]
+    public void A_page_that_is_no_whole_configuration_is_none(string text) => Assert.Null(SpreadsheetFileParser.Read(text, tests));
+
+    [Fact]
+    public void What_is_wrong_in_a_sheet_is_said_and_left_out()
+    {
+        var said = new List<string>();
+        Log.Written = (_, text) => said.Add(text);
+        var rows = File("""{"gameConfig":{"good":[{"a":1},7,{"a":2}],"bad":{}}}""").GetEntries("missing", "bad", "good");
+        Log.Written = null;
+        Assert.Equal([1, 2], rows.Select(row => row.GetInt("a")));
+        Assert.Equal(
+            ["Sheet missing was not found", "Sheet bad was not correctly formatted", "Row 1 in sheet good was not correctly formatted"],
+            said);
+    }
+}

@@ -1,0 +1,115 @@
+using Google.Protobuf;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Tests.Services;
+using MatchesReply = Varnu.Tournaments.HttpMessage;
+using TeamsReply = Varnu.Teams.HttpMessage;
+
+namespace Gridora.Tests.Connection;
+
+public class HttpMessagesTest : OnlineTest
+{
+    sealed class OwnPlayer : IOwnPlayer
+    {
+        public string? UserId => "me";
+
+        public string? DisplayName => "Me";
+
+        public string? TeamId => "my team";
+
+        public string? CountryCode => "US";
+    }
+
+    readonly List<string> heard = [];
+    readonly List<string> paths = [];
+
+    /// <summary>Answers each request with the next reply, the last one again and again, and notes the paths.</summary>
+    WebServer Answer(params (string Decoder, IMessage? Reply)[] replies) => new(async (request, to) =>
+    {
+        var (decoder, reply) = replies[Math.Min(paths.Count, replies.Length - 1)];
+        paths.Add(request.Split(' ')[1]);
+        var status = reply is null ? "503 Later" : "200 OK";
+        await to.WriteAsync($"HTTP/1.1 {status}\r\ndecoder: {decoder}\r\nContent-Length: {reply?.CalculateSize() ?? 0}\r\n\r\n");
+        await to.FlushAsync();
+        await to.BaseStream.WriteAsync(reply?.ToByteArray() ?? []);
+    });
+
+    void Listen(WebServer server)
+    {
+        Begin(IdSource.None);
+        GameAddresses.UseServer("127.0.0.1", 1, server.Port);
+        ServiceImplementationHolder<IOwnPlayer>.Implementation = new OwnPlayer();
+        Network.SubscribeToResponse<VisibleMatchesHttpMessage>((HttpClientResponse _) => heard.Add("matches"));
+        Network.SubscribeToResponse<GetLeaguesHttpMessage>((HttpClientResponse _) => heard.Add("leagues"));
+        Network.SubscribeToResponse<GetMatchHttpMessage>((HttpClientResponse _) => heard.Add("match"));
+        Network.SubscribeToResponse<GetOtherTeamProfileHttpMessage>((HttpClientResponse _) => heard.Add("profile"));
+        Network.SubscribeToResponse<JoinableTeamsHttpMessage>((HttpClientResponse _) => heard.Add("teams"));
+    }
+
+    public static readonly TheoryData<string, IMessage, string> Replies = new()
+    {
+        { "tournaments", new MatchesReply { Success = new() { Leagues = new() } }, "leagues" },
+        { "tournaments", new MatchesReply { Success = new() { MatchStatus = new() } }, "match" },
+        { "tournaments", new MatchesReply { Success = new() { League = new() } }, "" },
+        { "tournaments", new MatchesReply { Failure = new() }, "" },
+        { "teams", new TeamsReply { Type = TeamsReply.Types.Type.GetTeamProfile, Failure = new() }, "profile" },
+        { "teams", new TeamsReply { Type = TeamsReply.Types.Type.GetJoinableTeam, Success = new() }, "teams" },
+        { "others", new MatchesReply { Success = new() { Leagues = new() } }, "" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Replies))]
+    public void An_answer_reaches_the_question_that_it_answers(string decoder, IMessage reply, string hears)
+    {
+        using var server = Answer((decoder, reply));
+        Listen(server);
+        var done = false;
+        Network.Http!.SendRequest(Network.Http.CompleteEndPoint + "/any", _ => done = true);
+        Host.RunReal(() => done);
+        Assert.Equal(hears, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void A_failing_server_is_asked_three_times()
+    {
+        var matches = new MatchesReply { Success = new() { VisibleMatches = new() } };
+        using var server = Answer(("", null), ("", null), ("tournaments", matches), ("", null));
+        Listen(server);
+        Network.GetMessage<VisibleMatchesHttpMessage>()!.Send("team");
+        Host.RunReal(() => heard.Count > 0);
+        Assert.Equal(3, paths.Count);
+        HttpClientResponse? failure = null;
+        Network.Http!.SendRequest(Network.Http.CompleteEndPoint + "/any", response => failure = response);
+        Host.RunReal(() => failure is not null);
+        Assert.Equal((true, "", 6, 1), (failure!.HasErrors, failure.Text, paths.Count, heard.Count));
+    }
+
+    [Fact]
+    public void No_id_and_no_word_leads_to_another_page()
+    {
+        using var server = Answer(("", new MatchesReply { Failure = new() }));
+        Listen(server);
+        Network.GetMessage<GetLeaguesHttpMessage>()!.Send([]);
+        foreach (var ask in new Action[]
+        {
+            () => Network.GetMessage<GetLeaguesHttpMessage>()!.Send(["a", "b"]),
+            () => Network.GetMessage<GetMatchHttpMessage>()!.Send("../../status?"),
+            () => Network.GetMessage<JoinableTeamsHttpMessage>()!.Send(""),
+            () => Network.GetMessage<JoinableTeamsHttpMessage>()!.Send("Red Fox/é"),
+        })
+        {
+            var before = paths.Count;
+            ask();
+            Host.RunReal(() => paths.Count > before);
+        }
+
+        Assert.Equal(
+            [
+                "/tournaments/teams/my%20team/leagues?ids=a,b",
+                "/tournaments/matches/..%2F..%2Fstatus%3F",
+                "/teams/joinable/player/me/count/10/search/__ALL__",
+                "/teams/joinable/player/me/count/10/search/Red%20Fox%2F%C3%A9",
+            ],
+            paths);
+    }
+}

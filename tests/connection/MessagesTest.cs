@@ -1,0 +1,142 @@
+using Google.Protobuf;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Tests.Core;
+using Varnu.Lobby;
+using Varnu.Slot;
+using Varnu.Teams;
+using static Varnu.Teams.Success.Types;
+using Failure = Varnu.Teams.Failure;
+
+namespace Gridora.Tests.Connection;
+
+public class MessagesTest : CoreTest
+{
+    readonly NetworkTcpManager manager = Make<NetworkTcpManager>();
+
+    sealed class OwnMatches : BaseManager, IMatches
+    {
+        public IMatch? GetMatch(string id) => id == "own" ? new OwnMatch() : null;
+
+        sealed class OwnMatch : IMatch
+        {
+            public string Id => "own";
+
+            public bool HasFinished => false;
+        }
+    }
+
+    sealed class Tutorial : BaseManager, ITutorial
+    {
+        public bool IsInProgress => true;
+
+        public bool IsMinimalFtueEnabled => false;
+
+        public void SyncWithServer() { }
+    }
+
+    static FromServer Team(Success success) => new() { TeamResponse = new() { Success = success } };
+
+    static FromServer Refusal(Failure.Types.Reason reason) => new() { TeamResponse = new() { Failure = new() { Reason = reason } } };
+
+    static FromServer Wallet(WalletUpdates.Types.Context context) => new() { WalletUpdates = new() { Context = context } };
+
+    static FromServer Subscribed(string match) => new() { SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = match } } };
+
+    public static readonly TheoryData<FromServer, string> News = new()
+    {
+        { Wallet(WalletUpdates.Types.Context.LevelUp), "WalletUpdateMessage" },
+        { Wallet(WalletUpdates.Types.Context.EnergyRefill), "WalletUpdateMessage EnergyRefillWalletUpdateMessage" },
+        { Team(new() { Req = Req.JoinTeam }), "UserJoinTeamMessage" },
+        { Team(new() { Req = Req.GetHistories }), "" },
+        { Team(new() { Req = Req.GetHistories, Histories = new() }), "GetClubHistoryMessage" },
+        { Refusal(Failure.Types.Reason.TeamFull), "UserJoinTeamFailureMessage" },
+        { Refusal(Failure.Types.Reason.TeamNameNotPermitted), "CreateTeamFailureMessage" },
+        { Refusal(Failure.Types.Reason.TeamApprovalRejected), "" },
+        { new() { TeamResponse = new() { Return = new() } }, "JoinTeamApplicationMessage" },
+        { new() { TeamEvent = new() { TeamUpdate = new() { Context = TeamUpdate.Types.Context.ChangeRole } } }, "ChangePlayerRoleMessage" },
+        { new() { TeamEvent = new() { DayPassedUpdate = new() } }, "DayPassedUpdateMessage" },
+        { new() { SlotResponse = new() }, "SlotMessage" },
+        {
+            new() { SlotResponse = new() { Cards = new() { Extension = new WalletUpdates().ToByteString() } } },
+            "SlotMessage SlotWalletUpdateMessage"
+        },
+        { new() { UserReward = new() { WalletUpdates = new() } }, "RewardLinkMessage WalletRewardLinkUpdateMessage" },
+        { new() { DailyRewardResponse = new() { State = new() } }, "DailyRewardsMessage" },
+        { new() { PlayerInfoResponse = new() { Failure = new() } }, "" },
+        { new() { SubscribeEventResponse = new() { Failure = new() } }, "UnsubscribeEventMessage" },
+        { new() { LeagueEvent = new() { RanksUpdated = new() } }, "LeagueRanksUpdatedEventMessage" },
+        { Subscribed("own"), "SubscribeMatchMessage UnsubscribeMatchMessage" },
+        { Subscribed("other"), "UnsubscribeMatchMessage SpectateMatchMessage" },
+        { Subscribed(""), "UnsubscribeMatchMessage" },
+        { new() { ServerGoingOffline = new() }, "" },
+        { new(), "" },
+    };
+
+    [Theory]
+    [MemberData(nameof(News))]
+    public void Each_message_reaches_those_that_it_concerns_in_their_order(FromServer message, string heardBy)
+    {
+        Make<OwnMatches>();
+        Assert.Equal(heardBy, string.Join(' ', WhoHears(message)));
+    }
+
+    [Fact]
+    public void At_the_academy_even_own_matches_are_only_watched()
+    {
+        Make<OwnMatches>();
+        Make<Tutorial>();
+        Assert.Contains("SpectateMatchMessage", WhoHears(Subscribed("own")));
+    }
+
+    [Fact]
+    public void A_failing_listener_does_not_keep_the_message_from_the_next()
+    {
+        Network.SubscribeToResponse<SlotMessage>(_ => throw new InvalidOperationException("broken listener"));
+        Assert.Equal(["SlotWalletUpdateMessage"], WhoHears(new() { SlotResponse = new() { Cards = new() } }).Where(name => name != "SlotMessage"));
+        ExpectError("broken listener");
+    }
+
+    List<string> WhoHears(FromServer message)
+    {
+        var heard = new List<string>();
+        foreach (var type in typeof(BaseTcpMessage).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(BaseTcpMessage)) && !t.IsAbstract))
+        {
+            var found = (BaseTcpMessage?)typeof(Network).GetMethod(nameof(Network.GetMessage))!.MakeGenericMethod(type).Invoke(null, null);
+            Assert.True(found is not null, $"{type.Name} is not in the table of messages");
+            found.OnMessageReceived += _ => heard.Add(type.Name);
+        }
+
+        ((ICommListener)manager).OnMessageRcv(message);
+        return heard;
+    }
+
+    [Fact]
+    public void Requests_hold_what_the_server_needs_and_nothing_is_none()
+    {
+        using var server = new RecordingServer();
+        BuildConfigurationHandling.Setup(GameAddresses.BuildConfiguration, BuildConfigurationPredefinedSet.LIVE);
+        Network.GetMessage<SlotMessage>()!.Send(1, "lost", "without a connection", null);
+        manager.Connect(new NetworkSettings("127.0.0.1", server.Port, false));
+        server.Accept();
+        Host.RunReal(() =>
+        {
+            ((IUpdatable)manager).OnUpdate();
+            return manager.IsConnected;
+        });
+
+        Network.GetMessage<UserOnlineMessage>()!.Send("", null);
+        Network.GetMessage<SlotMessage>()!.Send(3, null, "play", null);
+        Assert.Equal(new SlotRequest { Multiplier = 3, ActionId = "play" }, server.Next().SlotRequest);
+        Network.GetMessage<UserOnlineMessage>()!.Send("a", "", "b");
+        Assert.Equal(["a", "b"], server.Next().UsersOnlineRequest.Users);
+        Network.GetMessage<GetPlayerInfoMessage>()!.Send("");
+        Assert.NotNull(server.Next().PlayerInfoRequest);
+        Network.GetMessage<CreateSessionMessage>()!.Send(new CreateSessionRequest());
+        Assert.Equal(999u, server.Next().ContextId);
+        Network.GetMessage<TimeoutStateMessage>()!.Send(false);
+        Assert.Equal(GameTimeoutEvent.Types.GameState.Interstitial, server.Next().GameTimeoutEvent.GameState);
+        Assert.False(TimeoutStateMessage.PingTimeoutIsEnabled);
+    }
+}

@@ -1,0 +1,92 @@
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Server;
+using Gridora.Tests.Core;
+
+namespace Gridora.Tests.Connection;
+
+/// <summary>A test with the game's connection, configuration and texts running, and a real game server when it wants one.</summary>
+public abstract class OnlineTest : CoreTest
+{
+    readonly DirectoryInfo world = Directory.CreateTempSubdirectory("world-");
+    GameServer? server;
+    (int Tcp, int Http) ports;
+
+    /// <summary>Notes what the player is shown.</summary>
+    protected Screens Shown { get; } = new();
+
+    /// <summary>What the server gives out; the game's own set unless the test changes it.</summary>
+    protected string Configuration { get; } = Directory.CreateTempSubdirectory("configuration-").FullName;
+
+    protected Player Player { get; private set; } = null!;
+
+    protected static ReconnectionManager Reconnection => Managers.Get<ReconnectionManager>()!;
+
+    protected static LocalizationManager Texts => Managers.Get<LocalizationManager>()!;
+
+    protected static ConfigurationManager Settings => Managers.Get<ConfigurationManager>()!;
+
+    protected static bool IsOnline =>
+        Managers.Get<StartupFlowManager>()!.StartupFlowInit && !Reconnection.IsReconnecting && Network.Tcp!.IsConnected;
+
+    /// <summary>Builds the scene that the game starts with. A player who was here before is logged in by it.</summary>
+    protected void Begin(IdSource lastUsed = IdSource.Guest)
+    {
+        // Where no server was started, nobody answers.
+        GameAddresses.UseServer("127.0.0.1", Math.Max(1, ports.Tcp), Math.Max(1, ports.Http));
+        Device.VersionNumber = 100;
+        ServiceImplementationHolder<IConnectionScreens>.Implementation = Shown;
+        Scenes.Define("preloader", scene =>
+        {
+            CoreObjects.AddTo(scene, [new ServerDatabase { GameAddresses.Server }]);
+            ConnectionObjects.AddTo(scene);
+            ConfigurationObjects.AddTo(scene);
+            var managers = scene.Child("managers");
+            Player = managers.Add<Player>(p => p.LastUsedIdSource = lastUsed);
+            managers.AddModule<StartupFlowManager>(d => d.loginFlow = Player);
+        });
+        Scenes.LoadScene("preloader");
+        Host.Step();
+    }
+
+    /// <summary>Starts the server, or starts it again where it was.</summary>
+    protected void StartServer()
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(Files.Shipped, "configuration")))
+            if (!File.Exists(Path.Combine(Configuration, Path.GetFileName(file))))
+                File.Copy(file, Path.Combine(Configuration, Path.GetFileName(file)));
+        server = GameServer.Start(new ServerOptions
+        {
+            DataFolder = world.FullName,
+            ConfigurationFolder = Configuration,
+            TcpPort = ports.Tcp,
+            HttpPort = ports.Http,
+            Switchboard = true,
+        }).GetAwaiter().GetResult();
+        ports = (server.TcpPort, server.HttpPort);
+    }
+
+    protected void StopServer()
+    {
+        server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        server = null;
+    }
+
+    /// <summary>Makes something happen on the server, such as "version?version=1005".</summary>
+    protected void Switch(string what)
+    {
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        web.PostAsync($"http://127.0.0.1:{ports.Http}/switchboard/{what}", null).GetAwaiter().GetResult().EnsureSuccessStatusCode();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        StopServer();
+        world.Delete(true);
+        Directory.Delete(Configuration, true);
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,61 @@
+using Gridora.Core;
+using Varnu.Lobby;
+
+namespace Gridora.Tests.Connection;
+
+/// <summary>A guest who logs in by connecting, and whose team has all its leagues as soon as there is a session.</summary>
+public sealed class Player : BaseManager, ILoginFlow, ILoginFlowEvents, ILeagues
+{
+    string token = "";
+
+    public List<DateTime> Attempts { get; } = [];
+
+    public bool IsInitialized => true;
+
+    public IdSource LastUsedIdSource { get; set; } = IdSource.Guest;
+
+    public bool LastChoiceWasToBeLoggedOut => false;
+
+    public IdSource CurrentIdSource => IdSource.Guest;
+
+    public Action? ShowWaitForConnectionUI { get; set; }
+
+    public Action? DismissWaitForConnectionUI { get; set; }
+
+    public Action? ResolveFlow { get; set; }
+
+    public Action<string>? ShowConnectionErrorUI { get; set; }
+
+    public float ConnectionErrorUIDuration => 1;
+
+    public Action? OnLeaguesReady { get; set; }
+
+    public void Login(IdSource source) => LoginWithLastUsedCredentials();
+
+    public void LoginWithLastUsedCredentials()
+    {
+        Attempts.Add(DateTimeUtils.GetCurrentTime());
+        ShowWaitForConnectionUI?.Invoke();
+        Gridora.Connection.Network.Tcp!.Connect();
+    }
+
+    public void Abort() { }
+
+    public void LogOut() { }
+
+    public void LogOutWithoutSaving() { }
+
+    public void LogOutOf(IdSource source) { }
+
+    public void OnIncorrectLogin() { }
+
+    public void CheckFinalFeedbackPopup() { }
+
+    public CreateSessionRequest BuildSessionRequest() => new() { ClientVersion = 100, Guest = new() { AuthToken = token } };
+
+    protected override void OnStarted() => Managers.Get<IGameLine>()!.OnSessionCreated += response =>
+    {
+        token = response.LoginSuccess.Guest.NewAuthToken;
+        OnLeaguesReady?.Invoke();
+    };
+}

@@ -1,0 +1,32 @@
+using Gridora.Connection;
+
+namespace Gridora.Tests.Connection;
+
+public sealed class Screens : IConnectionScreens
+{
+    readonly List<string> seen = [];
+
+    public bool IsLoginShown { get; set; }
+
+    public void OpenWaitingForReconnectionPopup() => seen.Add("waiting");
+
+    public void CloseWaitingForReconnectionPopup() => seen.Add("no waiting");
+
+    public void OpenCantConnectPopup() => seen.Add("can't connect");
+
+    public void CloseCantConnectPopup() => seen.Add("connect again");
+
+    public void OpenHardUpdateGamePopup() => seen.Add("too old");
+
+    public void RefreshCurrentPage() => seen.Add("refresh page");
+
+    public void TryToOpenAppLink() => seen.Add("follow link");
+
+    /// <summary>What was shown since the last time, without repetitions.</summary>
+    public string Take()
+    {
+        var taken = string.Join(", ", seen.Where((what, i) => i == 0 || seen[i - 1] != what));
+        seen.Clear();
+        return taken;
+    }
+}

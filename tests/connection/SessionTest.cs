@@ -1,0 +1,57 @@
+using Gridora.Connection;
+using Gridora.Core;
+
+namespace Gridora.Tests.Connection;
+
+public class SessionTest : OnlineTest
+{
+    readonly List<string> ends = [];
+
+    void Connect()
+    {
+        StartServer();
+        Begin();
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += ends.Add;
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnectionComingBackToForeground += () => ends.Add("back");
+        Host.RunReal(() => IsOnline);
+    }
+
+    [Fact]
+    public void The_eighth_unanswered_ping_ends_the_connection_and_any_answer_begins_the_count_anew()
+    {
+        Connect();
+        var answers = 0;
+        Network.SubscribeToResponse<PongMessage>(_ => answers++);
+        Switch("pongs?answer=false");
+        Ping(6);
+        Switch("pongs?answer=true");
+        var before = answers;
+        Ping(1);
+        Host.RunReal(() => answers > before);
+
+        Switch("pongs?answer=false");
+        Ping(7);
+        Assert.Empty(ends);
+        Ping(1);
+        Assert.Equal(["PingError"], ends);
+    }
+
+    /// <summary>Lets so many seconds pass, with a ping in each.</summary>
+    void Ping(int times) => Host.Steps(4 * times, 0.26f);
+
+    [Theory]
+    [InlineData(6.9f, true, "")]
+    [InlineData(7.1f, true, "PingError, back")]
+    [InlineData(60, false, "")]
+    public void A_long_stay_away_ends_the_session_unless_it_was_announced(float seconds, bool counts, string expected)
+    {
+        Connect();
+        Network.GetMessage<TimeoutStateMessage>()!.Send(counts);
+        Host.Pause();
+        Host.Platform.Advance(seconds);
+        // Back from the store or the sign-in, the game counts again before it is shown again.
+        Network.GetMessage<TimeoutStateMessage>()!.Send(true);
+        Host.Resume();
+        Assert.Equal(expected, string.Join(", ", ends));
+    }
+}

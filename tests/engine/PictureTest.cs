@@ -1,0 +1,126 @@
+using System.Numerics;
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Tests.Engine;
+
+public class PictureTest : EngineTest
+{
+    readonly Node page = Node.Make("page");
+
+    public PictureTest()
+    {
+        page.Rect.AnchorMin = Vector2.Zero;
+        page.Rect.AnchorMax = Vector2.One;
+        page.Rect.SizeDelta = Vector2.Zero;
+        page.Add<Canvas>();
+    }
+
+    static Image Square(Node parent, string name, SKColor colour, Vector2 place)
+    {
+        var node = parent.Child(name);
+        node.Rect.Position = place;
+        var image = node.Add<Image>();
+        image.Sprite = new Plain(colour);
+        return image;
+    }
+
+    /// <summary>The colour at a place in canvas units, from the middle of the page.</summary>
+    SKColor At(float x, float y)
+    {
+        using var shot = Host.Platform.Shot();
+        using var pixels = SKBitmap.FromImage(shot);
+        return pixels.GetPixel((int)(270 + x / 2), (int)(480 - y / 2));
+    }
+
+    [Fact]
+    public void A_canvas_with_an_order_lies_above_later_ones_for_eye_and_pointer()
+    {
+        var high = Square(page, "high", SKColors.Red, default);
+        var canvas = high.Node.Add<Canvas>();
+        (canvas.OwnOrder, canvas.Order) = (true, 5);
+        var later = Square(page, "later", SKColors.Blue, new Vector2(30, 0));
+        Host.Step();
+        Assert.Equal(SKColors.Red, At(20, 0));
+        Assert.Equal([high, later], Input.Hits(Screen.Pixels / 2 + new Vector2(10, 0)));
+
+        canvas.OwnOrder = false;
+        Host.Step();
+        Assert.Equal(SKColors.Blue, At(20, 0));
+
+        canvas.Enabled = false;
+        Host.Step();
+        Assert.Equal(SKColors.Black, At(-40, 0));
+        Assert.Equal([later], Input.Hits(Screen.Pixels / 2 + new Vector2(10, 0)));
+    }
+
+    [Fact]
+    public void A_mask_cuts_eye_and_pointer_and_a_turned_child_stays_inside()
+    {
+        var window = page.Child("window");
+        window.Rect.Size = new Vector2(100, 100);
+        window.Add<Mask>();
+        var wide = Square(window, "wide", SKColors.Red, default);
+        wide.Rect.Size = new Vector2(400, 40);
+        Host.Step();
+        Assert.Equal((SKColors.Red, SKColors.Black), (At(40, 0), At(80, 0)));
+        Assert.Empty(Input.Hits(Screen.Pixels / 2 + new Vector2(40, 0)));
+
+        wide.Rect.Turn = new Vector3(0, 0, 90);
+        Host.Step();
+        Assert.Equal((SKColors.Black, SKColors.Red, SKColors.Black), (At(40, 0), At(0, 40), At(0, 80)));
+    }
+
+    [Fact]
+    public void Only_what_changed_is_drawn_again_and_a_still_screen_not_at_all()
+    {
+        var counting = page.Child("counting").Add<Counting>();
+        counting.Rect.Position = new Vector2(-300, 0);
+        var other = Square(page, "other", SKColors.Red, new Vector2(300, 0));
+        Host.Steps(5);
+        Assert.Equal(1, counting.Times);
+
+        other.Rect.Position = new Vector2(300, 200);
+        Host.Step();
+        Assert.Equal((SKColors.Black, SKColors.Red), (At(300, 0), At(300, 200)));
+        other.Node.Destroy();
+        Host.Step();
+        Assert.Equal(SKColors.Black, At(300, 200));
+        Assert.Equal(1, counting.Times);
+
+        page.Get<Group>();
+        page.Add<Group>().Alpha = 0.5f;
+        Host.Step();
+        Assert.Equal(2, counting.Times);
+    }
+
+    sealed class Counting : Graphic
+    {
+        public int Times { get; private set; }
+
+        protected override void Paint(SKCanvas canvas, SKSize size, float alpha) => Times++;
+    }
+
+    [Fact]
+    public void Rectangles_follow_their_parents_and_keep_their_place_when_asked()
+    {
+        var box = page.Child("box");
+        box.Rect.AnchorMin = new Vector2(0, 0.5f);
+        box.Rect.AnchorMax = Vector2.One;
+        box.Rect.OffsetMin = new Vector2(10, 20);
+        box.Rect.OffsetMax = new Vector2(-30, -40);
+        Assert.Equal(new Vector2(1040, 900), box.Rect.Size);
+
+        var child = box.Child("child");
+        child.Rect.Position = new Vector2(100, 0);
+        var place = child.Rect.ScreenCentre;
+        child.SetParent(page, keepPlace: true);
+        Assert.Equal(place, child.Rect.ScreenCentre);
+        Assert.Equal(new Vector2(100, 100), child.Rect.Size);
+
+        Host.Resize(600, 800);
+        Assert.Equal(new Vector2(1440, 1920), Screen.Size);
+        Assert.Equal(new Vector2(1400, 900), box.Rect.Size);
+        Assert.Equal(5, new Vector2(0, Screen.ToWorld(new Vector2(0, 800)).Y).Y, 3);
+    }
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Tests.Engine;
+using SkiaSharp;
+
+namespace Gridora.Tests.Motion;
+
+public class EffectsTest : EngineTest
+{
+    readonly Node page = Node.Make("page");
+
+    public EffectsTest()
+    {
+        page.Rect.AnchorMin = Vector2.Zero;
+        page.Rect.AnchorMax = Vector2.One;
+        page.Rect.SizeDelta = Vector2.Zero;
+        page.Add<Canvas>();
+    }
+
+    Image Square(string name, SKColor colour, float x = 0, float y = 0)
+    {
+        var image = page.Child(name).Add<Image>();
+        image.Rect.Position = new Vector2(x, y);
+        image.Sprite = new Plain(colour);
+        return image;
+    }
+
+    /// <summary>The colour at a place in canvas units, from the middle of the page.</summary>
+    SKColor At(float x, float y)
+    {
+        using var shot = Host.Platform.Shot();
+        using var pixels = SKBitmap.FromImage(shot);
+        return pixels.GetPixel((int)(270 + x / 2), (int)(480 - y / 2));
+    }
+
+    static void Close(SKColor expected, SKColor actual)
+    {
+        Assert.InRange(actual.Red, expected.Red - 8, expected.Red + 8);
+        Assert.InRange(actual.Green, expected.Green - 8, expected.Green + 8);
+        Assert.InRange(actual.Blue, expected.Blue - 8, expected.Blue + 8);
+    }
+
+    [Fact]
+    public void The_grey_look_comes_and_goes_and_a_changed_value_is_drawn_at_once()
+    {
+        var image = Square("red", SKColors.Red);
+        var raw = page.Child("raw").Add<RawImage>();
+        raw.Rect.Position = new Vector2(200, 0);
+        raw.Texture = Dots();
+        image.Material = raw.Material = Material.Grey;
+        Host.Step();
+        Close(new SKColor(76, 76, 76), At(0, 0));
+        Close(new SKColor(76, 76, 76), At(180, 20));
+
+        var veiled = new Material
+        {
+            Draw = (material, _, canvas, size, look) =>
+            {
+                look();
+                using var veil = new SKPaint { Color = SKColors.Blue };
+                canvas.DrawRect(0, 0, size.Width * material.GetFloat("Share"), size.Height, veil);
+            },
+        };
+        image.Material = veiled;
+        Host.Step();
+        Assert.Equal(SKColors.Red, At(0, 0));
+        veiled.SetFloat("Share", 0.75f);
+        Host.Step();
+        Assert.Equal((SKColors.Blue, SKColors.Red), (At(0, 0), At(40, 0)));
+    }
+
+    [Fact]
+    public void A_gradient_colours_a_picture_upwards_and_shows_its_offset_when_rebuilt()
+    {
+        var image = Square("white", SKColors.White);
+        var gradient = image.Node.Add<TwoColourGradient>();
+        Host.Step();
+        Close(new SKColor(245, 245, 245), At(0, 46));
+        Close(new SKColor(10, 10, 10), At(0, -46));
+
+        gradient.Offset = 0.5f;
+        Host.Step();
+        Close(new SKColor(128, 128, 128), At(0, 0));
+        image.Rebuild(GraphicPart.Vertices);
+        Host.Step();
+        Close(new SKColor(118, 118, 118), At(0, 46));
+        Close(new SKColor(64, 64, 64), At(0, 0));
+
+        gradient.Enabled = false;
+        Host.Step();
+        Assert.Equal(SKColors.White, At(0, 0));
+    }
+
+    sealed class Doubles : MeshEffect
+    {
+        public override void ModifyMesh(Mesh mesh) => mesh.Each(v => v with { Place = v.Place * 2 });
+    }
+
+    [Fact]
+    public void A_mesh_may_reach_beyond_its_rectangle_and_leaves_nothing_behind()
+    {
+        var image = Square("red", SKColors.Red);
+        image.Node.Add<Doubles>();
+        Host.Step();
+        Assert.Equal((SKColors.Red, SKColors.Black), (At(90, 90), At(110, 0)));
+        image.Rect.Position = new Vector2(0, 300);
+        Host.Step();
+        Assert.Equal((SKColors.Red, SKColors.Black), (At(90, 390), At(90, 90)));
+    }
+
+    /// <summary>A texture of four fields: red and green above, blue and white below.</summary>
+    static SKImage Dots()
+    {
+        using var bitmap = new SKBitmap(20, 20);
+        bitmap.Erase(SKColors.Red, new SKRectI(0, 0, 10, 10));
+        bitmap.Erase(SKColors.Lime, new SKRectI(10, 0, 20, 10));
+        bitmap.Erase(SKColors.Blue, new SKRectI(0, 10, 10, 20));
+        bitmap.Erase(SKColors.White, new SKRectI(10, 10, 20, 20));
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    [Fact]
+    public void A_part_of_a_texture_moves_round_and_round()
+    {
+        var raw = page.Child("raw").Add<RawImage>();
+        raw.Texture = Dots();
+        Host.Step();
+        Assert.Equal((SKColors.Red, SKColors.White), (At(-25, 25), At(25, -25)));
+        raw.PartStart = new Vector2(0.5f, 0);
+        Host.Step();
+        Assert.Equal((SKColors.Lime, SKColors.Red, SKColors.Blue), (At(-25, 25), At(25, 25), At(25, -25)));
+        raw.PartStart = new Vector2(0, 0.5f);
+        raw.PartSize = new Vector2(0.5f);
+        Host.Step();
+        Assert.Equal((SKColors.Red, SKColors.Red), (At(-25, 25), At(25, -25)));
+    }
+
+    [Fact]
+    public void A_screen_copy_is_ready_at_the_end_of_the_frame_and_leaves_out_what_is_switched_off()
+    {
+        Square("red", SKColors.Red).Rect.Size = new Vector2(540, 1920);
+        var popup = Square("popup", SKColors.Lime);
+        popup.Rect.Size = new Vector2(1080, 1920);
+        var canvas = popup.Node.Add<Canvas>();
+        Host.Step();
+        canvas.Enabled = false;
+        var plain = ScreenCopy.Take(new SKSizeI(108, 192), 0);
+        var soft = ScreenCopy.Take(new SKSizeI(108, 192), 20, 3);
+        Assert.False(plain.IsDone);
+        Host.Step();
+
+        using var sharp = SKBitmap.FromImage(plain.Image);
+        using var blurred = SKBitmap.FromImage(soft.Image);
+        Assert.Equal((SKColors.Red, SKColors.Black), (sharp.GetPixel(54, 96), sharp.GetPixel(24, 96)));
+        Assert.InRange(blurred.GetPixel(27, 96).Red, 100, 155);
+        Close(SKColors.Red, blurred.GetPixel(54, 0));
+
+        // On a still screen as well, without drawing it again.
+        var later = ScreenCopy.Take(new SKSizeI(10, 10), 0);
+        Host.Step();
+        Assert.True(later.IsDone);
+    }
+
+    [Fact]
+    public void A_perspective_camera_draws_space_pictures_behind_all_canvases_the_far_ones_first()
+    {
+        var camera = Node.Make("camera").Add<Camera>();
+        camera.FieldOfView = 90;
+        camera.Rect.World = new Vector3(0, 0, -5);
+        var flat = Node.Make("UICamera").Add<Camera>();
+        var (near, far) = (InSpace(SKColors.Red, 0), InSpace(SKColors.Blue, 5));
+        far.Rect.Size *= 4;
+        Square("flat", SKColors.White, 30);
+        Host.Step();
+
+        // At five units a field of 90 degrees is ten units high, as the page is; at ten things are half as large.
+        Assert.Equal((SKColors.Red, SKColors.White, SKColors.Blue), (At(-45, 0), At(45, 0), At(-90, 0)));
+        Assert.Equal(SKColors.Black, At(-110, 0));
+
+        var place = new Vector3(1, 2, 5);
+        var seen = camera.ToScreen(place);
+        Assert.Equal(new Vector3(270 + 48, 480 + 96, 10), seen);
+        Assert.True(Vector3.Distance(place, camera.ToWorld(seen)) < 1e-4);
+        Assert.Equal(new Vector3(270 + 96, 480 + 192, 5), flat.ToScreen(place));
+
+        near.Rect.Depth = -6;
+        Host.Step();
+        Assert.Equal(SKColors.Blue, At(-45, 0));
+    }
+
+    static SpacePicture InSpace(SKColor colour, float depth)
+    {
+        var picture = Node.Make("picture").Add<SpacePicture>();
+        picture.Sprite = new Plain(colour);
+        picture.Rect.Depth = depth;
+        return picture;
+    }
+}

@@ -1,0 +1,35 @@
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Tests.Platform;
+
+/// <summary>A program that logs all that happens to its window, and shows the last press as a red spot.</summary>
+static class EchoWindow
+{
+    public static int Run()
+    {
+        using var platform = new SdlPlatform("Gridora");
+        var events = new List<InputEvent>();
+        platform.TypeInto(new SKRectI(0, 0, 100, 50));
+        using var red = new SKPaint { Color = SKColors.Red };
+        for (var spot = new SKPoint(-100, -100); ;)
+        {
+            var canvas = platform.BeginPicture();
+            canvas.Clear(SKColors.Blue);
+            canvas.DrawCircle(spot, 20, red);
+            platform.EndPicture();
+            foreach (var e in events)
+                Log.Info(e.ToString());
+            if (events.Contains(new InputEvent.CloseWanted()))
+                return 0;
+            events.Clear();
+            while (events.Count == 0)
+            {
+                platform.WaitForFrame(false);
+                platform.Poll(events);
+            }
+            if (events.OfType<InputEvent.PointerDown>().LastOrDefault() is { } press)
+                spot = new SKPoint(press.X, platform.PixelSize.Height - press.Y);
+        }
+    }
+}

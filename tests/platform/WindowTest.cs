@@ -1,0 +1,41 @@
+using Gridora.Tests.Session;
+using SkiaSharp;
+
+namespace Gridora.Tests.Platform;
+
+public class WindowTest
+{
+    /// <summary>Drawn directly, as without a graphics processor, and through OpenGL.</summary>
+    [Theory]
+    [InlineData("0")]
+    [InlineData("1")]
+    public void A_window_shows_what_is_drawn_and_tells_what_happens_to_it(string useOpenGl)
+    {
+        using var display = new VirtualDisplay();
+        using var window = new RealWindow(display, "Gridora.Tests", ["echo-window"], ("LIBGL_ALWAYS_SOFTWARE", useOpenGl));
+
+        window.Click(200, 400);
+        window.WaitFor("PointerDown { Id = 0, X = 100, Y = 760 }");
+        window.Click(300, 600);
+        Assert.Contains("PointerUp", window.WaitFor("Pointer"));
+        window.WaitFor("PointerDown { Id = 0, X = 150, Y = 660 }");
+        window.Type("h");
+        window.WaitFor("Typed { Text = h }");
+        window.Press("Escape");
+        window.WaitFor("Back");
+
+        window.Resize(900, 800);
+        window.WaitFor("Resized");
+        window.Click(900, 800);
+        window.WaitFor("PointerDown { Id = 0, X = 300, Y = 400 }");
+        // By the next event the picture of the last one is on the display.
+        window.Press("Escape");
+        window.WaitFor("Back");
+        using var pixels = display.Pixels();
+        var colours = pixels.Pixels.ToHashSet();
+        Assert.Superset(new HashSet<SKColor> { SKColors.Red, SKColors.Blue }, colours);
+
+        Assert.Equal(0, window.End());
+        Assert.Empty(window.Errors);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using System.Text;
+using Gridora.Engine;
+using Gridora.Tests.Engine;
+using SkiaSharp;
+
+namespace Gridora.Tests.Services;
+
+public enum Weather { Sun, Rain }
+
+public class StadiumSettings : SettingsAsset
+{
+    public sealed record Stand(string Name, int Seats);
+
+    public int Seats = 5;
+    public Weather Weather { get; set; }
+    public List<Stand> Stands = [];
+    public Vector2 Middle;
+    public SKColor Grass;
+    public Sprite? Crest;
+    public StadiumSettings? Rival;
+}
+
+public sealed class AssetTest : EngineTest
+{
+    static readonly byte[] png = MakePng();
+
+    static byte[] MakePng()
+    {
+        using var bitmap = new SKBitmap(3, 2);
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    static string Put(string path, string text) => Put(path, Encoding.UTF8.GetBytes(text));
+
+    static string Put(string path, byte[] bytes)
+    {
+        var full = Path.Combine(Files.Data, path);
+        Assert.True(Files.Write(full, bytes));
+        return full;
+    }
+
+    [Fact]
+    public void Names_ignore_case_and_the_latest_of_a_kind_counts()
+    {
+        Put("art/SP_Gold.png", png);
+        Put("art/deeper/broken.png", [1, 2, 3]);
+        Assets.AddFolder(Path.Combine(Files.Data, "art"));
+        Assert.Equal(new SKSize(3, 2), Assets.Find<Sprite>("sp_gold")!.Picture.OwnSize);
+        Assert.Null(Assets.Find<Sprite>("broken"));
+
+        var settings = new StadiumSettings { Name = "sp_gold" };
+        Assets.Add(new StadiumSettings { Name = "SP_GOLD" });
+        Assets.Add(settings);
+        Assert.Same(settings, Assets.Find<SettingsAsset>("sp_Gold"));
+        Assert.NotNull(Assets.Find<Sprite>("sp_gold"));
+        Assert.Null(Assets.Find<SoundClip>("sp_gold"));
+    }
+
+    [Fact]
+    public void Settings_survive_as_text_with_what_they_refer_to()
+    {
+        var rival = new StadiumSettings { Name = "rival" };
+        var crest = new Sprite("crest", new Plain(SKColors.Red));
+        Assets.Add(rival);
+        Assets.Add(crest);
+        var text = new StadiumSettings
+        {
+            Name = "home", Seats = 7, Weather = Weather.Rain, Stands = [new("north", 3)],
+            Middle = new(1, 2.5f), Grass = SKColors.Green, Crest = crest, Rival = rival,
+        }.ToJson();
+
+        var copy = SettingsAsset.FromJson<StadiumSettings>(text)!;
+        Assert.Equal(("home", 7, Weather.Rain, new Vector2(1, 2.5f), SKColors.Green), (copy.Name, copy.Seats, copy.Weather, copy.Middle, copy.Grass));
+        Assert.Equal([new("north", 3)], copy.Stands);
+        Assert.Same(crest, copy.Crest);
+        Assert.Same(rival, copy.Rival);
+        Assert.Equal(5, SettingsAsset.FromJson<StadiumSettings>("{}")!.Seats);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("{\"Seats\":\"many\"}")]
+    [InlineData("{\"Seats\":null}")]
+    [InlineData("{\"Seats\":1e99}")]
+    [InlineData("{\"Seats\":1,\"Seats\":2}")]
+    [InlineData("{\"Crest\":{}}")]
+    [InlineData("{\"Grass\":\"green\"}")]
+    public void A_text_that_does_not_fit_gives_nothing(string text) => Assert.Null(SettingsAsset.FromJson<StadiumSettings>(text));
+
+    [Fact]
+    public void A_bundle_gives_its_assets_which_may_refer_to_each_other()
+    {
+        Put("source/stadiums/Home/First.json", """{"$type":"StadiumSettings","Seats":1,"Rival":"second","Crest":"crest"}""");
+        Put("source/stadiums/second.json", """{"$type":"StadiumSettings","Rival":"First"}""");
+        Put("source/stadiums/wrong.json", """{"$type":"HttpCall"}""");
+        Put("source/stadiums/dependencies.txt", "art\n");
+        Put("source/art/crest.png", png);
+        Put("source/art/dependencies.txt", "base\n");
+        var target = Path.Combine(Files.Data, "out", "Android_stadiums");
+        BundleBuilder.Build(Path.Combine(Files.Data, "source"), target);
+
+        var manifest = Bundle.Open(Path.Combine(target, "Android_stadiums"))!.Load<BundleManifest>("manifest")!;
+        Assert.Equal(["art", "base"], manifest.AllDependencies("stadiums"));
+        Assert.Contains($"\n    Hash: {manifest.Bundles["art"].Hash}\n", File.ReadAllText(Path.Combine(target, "art.manifest")));
+        Assert.Equal(32, manifest.Bundles["art"].Hash.Length);
+
+        var art = Bundle.Open(Path.Combine(target, "art"))!;
+        var opening = Bundle.OpenLater(Path.Combine(target, "stadiums"));
+        Host.RunReal(() => opening.IsDone);
+        var bundle = opening.Result!;
+        var loading = bundle.LoadAllLater();
+        Host.RunReal(() => loading.IsDone);
+        Assert.Equal(2, loading.Result!.Count);
+
+        var first = bundle.Load<StadiumSettings>("home/first.asset")!;
+        Assert.Same(first, bundle.Load<StadiumSettings>("FIRST"));
+        Assert.Same(first, first.Rival!.Rival);
+        Assert.Same(art.Load<Sprite>("crest"), first.Crest);
+
+        art.Unload();
+        Assert.Equal((false, null), (art.IsLoaded, art.Load<Sprite>("crest")));
+        Assert.Equal(3, first.Crest!.Picture.OwnSize.Width);
+        Assert.Null(Bundle.Open(Put("nonsense", "no zip")));
+        Assert.Null(Bundle.Open("missing"));
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+using Gridora.Engine;
+
+namespace Gridora.Tests.Services;
+
+[Collection("host")]
+public class DeviceTest
+{
+    [Fact]
+    public void The_id_belongs_to_the_data_folder()
+    {
+        var folder = Directory.CreateTempSubdirectory("device-");
+        var ids = new string[3];
+        for (var i = 0; i < 3; i++)
+            using (new HeadlessHost(data: i < 2 ? folder.FullName : null))
+                ids[i] = Device.Id;
+        folder.Delete(true);
+        Assert.Equal(ids[0], ids[1]);
+        Assert.NotEqual(ids[0], ids[2]);
+    }
+
+    [Theory]
+    [InlineData("tr-TR", "tr", "TR", "d.MM.yyyy")]
+    [InlineData("de", "de", "DE", "dd.MM.yyyy")]
+    [InlineData("", "en", "US", "M/d/yyyy")]
+    public void Every_system_has_a_language_and_a_country(string culture, string language, string region, string date)
+    {
+        using var host = new HeadlessHost();
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
+        Assert.Equal((language, region, date), (Device.Language, Device.Region, Device.ShortDateForm));
+    }
+
+    [Fact]
+    public void Reminders_come_once_at_their_time_and_are_known_to_the_next_run()
+    {
+        var folder = Directory.CreateTempSubdirectory("device-");
+        var shown = new List<int>();
+        DateTimeOffset end;
+        using (var host = new HeadlessHost(data: folder.FullName))
+        {
+            Reminders.Show = r => shown.Add(r.Id);
+            void Add(int id, int hours) => Reminders.Schedule(new Reminder(id, Wall.UtcNow.AddHours(hours), "title", "text", $"payload {id}"));
+            Add(1, 3);
+            Add(2, 2);
+            Add(3, 2);
+            Add(3, 9);
+            host.Platform.Advance(3 * 3600);
+            Reminders.ShowDue();
+            Reminders.ShowDue();
+            Assert.Equal([2, 1], shown);
+            Reminders.CancelAll();
+            Add(4, 4);
+            end = host.Platform.WallClock;
+        }
+
+        using (var host = new HeadlessHost(data: folder.FullName))
+        {
+            Reminders.Show = r => shown.Add(r.Id);
+            host.Platform.WallClock = end;
+            Assert.Equal("payload 1", Reminders.Find(1)!.Payload);
+            Assert.Null(Reminders.Find(3));
+            host.Platform.Advance(4 * 3600);
+            Reminders.ShowDue();
+            Assert.Equal([2, 1, 4], shown);
+        }
+
+        folder.Delete(true);
+    }
+}

@@ -1,0 +1,160 @@
+using System.Text;
+using Gridora.Engine;
+
+namespace Gridora.Tests.Services;
+
+[Collection("host")]
+public sealed class StorageTest : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("storage-").FullName;
+
+    public void Dispose()
+    {
+        Directory.Delete(folder, true);
+        Assert.Empty(Log.Errors);
+    }
+
+    HeadlessHost Start() => new(data: folder);
+
+    static void SaveWithoutEnd(string folder)
+    {
+        Files.Open(folder, out _);
+        for (var i = 1; ; i++)
+        {
+            Preferences.SetInt("count", i);
+            Preferences.SetText("text", new string('x', 300_000) + i);
+            Secrets.Set("token", $"{i}");
+            Preferences.Save();
+            Console.WriteLine(i);
+        }
+    }
+
+    [Fact]
+    public void A_kill_at_any_moment_loses_nothing_that_was_saved()
+    {
+        for (var round = 0; round < 8; round++)
+        {
+            using var child = new ChildProcess(SaveWithoutEnd, folder);
+            var saved = 0;
+            while (saved < 3 + 4 * round)
+                saved = int.Parse(child.ReadLine()!);
+            Assert.False(Files.Open(folder, out var problem));
+            Assert.Contains("in use", problem);
+            child.Kill();
+
+            using var host = Start();
+            var count = Preferences.GetInt("count");
+            Assert.InRange(count, saved, int.MaxValue);
+            Assert.EndsWith($"x{count}", Preferences.GetText("text"));
+            Assert.InRange(int.Parse(Secrets.Get("token")!), count, count + 1);
+        }
+
+        Assert.Empty(Directory.GetFiles(folder, "*.broken"));
+    }
+
+    [Fact]
+    public void Preferences_keep_each_kind_over_a_pause_and_a_quit()
+    {
+        using (var host = Start())
+        {
+            Preferences.SetInt("int", int.MinValue);
+            Preferences.SetFloat("float", 0.1f);
+            Preferences.SetText("text", "a\"ü\ud800\n");
+            Preferences.SetInt("gone", 1);
+            host.Pause();
+            Assert.Contains("gone", File.ReadAllText(Path.Combine(folder, "preferences.json")));
+            host.Resume();
+            Preferences.Delete("gone");
+        }
+
+        using (Start())
+        {
+            Assert.Equal((int.MinValue, 0.1f), (Preferences.GetInt("int"), Preferences.GetFloat("float")));
+            Assert.StartsWith("a\"ü", Preferences.GetText("text"));
+            Assert.False(Preferences.Has("gone"));
+            Assert.Equal((7, 7), (Preferences.GetInt("gone", 7), Preferences.GetInt("text", 7)));
+        }
+    }
+
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("secrets")]
+    [InlineData("secrets.key")]
+    public void A_broken_file_is_set_aside_and_later_ones_are_written(string name)
+    {
+        using (Start())
+        {
+            Preferences.SetInt("old", 1);
+            Secrets.Set("old", "1");
+        }
+
+        var file = Path.Combine(folder, name);
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);
+        using (Start())
+        {
+            Assert.Equal(name == "preferences.json", Preferences.GetInt("old") == 0);
+            Assert.Equal(name != "preferences.json", Secrets.Get("old") is null);
+            Preferences.SetInt("new", 2);
+            Assert.True(Secrets.Set("new", "2"));
+        }
+
+        using (Start())
+            Assert.Equal((2, "2"), (Preferences.GetInt("new"), Secrets.Get("new")));
+        Assert.Single(Directory.GetFiles(folder, "*.broken"));
+    }
+
+    [Fact]
+    public void Secrets_can_be_read_by_nobody_else()
+    {
+        using (Start())
+        {
+            Assert.True(Secrets.Set("token", "open sesame"));
+            Assert.True(Secrets.Set("gone", "x") && Secrets.Delete("gone"));
+        }
+
+        foreach (var file in Directory.GetFiles(folder, "secrets*"))
+        {
+            Assert.DoesNotContain("sesame", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
+
+        using (Start())
+            Assert.Equal(("open sesame", null), (Secrets.Get("token"), Secrets.Get("gone")));
+    }
+
+    [Fact]
+    public void What_the_disk_refuses_is_an_answer()
+    {
+        using var host = Start();
+        var file = Path.Combine(folder, "file");
+        Assert.True(Files.WriteText(file, "old"));
+        var below = Path.Combine(file, "below");
+        Assert.Equal((false, null, false), (Files.WriteText(below, "x"), Files.ReadText(below), Files.Move(below, file)));
+        Directory.CreateDirectory(Path.Combine(folder, "taken"));
+        Assert.False(Files.WriteText(Path.Combine(folder, "taken"), "x"));
+        Assert.True(Files.Delete(below));
+        Assert.Equal("old", Files.ReadText(file));
+        Assert.InRange(Files.FreeSpace, 1, long.MaxValue);
+        Assert.Empty(Directory.GetFiles(folder, "*.part*"));
+    }
+
+    [Theory]
+    [InlineData("a", true)]
+    [InlineData("a/b..c/.d", true)]
+    [InlineData("summer:2026", true)]
+    [InlineData("", false)]
+    [InlineData(null, false)]
+    [InlineData("..", false)]
+    [InlineData("a/../../b", false)]
+    [InlineData("a/./b", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("//server/share", false)]
+    [InlineData("a/", false)]
+    [InlineData("..\\a", false)]
+    [InlineData("C:a", false)]
+    [InlineData("c:/a", false)]
+    [InlineData("a\0b", false)]
+    public void A_name_never_leads_out_of_its_folder(string? name, bool safe) =>
+        Assert.Equal(safe ? $"{folder}/{name}" : null, SafePath.Join(folder, name));
+}

@@ -1,0 +1,139 @@
+using Gridora.Engine;
+
+namespace Gridora.Tests.Sound;
+
+public class MixerTest
+{
+    const int Rate = IAudioDevice.Rate;
+
+    readonly SilentAudio device = new();
+    readonly Mixer mixer;
+    readonly Voice voice;
+
+    public MixerTest()
+    {
+        mixer = new Mixer(device);
+        voice = new Voice { Clip = Clip(0.1f, 0.2f, 0.3f, 0.4f) };
+    }
+
+    static SoundClip Clip(params float[] samples) => new("clip", samples);
+
+    /// <summary>The left side of the next frames.</summary>
+    float[] Left(int frames) => [.. Mix(frames).Where((_, i) => i % 2 == 0)];
+
+    float[] Mix(int frames)
+    {
+        var buffer = new float[frames * 2];
+        mixer.Mix(buffer);
+        return [.. buffer.Select(sample => MathF.Round(sample, 4))];
+    }
+
+    [Fact]
+    public void A_clip_sounds_as_it_is_and_ends()
+    {
+        mixer.Play(voice);
+        Assert.Equal([0.1f, 0.1f, 0.2f, 0.2f, 0.3f, 0.3f], Mix(3));
+        Assert.True(voice.IsPlaying);
+        Assert.Equal([0.4f, 0, 0], Left(3));
+        Assert.False(voice.IsPlaying);
+        Assert.Equal(0, voice.Position);
+    }
+
+    [Theory]
+    [InlineData(2, Rate, new[] { 0.1f, 0.3f, 0, 0, 0 })]
+    [InlineData(0.5f, Rate, new[] { 0.1f, 0.15f, 0.2f, 0.25f, 0.3f })]
+    [InlineData(1, Rate / 2, new[] { 0.1f, 0.15f, 0.2f, 0.25f, 0.3f })]
+    public void Pitch_and_the_clips_own_rate_set_the_speed(float pitch, int rate, float[] heard)
+    {
+        voice.Clip = new SoundClip("clip", [0.1f, 0.2f, 0.3f, 0.4f], rate: rate);
+        voice.Pitch = pitch;
+        mixer.Play(voice);
+        Assert.Equal(heard, Left(5));
+    }
+
+    [Fact]
+    public void A_loop_goes_on_until_it_is_stopped_and_then_fades()
+    {
+        voice.Clip = Clip(0.5f, 0.5f);
+        voice.Loop = true;
+        mixer.Play(voice);
+        Assert.All(Left(7), sample => Assert.Equal(0.5f, sample));
+        voice.Stop();
+        Assert.False(voice.IsPlaying);
+        var tail = Left(500);
+        Assert.InRange(tail[0], 0.4f, 0.5f);
+        Assert.InRange(tail[120], 0.2f, 0.3f);
+        Assert.All(tail[240..], sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
+    public void A_delayed_play_begins_on_its_sample_and_counts_as_free_until_then()
+    {
+        mixer.Play(voice, after: 5.0 / Rate);
+        Assert.Equal([0, 0, 0], Left(3));
+        Assert.False(voice.IsPlaying);
+        Assert.Equal([0, 0, 0.1f, 0.2f], Left(4));
+        Assert.True(voice.IsPlaying);
+    }
+
+    [Fact]
+    public void Muted_it_plays_on_unheard()
+    {
+        voice.Mute = true;
+        mixer.Play(voice);
+        Assert.Equal([0, 0], Left(2));
+        Assert.Equal((2.0 / Rate, true), (voice.Position, voice.IsPlaying));
+    }
+
+    [Fact]
+    public void Volumes_and_pan_multiply()
+    {
+        (mixer.Volume, voice.Volume, voice.Pan) = (0.5f, 0.5f, 0.5f);
+        voice.Clip = Clip(0.8f);
+        mixer.Play(voice);
+        Assert.Equal([0.1f, 0.2f], Mix(1));
+    }
+
+    [Fact]
+    public void A_new_volume_is_glided_to()
+    {
+        voice.Clip = Clip([.. Enumerable.Repeat(0.5f, 100)]);
+        mixer.Play(voice);
+        Left(1);
+        voice.Volume = 0;
+        Assert.Equal([0.375f, 0.25f, 0.125f, 0], Left(4));
+    }
+
+    [Fact]
+    public void A_position_set_before_the_play_is_where_it_begins()
+    {
+        voice.Position = 2.0 / Rate;
+        mixer.Play(voice);
+        Assert.Equal([0.3f], Left(1));
+        voice.Position = 0;
+        Assert.Equal([0.1f], Left(1));
+        mixer.Play(voice);
+        Assert.Equal(0, voice.Position);
+    }
+
+    [Fact]
+    public void Without_a_clip_nothing_plays_and_another_clip_ends_the_first()
+    {
+        mixer.Play(voice);
+        voice.Clip = Clip(0.9f);
+        Assert.False(voice.IsPlaying);
+        voice.Clip = null;
+        mixer.Play(voice);
+        Assert.False(voice.IsPlaying);
+    }
+
+    [Fact]
+    public void Loud_sums_are_bent_and_never_pass_one()
+    {
+        for (var i = 0; i < 6; i++)
+            mixer.Play(new Voice { Clip = Clip(0.1f * (i + 1), -0.9f) });
+        var heard = Left(2);
+        Assert.InRange(heard[0], 0.9f, 1);
+        Assert.InRange(heard[1], -1, -0.99f);
+    }
+}

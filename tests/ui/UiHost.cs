@@ -1,0 +1,45 @@
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Start;
+using Gridora.Tests.Player;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Ui;
+
+/// <summary>Puts up the UI for a player who is logged in, with a line that is up and brings nothing.</summary>
+static class UiHost
+{
+    sealed class Line : BaseManager, IGameLine
+    {
+        public bool IsConnected => true;
+
+        public Action? OnConnectionSuccess { get; set; }
+
+        public Action<Varnu.Lobby.CreateSessionResponse>? OnSessionCreated { get; set; }
+
+        public Action<Varnu.Lobby.Disconnect>? OnDisconnectNotice { get; set; }
+
+        public void CreateSession(Varnu.Lobby.CreateSessionRequest request) { }
+    }
+
+    public static void Start(HeadlessHost host)
+    {
+        if (Fonts.All.Count == 0)
+            Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+        Scenes.Define("screens", scene =>
+        {
+            CoreObjects.AddTo(scene, ShippedDatabases.Make());
+            scene.Child("line").Add<Line>();
+            ConnectionObjects.AddTo(scene);
+            ConfigurationObjects.AddTo(scene);
+            UIRoots.AddTo(scene);
+            PlayerObjects.AddTo(scene);
+        });
+        Scenes.LoadScene("screens");
+        host.RunUntil(() => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "");
+        ServerNews.Session(ServerNews.Juno);
+    }
+}
