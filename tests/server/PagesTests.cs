@@ -1,6 +1,6 @@
 using System.Net;
 using Gridora.Server;
-using Teams = Varnu.Teams;
+using Clubs = Varnu.Teams;
 using Tournaments = Varnu.Tournaments;
 
 namespace Gridora.Tests.Server;
@@ -55,17 +55,17 @@ public sealed class PagesTests : IAsyncLifetime
     [Fact]
     public async Task Clubs_to_join_are_found_by_what_was_typed()
     {
-        Task<Teams.HttpMessage> Search(string text) =>
+        Task<Clubs.HttpMessage> Search(string text) =>
             Team($"joinable/player/{client.Record.Id}/count/10/search/{Uri.EscapeDataString(text)}");
 
         var any = (await Search("__ALL__")).Success.TeamsResponse.Values;
         Assert.Equal(10, any.Count);
         Assert.DoesNotContain(any, team => team.Id == client.Team);
         Assert.All((await Search("copper hill")).Success.TeamsResponse.Values, team => Assert.StartsWith("Copper Hill", team.Name));
-        Assert.Equal(Teams.HttpMessage.ResultOneofCase.Failure, (await Search("a/b?c%2F")).ResultCase);
+        Assert.Equal(Clubs.HttpMessage.ResultOneofCase.Failure, (await Search("a/b?c%2F")).ResultCase);
 
         var joined = await client.Ask(new() { JoinTeamRequest = new() { TeamId = any[0].Id } }, answer => answer.TeamResponse?.Success);
-        Assert.Equal(Teams.Success.Types.Req.JoinTeam, joined.Req);
+        Assert.Equal(Clubs.Success.Types.Req.JoinTeam, joined.Req);
         Assert.Contains(client.Record.Id, joined.Team.PlayersData.Keys);
     }
 
@@ -133,7 +133,7 @@ public sealed class PagesTests : IAsyncLifetime
     async Task<Tournaments.HttpSuccess> Tournament(string address) =>
         (await Fetch($"/tournaments/{address}", "tournaments", Tournaments.HttpMessage.Parser.ParseFrom)).Success;
 
-    Task<Teams.HttpMessage> Team(string address) => Fetch($"/teams/{address}", "teams", Teams.HttpMessage.Parser.ParseFrom);
+    Task<Clubs.HttpMessage> Team(string address) => Fetch($"/teams/{address}", "teams", Clubs.HttpMessage.Parser.ParseFrom);
 
     async Task<T> Fetch<T>(string address, string decoder, Func<byte[], T> parse)
     {

@@ -1,5 +1,6 @@
 using Gridora.Server;
 using Varnu.Lobby;
+using Member = Gridora.Server.Player;
 using Kind = Gridora.FromServer.MsgOneofCase;
 
 namespace Gridora.Tests.Server;
@@ -96,7 +97,7 @@ public class WalletTests
     }
 
     static WalletUpdates Change(TestWorld test, TestClient client, string product, int amount) =>
-        test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Player>(client.Record.Id), (product, amount)));
+        test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Member>(client.Record.Id), (product, amount)));
 
     static string Describe(WalletUpdates updates) =>
         string.Join(' ', updates.Updates.Select(update => $"{update.ProductId}{update.DeltaAmount:+0;-0;+0}={update.FinalAmount}"));
