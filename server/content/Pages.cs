@@ -17,7 +17,7 @@ static class Pages
         pages.MapGet("/status", () => Json($$"""{"status":"{{world.Switches.Status}}"}"""));
         pages.MapGet("/client_config.json", () => Json("""{"is_guest_enabled":true}"""));
         pages.MapGet("/configuration/{version}/{file}", (string version, string file) =>
-            world.Content.FindFile(version, file) is { } path && !world.Switches.BrokenFiles.Contains(file)
+            world.Content.FindFile(version, file) is { } path && !world.Do(() => world.Switches.BrokenFiles.Contains(file))
                 ? Results.File(path, "application/json")
                 : Results.NotFound());
 

@@ -2,8 +2,23 @@ using Gridora.Server;
 
 namespace Gridora.Tests.Server;
 
-public class StopTests
+public class GameServerTests
 {
+    [Fact]
+    public async Task Days_pass_by_themselves_and_faster_with_a_fast_clock()
+    {
+        using var folder = new TestFolder();
+        await using var server = await GameServer.Start(new ServerOptions
+        {
+            DataFolder = folder.Path,
+            Clock = new WorldClock(DateTimeOffset.UtcNow, speed: 120),
+            MatchDay = TimeSpan.FromMinutes(1),
+        });
+        using var client = await (await TestClient.Connect(server.TcpPort)).Login();
+
+        await client.Next(message => message.TeamEvent?.DayPassedUpdate);
+    }
+
     [Fact]
     public async Task A_server_that_stops_says_so_and_its_ports_and_folder_are_free_again()
     {
