@@ -3,17 +3,11 @@ using System.Runtime.InteropServices;
 namespace Gridora.Server;
 
 /// <summary>Runs the server by itself: Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]</summary>
-static class Alone
+public static class Alone
 {
-    static async Task<int> Main(string[] arguments)
+    /// <summary>Runs it until the system tells the program to end, and prints its ports.</summary>
+    public static async Task Run(ServerOptions options)
     {
-        var values = arguments.Where(argument => !argument.StartsWith("--")).ToList();
-        if (values.Count == 0)
-        {
-            Console.Error.WriteLine("Say in which folder the world is kept: Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]");
-            return 2;
-        }
-
         var stopped = new TaskCompletionSource();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
@@ -23,7 +17,24 @@ static class Alone
             stopped.TrySetResult();
         }
 
-        await using var server = await GameServer.Start(new ServerOptions
+        await using var server = await GameServer.Start(options);
+        Console.WriteLine($"tcp {server.TcpPort} http {server.HttpPort}");
+        await stopped.Task;
+    }
+
+    static async Task<int> Main(string[] arguments)
+    {
+        var values = arguments.Where(argument => !argument.StartsWith("--")).ToList();
+        if (values.Count == 0)
+        {
+            Console.Error.WriteLine("""
+                Say in which folder the world is kept:
+                Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]
+                """);
+            return 2;
+        }
+
+        await Run(new ServerOptions
         {
             DataFolder = values[0],
             TcpPort = int.Parse(values.ElementAtOrDefault(1) ?? "0"),
@@ -32,8 +43,6 @@ static class Alone
             Switchboard = arguments.Contains("--switchboard"),
             Log = Console.Error.WriteLine,
         });
-        Console.WriteLine($"tcp {server.TcpPort} http {server.HttpPort}");
-        await stopped.Task;
         return 0;
     }
 }

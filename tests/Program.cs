@@ -2,18 +2,21 @@ using Gridora.Engine;
 using Gridora.Tests;
 using Gridora.Tests.Bench;
 using Gridora.Tests.Platform;
+using Gridora.Tests.Ui;
 using Xunit.MicrosoftTestingPlatform;
 using Xunit.Runner.InProc.SystemConsole;
 
 // What `./test` hands on: a word that does something else than testing, or the options of the test runner.
 switch (args)
 {
+    case ["bench"]:
+        return Figures.Run();
     case ["echo-window"]:
         return EchoWindow.Run();
-    case ["home-window"]:
-        return HomeWindow.Run();
-    case ["bench", .. var names]:
-        return Benchmarks.Run(names);
+    case ["pictures", var folder]:
+        return Pictures.Draw(folder);
+    case ["pictures", var folder, var screen]:
+        return Pictures.Draw(folder, screen);
     case var _ when args.Contains("--server"):
         // An editor or `dotnet test` asks in its own language.
         return await TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);

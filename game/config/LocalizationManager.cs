@@ -65,6 +65,12 @@ public sealed class LocalizationManager : BaseManager, ITexts
         Managers.Get<ConfigurationManager>()!.OnConfigurationUpdateEnded += LoadChosenLanguage;
     }
 
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        PlayerPrefWrapper.OnSharedDataLoaded -= LoadChosenLanguage;
+    }
+
     static ConfigurationDownloadManager Files => Managers.Get<ConfigurationDownloadManager>()!;
 
     static string ShortForm(string id) => id.Length > 2 ? id[..2] : id;

@@ -14,7 +14,6 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     readonly Dictionary<Case, BaseTcpMessage[]> messages = TcpMessages.Create();
     Tcp tcp = null!;
-    bool connectRequestIsOnGoing;
 
     /// <summary>Used when no server was chosen.</summary>
     public NetworkSettings? defaultSettings;
@@ -27,6 +26,8 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     public Action<string>? OnDisconnection { get; set; }
 
     public bool IsConnected { get; private set; }
+
+    public bool IsConnecting { get; private set; }
 
     /// <summary>The server of the last connection, or of the next one.</summary>
     public NetworkSettings? Settings { get; private set; }
@@ -53,7 +54,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     /// <summary>Does nothing while there is a connection or an attempt.</summary>
     public void Connect(NetworkSettings? overrideSettings = null)
     {
-        if (IsConnected || connectRequestIsOnGoing)
+        if (IsConnected || IsConnecting)
             return;
         Settings = overrideSettings ?? Settings ?? defaultSettings;
         if (Settings is not { } server)
@@ -62,7 +63,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
             return;
         }
 
-        connectRequestIsOnGoing = true;
+        IsConnecting = true;
         // A server on this machine may stand in for the real one.
         var place = LocalServer.Find(new UriBuilder(Uri.UriSchemeHttps, server.Address, server.Port).Uri);
         tcp.Connect(place.DnsSafeHost, place.Port, server.UseSSL && place.Scheme == Uri.UriSchemeHttps);
@@ -91,14 +92,14 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     void ICommListener.OnConnectionSuccess()
     {
-        connectRequestIsOnGoing = false;
+        IsConnecting = false;
         IsConnected = true;
         OnConnectionSuccess?.Invoke();
     }
 
     void ICommListener.OnConnectionFail(string reason)
     {
-        connectRequestIsOnGoing = false;
+        IsConnecting = false;
         OnConnectionFail?.Invoke(reason);
     }
 

@@ -38,6 +38,7 @@ sealed class MatchRow : UIBaseItem
         (home.Text, away.Text, score.Text) = (match.Home, match.Away, match.Score);
     }
 
+    /// <summary>No two have the same score, so that each new row has a text to set.</summary>
     public static Match[] Matches(int count) =>
-        [.. Enumerable.Range(0, count).Select(i => new Match("HERONS", i % 3 == 0 ? "OTTERS" : "ANVILS", $"{i % 40} - {i * 7 % 33}"))];
+        [.. Enumerable.Range(0, count).Select(i => new Match("HERONS", i % 3 == 0 ? "OTTERS" : "ANVILS", $"{i / 100} - {i % 100}"))];
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Tests.Ui;
@@ -5,27 +6,53 @@ using Gridora.Ui;
 
 namespace Gridora.Tests.Bench;
 
-/// <summary>The home page with header, footer and a list of matches that can be scrolled, as the game shows it.</summary>
+/// <summary>The home page with header, footer and a list of matches, as the game shows it.</summary>
 sealed class Page : IDisposable
 {
-    public Page(int matches, int width = 540, int height = 960)
+    /// <summary>How long a round of scrolling goes in each direction, and how fast.</summary>
+    const int Frames = 15;
+    public const float Speed = 3000;
+
+    readonly HeadlessHost host = new(before: CoreHooks.Register);
+
+    public Page()
     {
-        Host = new HeadlessHost(width, height, CoreHooks.Register);
-        UiHost.Start();
+        UiHost.Start(host);
         UIWrapper.OpenPage<UIMainPage>();
-        Host.Steps(60);
         var page = World.Find<UIMainPage>()!;
         page.comingSoonRoot.SetActive(false);
         List = page.osa;
         List.Rows<Match>(MatchRow.Template);
         List.Settings.Spacing = MatchRow.Gap;
-        List.Initialize(MatchRow.Matches(matches));
-        Host.Steps(60);
+        host.Steps(60);
     }
-
-    public HeadlessHost Host { get; }
 
     public GenericListAdapter List { get; }
 
-    public void Dispose() => Host.Dispose();
+    /// <summary>Shows the matches from the middle on.</summary>
+    public void Fill(Match[] matches)
+    {
+        List.Initialize(matches);
+        List.ScrollTo(matches.Length / 2);
+    }
+
+    /// <summary>Scrolls for some frames and back again.</summary>
+    public void Scroll(Action? afterEach = null)
+    {
+        for (var i = 0; i < Frames * 2; i++)
+        {
+            Scroll(i < Frames ? Speed : -Speed);
+            afterEach?.Invoke();
+        }
+    }
+
+    public void Scroll(float speed)
+    {
+        List.Velocity = new Vector2(0, speed);
+        host.Step();
+    }
+
+    public void Shot(string file) => host.Shot(file);
+
+    public void Dispose() => host.Dispose();
 }

@@ -117,19 +117,18 @@ public sealed class LocalizedRichText : Component
 
     public void ApplySuffix() => GetTMP().Content += Words(suffix);
 
-    protected override void OnStarted()
+    protected override void OnEnabled()
     {
         if (Manager is { } manager)
             manager.OnLanguageDataLoaded += OnLanguageDataLoaded;
+        Localize();
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDisabled()
     {
         if (Manager is { } manager)
             manager.OnLanguageDataLoaded -= OnLanguageDataLoaded;
     }
-
-    protected override void OnEnabled() => Localize();
 
     static string Words(LocalizationText? text) =>
         text is { IsLocaleId: true } ? Manager?.GetLocalizedText(text.Value) ?? "" : text?.Value ?? "";
@@ -138,9 +137,5 @@ public sealed class LocalizedRichText : Component
     static string KeepDotless(string text, LocalizationManager manager) =>
         Utils.General.LocaleLanguage == "tr" && manager.GetCurrentLanguageId() != "tr" ? text.Replace('İ', 'I') : text;
 
-    void OnLanguageDataLoaded(string id)
-    {
-        if (IsOn)
-            Localize();
-    }
+    void OnLanguageDataLoaded(string id) => Localize();
 }

@@ -104,10 +104,6 @@ public sealed partial class GR_NavigationManager : NavigationManager
 
     public IdSource GetSelectedSettingType() => GetInteraction<IdSource>(GAME, SELECTED_LOGIN_TYPE);
 
-    public void SetIsClientUpdateAvailable(bool available) => SetInteraction(GAME, IS_CLIENT_UPDATE_AVAILABLE, available);
-
-    public bool IsClientUpdateAvailable() => GetInteraction<bool>(GAME, IS_CLIENT_UPDATE_AVAILABLE);
-
     protected override void OnStarted() => PlayerData.OnUserLoginChange += OnUserLoginChange;
 
     protected override void OnDestroyed()

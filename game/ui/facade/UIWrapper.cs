@@ -1,3 +1,4 @@
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 
@@ -19,7 +20,7 @@ public static partial class UIWrapper
         openPageActions.Clear();
         LastPage = null;
         CurrentPopup = null;
-        OnMainPageShown = OnMainPageHidden = OnPopupsHidden = OnChangeDetected = OnMainPageReached = null;
+        OnMainPageShown = OnMainPageHidden = OnPopupsHidden = OnChangeDetected = OnNewsDue = null;
         OnPageShown = OnPageHidden = OnPageRefresh = null;
         OnPopupShown = null;
         OnPopupHidden = null;
@@ -49,8 +50,8 @@ public static partial class UIWrapper
     /// <summary>Something has changed on the screen: a popup that waited may come now.</summary>
     public static Action? OnChangeDetected { get; set; }
 
-    /// <summary>The player has come to the home page after a login. Those who have news for that moment open their popups.</summary>
-    public static Action? OnMainPageReached { get; set; }
+    /// <summary>The player has just logged in, or is back after the line was lost. Those who have news open their popups now.</summary>
+    public static Action? OnNewsDue { get; set; }
 
     /// <summary>The page that was open before the last change of pages.</summary>
     public static UIPage? LastPage { get; private set; }
@@ -224,8 +225,13 @@ public static partial class UIWrapper
         }
 
         OpenPage<UIMainPage>(closePopups);
+        TellNews();
+    }
+
+    public static void TellNews()
+    {
         OpenClientUpdate();
-        OnMainPageReached?.Invoke();
+        OnNewsDue?.Invoke();
     }
 
     public static bool TryToOpenAppLink() =>
@@ -234,7 +240,7 @@ public static partial class UIWrapper
     /// <summary>Says that there is a newer version of the game, which the player may put off.</summary>
     public static void OpenClientUpdate()
     {
-        if (Managers.Get<GR_NavigationManager>()?.IsClientUpdateAvailable() != true || CurrentPopup is UIUpdateGamePopup)
+        if (!ClientUpdateHandler.IsClientUpdateAvailable || CurrentPopup is UIUpdateGamePopup)
             return;
         OpenPopup<UIUpdateGamePopup>();
         (CurrentPopup as UIUpdateGamePopup)?.SetIsHard(false);

@@ -1,3 +1,4 @@
+using Gridora.Connection;
 using Gridora.Core;
 
 namespace Gridora.Ui;

@@ -2,6 +2,7 @@ using System.Globalization;
 using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Ui.Look;
+using SkiaSharp;
 
 namespace Gridora.Ui;
 
@@ -20,6 +21,9 @@ public abstract class UIFooterButtonBase : Component
     /// <summary>How many things are new there.</summary>
     public LocalizedRichText? badge;
     public string Tag = "";
+
+    /// <summary>Of icon and text while it is not selected.</summary>
+    public SKColor baseTextColor = Palette.QuietText;
 
     public UIFooter? Footer { get; private set; }
 
@@ -58,7 +62,7 @@ public abstract class UIFooterButtonBase : Component
 
     protected void Show(bool selected)
     {
-        var colour = selected ? Palette.Chalk : button.Interactable ? Palette.QuietText : Palette.Grey.Neutral;
+        var colour = selected ? Palette.Chalk : button.Interactable ? baseTextColor : Palette.Grey.Neutral;
         glow.SetActive(selected);
         image?.Color = colour;
         text.GetTMP()?.Color = colour;

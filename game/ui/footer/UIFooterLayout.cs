@@ -39,7 +39,7 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         node.Picture(Plate.PlayDisc, 34, 0, disc);
         var chosen = node.Picture(Plate.PlayDiscSelected, 34, 0, disc).Node;
         node.Picture(new Ball(-30), 50, 37, 116, 73);
-        Finish<T>(node, footer, "play", 156, chosen);
+        Finish<T>(node, footer, "play", 156, chosen).baseTextColor = Palette.SecondText;
     }
 
     static T Finish<T>(Node node, UIFooter footer, string tag, float textTop, Node glow) where T : UIFooterButtonBase, new()

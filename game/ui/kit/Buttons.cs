@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 
@@ -12,7 +13,7 @@ public static class Buttons
     const float IconToText = 14;
 
     public static UIButtonWrapper Button(
-        this Node parent, ButtonKind kind, string textId, float x, float y, float width, float height, string? icon = null, string name = "Button")
+        this Node parent, ButtonKind kind, [Names(NamesAttribute.Text)] string textId, float x, float y, float width, float height, string? icon = null, string name = "Button")
     {
         var node = parent.At(x, y, width, height, name);
         var size = height switch { > 110 => 58, > 84 => 54, > 72 => 42, _ => 40 };

@@ -18,6 +18,10 @@ public static class ListParts
         build(row, row.Add<T>());
     });
 
+    /// <summary>Lets a popup's panel be as high as its list needs; <paramref name="rest"/> is what it holds besides.</summary>
+    public static void FitPanel(this GenericListAdapter list, Node panel, float rest) =>
+        panel.Add<FitPanel>(fit => (fit.list, fit.rest) = (list, rest));
+
     /// <summary>Turns a node into a list that scrolls in its rectangle. Name its rows next.</summary>
     public static GenericListAdapter List(this Node node, float spacing, Margins padding = default)
     {

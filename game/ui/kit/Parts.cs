@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -9,7 +10,7 @@ namespace Gridora.Ui;
 public static class Parts
 {
     /// <summary>A small coloured word, as wide as it needs to be. Its left end stays.</summary>
-    public static LocalizedRichText Tag(this Node parent, Tag look, string textId, float x, float y, SKColor ink)
+    public static LocalizedRichText Tag(this Node parent, Tag look, [Names(NamesAttribute.Text)] string textId, float x, float y, SKColor ink)
     {
         const float height = 46;
         var dot = look.Dot.Alpha > 0;
@@ -22,6 +23,8 @@ public static class Parts
             group.Alignment = new(0, 0.5f);
         });
         tag.Add<SizeFitter>().Width = Fit.Preferred;
+        // In a line with others it keeps its height.
+        tag.Add<LayoutElement>().PreferredHeight = height;
         return tag.Fill(name: "Text").Write(textId, Styles.Label.Sized(34) with { Tracking = 0 }, ink);
     }
 
@@ -33,7 +36,7 @@ public static class Parts
     }
 
     /// <summary>A heading inside a list or a popup, with a line to the right edge.</summary>
-    public static LocalizedRichText SectionLine(this Node parent, string textId, float x, float y, float width, SKColor colour = default)
+    public static LocalizedRichText SectionLine(this Node parent, [Names(NamesAttribute.Text)] string textId, float x, float y, float width, SKColor colour = default)
     {
         colour = colour == default ? Palette.Yellow.Light : colour;
         var line = parent.At(x, y, width, 40, "Section");
@@ -47,6 +50,30 @@ public static class Parts
         rule.Show(new Plain(colour.Fade(0.3f)));
         rule.Add<LayoutElement>(element => (element.FlexibleWidth, element.PreferredHeight) = (1, 4));
         return text;
+    }
+
+    /// <summary>A check with a word, in place of a button that has been pressed. It ends at the right and has its middle at y.</summary>
+    public static Node CheckedWord(this Node parent, [Names(NamesAttribute.Text)] string textId, float right, float y, SKColor colour)
+    {
+        var line = parent.At(right - 360, y - 24, 360, 48, "Checked");
+        line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(1, 0.5f)));
+        line.Icon("check", colour, 0, 0, 34);
+        line.Fill(name: "Text").Write(textId, Styles.Line.Sized(34) with { Weight = 800 }, colour);
+        return line;
+    }
+
+    /// <summary>A switch for something that is on or off.</summary>
+    public static Toggle Switch(this Node parent, float x, float y)
+    {
+        var ground = parent.Picture(new Switch(false), x, y, 150, 70, "Switch");
+        ground.TakesHits = true;
+        var node = ground.Node;
+        var style = Styles.Label.Sized(32).Centred() with { Tracking = 0 };
+        var on = node.Label("menu_on", style, 10, 19, 70, colour: Palette.InkOnGreen);
+        var off = node.Label("menu_off", style, 70, 19, 70, colour: Palette.SecondText);
+        var toggle = node.Add<Toggle>();
+        node.Add<UIToggleSwitch>(view => (view.toggle, view.ground, view.on, view.off) = (toggle, ground, on, off));
+        return toggle;
     }
 
     /// <summary>The ground of a list row; odd and even rows differ. The own one is a chalk plate, 12 wider on each side.</summary>
@@ -77,7 +104,7 @@ public static class Parts
         return strip.Add<TGroup>();
     }
 
-    public static T Tab<T>(this UITabSections group, string textId, string? icon = null) where T : UITab, new()
+    public static T Tab<T>(this UITabSections group, [Names(NamesAttribute.Text)] string textId, string? icon = null) where T : UITab, new()
     {
         var node = group.Node.Fill(name: "Tab");
         // All get the same share, whatever their texts ask for.

@@ -35,6 +35,9 @@ public static class Palette
     public static readonly SKColor Ink = Rgb(0x0A1F26);
     public static readonly SKColor SecondInk = Rgb(0x3E5660);
     public static readonly SKColor InkOnGreen = Rgb(0x12300A);
+    /// <summary>What is good, on chalk: online, in use.</summary>
+    public static readonly SKColor GreenOnChalk = Rgb(0x2F6B0E);
+
     public static readonly SKColor InkOnYellow = Rgb(0x3A2200);
     public static readonly SKColor InkOnOrange = Rgb(0x2A0D00);
 

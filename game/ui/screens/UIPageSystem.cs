@@ -1,3 +1,4 @@
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 
@@ -43,7 +44,7 @@ public sealed class UIPageSystem(CanvasData canvasData) : UISystem<UIPage>(canva
 
     public override bool OnBackButton()
     {
-        if (activeObjects.LastOrDefault() is not UIPage page || Managers.Get<ITutorial>() is { BlocksBackKey: true })
+        if (activeObjects.LastOrDefault() is not UIPage page || Managers.Get<ITutorial>() is { IsInProgress: true, IsMinimalFtueEnabled: true })
             return false;
         page.OnBackButton();
         return true;

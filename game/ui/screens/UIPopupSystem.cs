@@ -1,3 +1,4 @@
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 
@@ -67,7 +68,7 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
 
     public override bool OnBackButton()
     {
-        if (CurrentPopup is not { } top || Managers.Get<ITutorial>() is { BlocksBackKey: true })
+        if (CurrentPopup is not { } top || Managers.Get<ITutorial>() is { IsInProgress: true, IsMinimalFtueEnabled: true })
             return false;
         top.OnBackButton();
         return true;

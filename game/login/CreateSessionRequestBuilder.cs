@@ -1,0 +1,45 @@
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Platform;
+using Varnu.Lobby;
+
+namespace Gridora.Login;
+
+/// <summary>Writes the first message of a connection: who is playing, and on what.</summary>
+static class CreateSessionRequestBuilder
+{
+    const string DefaultLanguage = "GB";
+
+    public static CreateSessionRequest Build(LoginData login)
+    {
+        var device = Utils.General.UserId;
+        var language = Managers.Get<ITexts>()?.GetCurrentLanguageId();
+        var request = new CreateSessionRequest
+        {
+            ClientVersion = Managers.Get<GR_VersionManager>()!.ClientVersion,
+            Platform = UserPlatform.GooglePlay,
+            DeviceInfo = new() { DeviceId = device, Openuid = device, Iad = device, DeviceName = $"{Device.Platform}+{Device.Model}+{Device.System}" },
+            Locale = new() { LanguageCode = string.IsNullOrEmpty(language) ? DefaultLanguage : language, RegionCode = Utils.General.LocaleLanguage },
+        };
+        if (OpenedFrom.Reminder is { } reminder)
+            request.NotificationContext = new()
+            {
+                Type = NotificationContext.Types.Type.Local,
+                EntryPoint = reminder.Id.ToString(CultureInfo.InvariantCulture),
+            };
+        if (login.IdSource == IdSource.Guest)
+            request.Guest = new() { AuthToken = login.AuthenticationToken };
+        else
+            request.Account = new()
+            {
+                Realm = LinkAccountMessage.GetRealm(login.IdSource),
+                AuthToken = login.AuthenticationToken,
+                AlternateToken = login.AlternateToken,
+                RefreshToken = login.RefreshToken,
+            };
+        return request;
+    }
+}

@@ -1,0 +1,221 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Platform;
+using Gridora.Player;
+using Gridora.Ui;
+using Varnu.Lobby;
+
+namespace Gridora.Login;
+
+/// <summary>
+/// The game's logins, by choice or with what was used last, and all that follows when the server has created a session.
+/// </summary>
+public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
+{
+    public const string LogoutReason = "Logout";
+
+    /// <summary>A login that begins when the connection under way has led to a session.</summary>
+    IdSource? queuedLogin;
+
+    LinkAccountHandler? linkAccountHandler;
+
+    public LoginData LoginData { get; private set; } = new();
+
+    public FinalFeedback FinalFeedbackToShowAtSuccess { get; set; }
+
+    public LinkAccountHandler LinkAccountHandler => linkAccountHandler ??= new LinkAccountHandler(Managers.Get<NetworkTcpBaseManager>()!);
+
+    public bool IsInitialized => Persistence.IsInitialized;
+
+    public IdSource LastUsedIdSource => Persistence.LastUsedIdSource;
+
+    public bool LastChoiceWasToBeLoggedOut => Persistence.LastChoiceWasToBeLoggedOut;
+
+    public IdSource CurrentIdSource => LoginData.IdSource;
+
+    static GR_LoginFlowEventsManager? Events => Managers.Get<GR_LoginFlowEventsManager>();
+
+    public void Login(IdSource source)
+    {
+        Events?.ShowWaitForConnectionUI?.Invoke();
+        Persistence.SaveWhetherUserChoseToBeLoggedOut(false);
+        StartLoginFlow(LoginFlowConfigurator.IdSourceLogin(this), new LoginFlowState { LoginTarget = source, CurrentIdSource = CurrentIdSource });
+    }
+
+    public void LoginWithLastUsedCredentials()
+    {
+        // Not this class's own: what is still to be said about the account stays.
+        base.Abort();
+        if (queuedLogin is not null)
+            return;
+        if (LastUsedIdSource == IdSource.None)
+        {
+            Login(IdSource.Guest);
+            return;
+        }
+
+        Events?.ShowWaitForConnectionUI?.Invoke();
+        StartLoginFlow(LoginFlowConfigurator.LastUsedCredential(this), new LoginFlowState());
+    }
+
+    public override void Abort()
+    {
+        FinalFeedbackToShowAtSuccess = FinalFeedback.None;
+        base.Abort();
+    }
+
+    public void LogOut()
+    {
+        Persistence.OnLogOut();
+        Persistence.SaveWhetherUserChoseToBeLoggedOut(true);
+        LogOutWithoutSaving();
+        Events?.OnLogout?.Invoke();
+    }
+
+    public void LogOutWithoutSaving()
+    {
+        Network.Tcp?.Disconnect(LogoutReason);
+        SignOutFromIdSourceNetworks();
+        UIWrapper.OpenPage<UILoginPage>();
+    }
+
+    public void SignOutFromIdSourceNetworks()
+    {
+        LogOutOf(IdSource.Apple);
+        LogOutOf(IdSource.Facebook);
+        LogOutOf(IdSource.Google);
+    }
+
+    public void LogOutOf(IdSource source) => GetLoginIdSourceNetwork(source).LogOut();
+
+    public void OnIncorrectLogin()
+    {
+        var isGuest = CurrentIdSource == IdSource.Guest;
+        Persistence.OnIncorrectLogin(isGuest);
+        if (isGuest)
+            FinalFeedbackToShowAtSuccess = new(FinalFeedback.Kind.GuestReplaced, IdSource.Guest);
+    }
+
+    /// <summary>Forgets the login of an account that is being deleted.</summary>
+    public void ClearDataOnUserDeletion()
+    {
+        SignOutFromIdSourceNetworks();
+        Persistence.SaveWhetherUserChoseToBeLoggedOut(true);
+        Persistence.Clear();
+    }
+
+    public CreateSessionRequest BuildSessionRequest() => CreateSessionRequestBuilder.Build(LoginData);
+
+    public void CheckFinalFeedbackPopup()
+    {
+        // The first page of the game closes all popups when it comes, and asks again.
+        if (UIWrapper.CurrentPage is null or UILoginPage)
+            return;
+        var (feedback, source) = FinalFeedbackToShowAtSuccess;
+        FinalFeedbackToShowAtSuccess = FinalFeedback.None;
+        if (feedback == FinalFeedback.Kind.None)
+            return;
+        Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
+        switch (feedback)
+        {
+            case FinalFeedback.Kind.AccountLinked:
+                UIWrapper.OpenPopup<UIAccountLinkPopup>();
+                break;
+            case FinalFeedback.Kind.AccountRestored:
+                UIWrapper.OpenPopup<UIAccountRestorationPopup>();
+                break;
+            case FinalFeedback.Kind.GuestReplaced:
+                UIWrapper.OpenPopup<UIGuestReplacedPopup>();
+                break;
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        Network.SubscribeToResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
+        UIWrapper.OnMainPageShown += CheckFinalFeedbackPopup;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Network.UnsubscribeFromResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
+        UIWrapper.OnMainPageShown -= CheckFinalFeedbackPopup;
+    }
+
+    /// <summary>Connects with what the login has brought. The session is asked for when the line is up.</summary>
+    internal void ServerLogin(LoginFlowState state)
+    {
+        Persistence.SaveSessionData(state.LoginTarget, state.ServerAuthenticationToken, state.AlternateToken);
+        if (CurrentIdSource != state.LoginTarget)
+            Managers.Get<SpriteCacheManager>()?.RemovePlayerAvatarFromCache(GR_PlayerData.PersistentUserID);
+        LoginData = new LoginData
+        {
+            IdSource = state.LoginTarget,
+            PushNotificationToken = RemoteNotifications.Token,
+            AuthenticationToken = state.ServerAuthenticationToken,
+            AlternateToken = Persistence.AlternateToken,
+        };
+        Network.Tcp!.Connect();
+    }
+
+    internal void QueueLogin(LoginFlowState state)
+    {
+        queuedLogin = state.LoginTarget;
+        Abort();
+    }
+
+    internal void AbortWithQueue()
+    {
+        queuedLogin = null;
+        Abort();
+    }
+
+    internal void AbortAndLogOut()
+    {
+        Abort();
+        LogOut();
+    }
+
+    internal void AbortToLoginPage()
+    {
+        UIWrapper.OpenPage<UILoginPage>();
+        Abort();
+    }
+
+    /// <summary>The account at hand can be reached by the new source now, and the session goes on.</summary>
+    internal void TerminateWithoutChangingCredentials()
+    {
+        var wasThere = UIWrapper.CurrentPage is UIMainPage;
+        UIWrapper.OpenPage<UIMainPage>();
+        if (wasThere)
+            CheckFinalFeedbackPopup();
+        Abort();
+    }
+
+    internal void OnIdentityChangeAnswered(LoginFlowState state, bool changes)
+    {
+        FinalFeedbackToShowAtSuccess = changes ? new(FinalFeedback.Kind.AccountRestored, state.LoginTarget) : FinalFeedback.None;
+        if (!changes)
+            state.AlternateToken = "";
+    }
+
+    void OnCreateSessionMessageReceived(FromServer message)
+    {
+        if (message.CreateSessionResponse.LoginSuccess is not { } success)
+            return;
+        LoginData = LoginData.UpdateTokens(success);
+        Persistence.SaveSessionData(
+            LoginData.IdSource,
+            LoginData.AuthenticationToken,
+            LoginData.IdSource == IdSource.Guest ? "" : success.Account?.NewAlternateToken ?? "");
+        if (FinishLoginFlow() is { GuestIsLinked: true })
+            Persistence.ClearGuestToken();
+        if (success.Account?.NewRefreshToken is { Length: > 0 } refreshToken)
+            GetLoginIdSourceNetwork(LoginData.IdSource).UpdateRefreshToken(refreshToken);
+        Network.GetMessage<RemoteTokenMessage>()!.Send(LoginData.PushNotificationToken);
+        if (queuedLogin is not { } next)
+            return;
+        queuedLogin = null;
+        Login(next);
+    }
+}

@@ -1,0 +1,32 @@
+using Gridora.Core;
+using Varnu.Lobby;
+
+namespace Gridora.Login;
+
+/// <summary>The credentials of the present session, or of the next one.</summary>
+public sealed record LoginData
+{
+    public IdSource IdSource { get; init; }
+
+    public string PushNotificationToken { get; init; } = "";
+
+    public string AuthenticationToken { get; init; } = "";
+
+    public string AlternateToken { get; init; } = "";
+
+    public string RefreshToken { get; init; } = "";
+
+    /// <summary>The same with the tokens that the server has renewed.</summary>
+    public LoginData UpdateTokens(LoginSuccess reply) => IdSource switch
+    {
+        IdSource.Guest => this with { AuthenticationToken = reply.Guest?.NewAuthToken ?? "" },
+        IdSource.Facebook => this with { AlternateToken = reply.Account?.NewAlternateToken ?? "" },
+        IdSource.Apple => this with
+        {
+            AlternateToken = reply.Account?.NewAlternateToken ?? "",
+            RefreshToken = reply.Account?.NewRefreshToken ?? "",
+            AuthenticationToken = string.IsNullOrEmpty(reply.Account?.NewRefreshToken) ? AuthenticationToken : "",
+        },
+        _ => this,
+    };
+}

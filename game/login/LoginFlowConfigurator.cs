@@ -1,0 +1,114 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Ui;
+using static Gridora.Login.LoginResult;
+
+namespace Gridora.Login;
+
+/// <summary>The roads of a login: what is done, and what follows from each outcome. Read them from the bottom up.</summary>
+static class LoginFlowConfigurator
+{
+    static GR_LoginFlowEventsManager? Events => Managers.Get<GR_LoginFlowEventsManager>();
+
+    /// <summary>The player has chosen who vouches for them. Inside the game that may also link, restore or change the account.</summary>
+    public static LoginFlowStep IdSourceLogin(GR_LoginFlow flow)
+    {
+        var abortLogin = Do(_ => flow.AbortWithQueue());
+        var loginErrorUi = Do(ShowLoginErrorUI, abortLogin);
+        var dismissConnectionUi = Do(_ => Events?.DismissWaitForConnectionUI?.Invoke(), abortLogin);
+        var serverLogin = Do(flow.ServerLogin);
+        var serverLogout = Do(_ => Network.Tcp!.Disconnect(GR_LoginFlow.LogoutReason), serverLogin);
+        var logoutOldIdentity = Do(state => flow.LogOutOf(state.CurrentIdSource), serverLogout);
+        var logoutNewIdentity = Do(state => flow.LogOutOf(state.LoginTarget), dismissConnectionUi);
+
+        var evaluatePreviousCredentials = new EvaluatePreviousCredentials(flow)
+        {
+            Successors =
+            {
+                ["guest"] = serverLogout,
+                ["google"] = serverLogout,
+                ["apple"] = serverLogout,
+                ["facebook"] = Do(_ => flow.TerminateWithoutChangingCredentials()),
+                [TimedOut] = loginErrorUi,
+            },
+        };
+        var confirmIdentityChange = new AskPlayer(flow, Continue, AskForIdentityChange, flow.OnIdentityChangeAnswered)
+        {
+            Successors = { [Continue] = logoutOldIdentity, [Abort] = logoutNewIdentity },
+        };
+        var confirmLogoutAndTryAgain = new AskPlayer(flow, LogoutAndTryAgain, AskForLogout, (_, _) => flow.FinalFeedbackToShowAtSuccess = FinalFeedback.None)
+        {
+            Successors = { [LogoutAndTryAgain] = Do(_ => flow.AbortAndLogOut()), [Abort] = logoutNewIdentity },
+        };
+        var linkAttempt = new LinkAttempt(flow)
+        {
+            Successors =
+            {
+                [Success] = evaluatePreviousCredentials,
+                [Failure] = confirmIdentityChange,
+                [NotLinkedToAnyAccount] = confirmLogoutAndTryAgain,
+                [TimedOut] = loginErrorUi,
+                [Abort] = loginErrorUi,
+                [Skip] = serverLogin,
+            },
+        };
+        return new IdSourceNetworkLogin(flow)
+        {
+            Successors = { [Success] = linkAttempt, [Failure] = loginErrorUi, [OngoingServerConnection] = Do(flow.QueueLogin) },
+        };
+    }
+
+    /// <summary>The game logs in by itself, as the last time.</summary>
+    public static LoginFlowStep LastUsedCredential(GR_LoginFlow flow)
+    {
+        var abort = Do(_ => flow.AbortToLoginPage());
+        var idSourceNetworkLogin = new IdSourceNetworkLogin(flow)
+        {
+            Successors = { [Success] = Do(flow.ServerLogin), [Failure] = abort, [OngoingServerConnection] = Do(flow.QueueLogin) },
+        };
+        var showWaitConnectionPanel = Do(_ => Events?.ShowWaitForConnectionUI?.Invoke(), idSourceNetworkLogin);
+        var setLoginTarget = Do(TakeLastUsedSource, showWaitConnectionPanel);
+        return new EvaluatePreviousCredentials(flow)
+        {
+            Successors =
+            {
+                ["none"] = setLoginTarget,
+                ["guest"] = setLoginTarget,
+                ["google"] = setLoginTarget,
+                ["facebook"] = setLoginTarget,
+                ["apple"] = setLoginTarget,
+                [TimedOut] = abort,
+            },
+        };
+    }
+
+    static ActionStep Do(Action<LoginFlowState> action, LoginFlowStep? then = null) => new(action) { DirectSuccessor = then };
+
+    static void TakeLastUsedSource(LoginFlowState state) =>
+        state.LoginTarget = state.LastUsedIdSource == IdSource.None ? IdSource.Guest : state.LastUsedIdSource;
+
+    static void ShowLoginErrorUI(LoginFlowState state)
+    {
+        var text = state.LoginTarget switch
+        {
+            IdSource.Facebook => "fb_login_failed",
+            IdSource.Apple => "apple_login_failed",
+            IdSource.Google => "google_login_failed",
+            _ => "",
+        };
+        Events?.ShowConnectionErrorUI?.Invoke(text.Length > 0 ? Managers.Get<ITexts>()?.GetLocalizedText(text) ?? text : "");
+    }
+
+    static void AskForIdentityChange(LoginFlowState state, Action<bool> answer)
+    {
+        Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(state.LoginTarget);
+        UIWrapper.OpenPopup<UIAccountSwitchConfirmationPopup>();
+        Events?.UpdateCallbackForConfirmIdentityChangePopup?.Invoke(answer);
+    }
+
+    static void AskForLogout(LoginFlowState state, Action<bool> answer)
+    {
+        UIWrapper.OpenPopup<UIConfirmLogoutAndTryAgainPopup>();
+        Events?.UpdateCallbackForConfirmLogoutAndTryAgainPopup?.Invoke(answer);
+    }
+}

@@ -1,0 +1,19 @@
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Login;
+
+/// <summary>The login's part of the start-up scene. It stays when the main scene comes.</summary>
+public static class LoginObjects
+{
+    /// <summary>Call it last of all: with the start-up driver, the game sets out.</summary>
+    public static void AddTo(Scene scene)
+    {
+        var login = scene.Child("login");
+        World.Keep(login);
+        ServiceImplementationHolder<IScreens>.Implementation = new LoginScreens();
+        login.Add<GR_LoginFlowEventsManager>();
+        var flow = login.Add<GR_LoginFlow>();
+        login.AddModule<StartupFlowManager>(driver => driver.loginFlow = flow);
+    }
+}

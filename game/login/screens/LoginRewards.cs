@@ -1,0 +1,65 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Rewards;
+using Gridora.Ui;
+
+namespace Gridora.Login;
+
+/// <summary>Places for what signing in with an account brings. Those that there is nothing for stay hidden.</summary>
+public sealed class LoginRewards : Component
+{
+    [Data]
+    public sealed class Place
+    {
+        public Node container = null!;
+        public Image icon = null!;
+        public LocalizedRichText quantity = null!;
+    }
+
+    public List<Place> places = [];
+
+    /// <summary>Three of them in a row, so wide.</summary>
+    public static LoginRewards Build(Node parent, float y, float width)
+    {
+        const int count = 3;
+        const float pin = 112;
+        var row = parent.At((parent.Rect.Width - width) / 2, y, width, 190, "Rewards");
+        return row.Add<LoginRewards>(rewards =>
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var container = row.At(i * width / count, 0, width / count, 190, "Reward");
+                rewards.places.Add(new Place
+                {
+                    container = container,
+                    icon = container.Picture(null, (width / count - pin) / 2, 0, pin, "Icon"),
+                    quantity = container.Label("", Styles.Heading.Sized(54).Centred(), 0, 124, width / count),
+                });
+            }
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        Managers.Get<ConfigurationManager>()?.OnConfigurationUpdateEnded += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => Managers.Get<ConfigurationManager>()?.OnConfigurationUpdateEnded -= Refresh;
+
+    void Refresh()
+    {
+        var rewards = ConfigurationManager.Handler<FacebookLoginRewardsReader>().Rewards;
+        for (var i = 0; i < places.Count; i++)
+        {
+            var place = places[i];
+            place.container.SetActive(i < rewards.Count);
+            if (i >= rewards.Count)
+                continue;
+            place.quantity.Text = "+" + rewards[i].Quantity;
+            place.quantity.GetTMP().Color = rewards[i].Color;
+            place.icon.Sprite = DatabaseRequester.GenericSpriteRequest.TryGetSpriteByID(rewards[i].ProductId, out var sprite) ? sprite : null;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Gridora.Core;
+
+namespace Gridora.Login;
+
+/// <summary>Base of the popups that a login waits for. Closing one is an answer, too.</summary>
+public abstract class UIAccountQuestionPopup : UIAccountPopup, IDependantModule
+{
+    Action<bool>? callback;
+
+    public IReadOnlyList<Type> DependenceManagers => [typeof(GR_LoginFlowEventsManager)];
+
+    protected static GR_LoginFlowEventsManager Events => Managers.Get<GR_LoginFlowEventsManager>()!;
+
+    public abstract void Enable();
+
+    public abstract void Disable();
+
+    public override void OnCloseButton() => Answer(false);
+
+    protected override void OnConfirmButton() => Answer(true);
+
+    protected void Keep(Action<bool> answer) => callback = answer;
+
+    void Answer(bool goesOn)
+    {
+        base.OnCloseButton();
+        callback?.Invoke(goesOn);
+    }
+}
+
+/// <summary>The service belongs to another account: the player may change to that one.</summary>
+public sealed class UIAccountSwitchConfirmationPopup : UIAccountQuestionPopup
+{
+    public override void Enable() => Events.UpdateCallbackForConfirmIdentityChangePopup += Keep;
+
+    public override void Disable() => Events.UpdateCallbackForConfirmIdentityChangePopup -= Keep;
+}
+
+/// <summary>The service belongs to no account: the player may log out and begin one with it.</summary>
+public sealed class UIConfirmLogoutAndTryAgainPopup : UIAccountQuestionPopup
+{
+    public override void Enable() => Events.UpdateCallbackForConfirmLogoutAndTryAgainPopup += Keep;
+
+    public override void Disable() => Events.UpdateCallbackForConfirmLogoutAndTryAgainPopup -= Keep;
+}

@@ -1,0 +1,60 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Platform;
+using Gridora.Ui;
+
+namespace Gridora.Login;
+
+/// <summary>Where the player says who they are. Guests may be kept out by the server's settings.</summary>
+public sealed class UILoginPage : UIPage, IDependantModule
+{
+    public UIButtonWrapper facebookButton = null!;
+    public UIButtonWrapper googleButton = null!;
+    public UIButtonWrapper guestButton = null!;
+    public UIButtonWrapper termsAndConditionsButton = null!;
+    public UIButtonWrapper privacyPolicyButton = null!;
+
+    /// <summary>Shows what an account brings, which only guests need to be told.</summary>
+    public Node facebookRewardsSection = null!;
+
+    public override BaseState MacroState => new LoginState();
+
+    public override bool HasHeader => false;
+
+    public override bool HasFooter => false;
+
+    public override bool CanBeReturnedTo => false;
+
+    public IReadOnlyList<Type> DependenceManagers => [typeof(ClientConfigManager)];
+
+    public void Enable()
+    {
+        var config = Managers.Get<ClientConfigManager>()!;
+        config.OnClientConfigDataReceived += RefreshGuests;
+        config.RequestClientConfig();
+    }
+
+    public void Disable() => Managers.Get<ClientConfigManager>()!.OnClientConfigDataReceived -= RefreshGuests;
+
+    protected override void OnCreated()
+    {
+        facebookButton.AddListener(() => Connect(IdSource.Facebook));
+        googleButton.AddListener(() => Connect(IdSource.Google));
+        guestButton.AddListener(UIWrapper.OpenPopup<UIGuestConfirmationPopup>);
+        termsAndConditionsButton.AddListener(CompanyInfoManager.DisplayTermsAndConditions);
+        privacyPolicyButton.AddListener(CompanyInfoManager.DisplayPrivacyPolicy);
+    }
+
+    protected override void OnShowStart() => RefreshGuests();
+
+    internal static void Connect(IdSource source) => Managers.Get<StartupFlowManager>()?.Connect(source);
+
+    void RefreshGuests()
+    {
+        var areWelcome = true;
+        Managers.Get<ClientConfigManager>()?.TryGetIsGuestEnabled(out areWelcome);
+        guestButton.Node.SetActive(areWelcome);
+        facebookRewardsSection.SetActive(areWelcome);
+    }
+}

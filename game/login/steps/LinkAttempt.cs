@@ -1,0 +1,74 @@
+using Gridora.Connection;
+using Gridora.Core;
+using static Gridora.Login.LinkAccountHandler;
+
+namespace Gridora.Login;
+
+/// <summary>
+/// A player who is in the game and signs in elsewhere wants that identity for the account at hand: the server is asked to
+/// link the two.
+/// </summary>
+sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
+{
+    protected override void PerformStep()
+    {
+        if (Network.Tcp is not { IsConnected: true } || State.LoginTarget == IdSource.Guest || State.LoginTarget == State.CurrentIdSource)
+        {
+            OnResult(LoginResult.Skip);
+            return;
+        }
+
+        WaitUntil(() => false, LoginSettings.Seconds("loginFlowLinkAttemptTimeoutSeconds", 5), () => { }, OnTimeOut);
+        flow.LinkAccountHandler.SendMessage(State.LoginTarget, State.ServerAuthenticationToken, "", OnAnswered);
+    }
+
+    void OnTimeOut()
+    {
+        flow.LinkAccountHandler.ClearCallback();
+        OnResult(LoginResult.TimedOut);
+    }
+
+    void OnAnswered(ResponseData answer)
+    {
+        if (answer.Result is Result.LinkedSuccessfully or Result.LinkedToDifferentIdentity)
+        {
+            flow.GetLoginIdSourceNetwork(State.LoginTarget).UpdateRefreshToken(answer.RefreshToken);
+            State.AlternateToken = answer.AlternateToken;
+            State.GuestIsLinked = answer.Result == Result.LinkedSuccessfully && State.CurrentIdSource == IdSource.Guest;
+        }
+
+        if (State.LoginTarget == IdSource.Google && answer.Result != Result.Error)
+            RenewProof(answer.Result);
+        else
+            Report(answer.Result);
+    }
+
+    /// <summary>The proof was used up by the linking, and the login needs one, too.</summary>
+    void RenewProof(Result result)
+    {
+        var google = flow.GetLoginIdSourceNetwork(IdSource.Google);
+        google.LogIn(() =>
+        {
+            if (google.IsLoggedIn)
+                State.ServerAuthenticationToken = google.AuthenticationToken;
+            Report(google.IsLoggedIn ? result : Result.Error);
+        });
+    }
+
+    void Report(Result result)
+    {
+        flow.FinalFeedbackToShowAtSuccess = result switch
+        {
+            Result.LinkedSuccessfully => new(FinalFeedback.Kind.AccountLinked, State.LoginTarget),
+            Result.LinkedToDifferentIdentity or Result.LinkedToSameIdentity => new(FinalFeedback.Kind.AccountRestored, State.LoginTarget),
+            _ => flow.FinalFeedbackToShowAtSuccess,
+        };
+        OnResult(result switch
+        {
+            Result.LinkedSuccessfully or Result.LinkedToSameIdentity => LoginResult.Success,
+            Result.LinkedToDifferentIdentity => LoginResult.Failure,
+            Result.NotLinkedToAnyAccount => LoginResult.NotLinkedToAnyAccount,
+            _ => LoginResult.Abort,
+        });
+    }
+}

@@ -1,0 +1,17 @@
+using Gridora.Ui;
+
+namespace Gridora.Platform;
+
+/// <summary>Stands for the maker's own pages. Here the whole game runs on the player's machine, and these say so.</summary>
+public static class CompanyInfoManager
+{
+    public static void DisplayTermsAndConditions() => Show("company_terms");
+
+    public static void DisplayPrivacyPolicy() => Show("company_privacy");
+
+    static void Show(string textId)
+    {
+        UIWrapper.OpenPopup<UIGenericFeedbackPopup>();
+        (UIWrapper.CurrentPopup as UIGenericFeedbackPopup)?.Setup(textId);
+    }
+}

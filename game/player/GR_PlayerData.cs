@@ -1,0 +1,268 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Login;
+using Gridora.Shop;
+using Varnu.Lobby;
+using Varnu.Teams;
+
+namespace Gridora.Player;
+
+/// <summary>So much energy has come back by itself.</summary>
+public readonly record struct EnergyRefillData(uint FinalAmount, uint DeltaAmount);
+
+/// <summary>
+/// Keeps <see cref="PlayerData"/> as the server has it, and changes it where the game does not wait for the server.
+/// </summary>
+public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
+{
+    static string oldUserId = "";
+
+    static GR_PlayerData() => Statics.OnReset(() =>
+    {
+        oldUserId = PersistentUserID = "";
+        OnFreeGoldTimeUpdated = OnNicknameUpdateReceived = OnNicknameUpdateRejected = OnFTUESlotCounterDepleted = null;
+        OnFreeEnergyTimeUpdated = null;
+        OnFacebookReferralRewardsConsumedUpdated = null;
+    });
+
+    /// <summary>The player of the last session, also while there is none.</summary>
+    public static string PersistentUserID { get; private set; } = "";
+
+    public static Action? OnFreeGoldTimeUpdated { get; set; }
+
+    public static Action<EnergyRefillData>? OnFreeEnergyTimeUpdated { get; set; }
+
+    public static Action? OnNicknameUpdateReceived { get; set; }
+
+    public static Action? OnNicknameUpdateRejected { get; set; }
+
+    public static Action? OnFTUESlotCounterDepleted { get; set; }
+
+    /// <summary>Gets the new number.</summary>
+    public static Action<int>? OnFacebookReferralRewardsConsumedUpdated { get; set; }
+
+    public IReadOnlyList<Type> DependenceManagers => [typeof(NetworkTcpBaseManager), typeof(GR_LoginFlowEventsManager)];
+
+    string? IOwnPlayer.UserId => PlayerData.UserInfo.UserId;
+
+    string? IOwnPlayer.DisplayName => PlayerData.UserInfo.DisplayName;
+
+    string? IOwnPlayer.CountryCode => PlayerData.UserInfo.CountryCode;
+
+    string? IOwnPlayer.TeamId => PlayerData.UserInfo.TeamId;
+
+    /// <summary>The guided start has rules of its own: what it gives exists here only.</summary>
+    static bool IsInTutorial => Managers.Get<ITutorial>() is { IsInProgress: true };
+
+    // For goods that do not come by way of the server: the guided start's and those of reward links.
+
+    public static void AddEnergy(uint amount) => Change(PlayerData.UserWallet, wallet => wallet.Energy += amount);
+
+    public static void AddHardCurrency(uint amount) => Change(PlayerData.UserWallet, wallet => wallet.HardCurrency += amount);
+
+    public static void AddDefense(uint amount) => Change(PlayerData.UserWallet, wallet => wallet.Defense += amount);
+
+    /// <summary>Brings one level at most, however much it is.</summary>
+    public static void AddExperience(uint amount)
+    {
+        var skill = PlayerData.UserSkill;
+        var needed = GetMaxExperience((int)skill.Level);
+        skill.Experience += amount;
+        if (skill.Experience >= needed)
+        {
+            skill.Experience -= needed;
+            skill.Level++;
+        }
+
+        PlayerData.TryToUpdate(skill);
+    }
+
+    public static ulong GetMaxExperience(int level) => UserSkillData.MaxExperienceOf((uint)Math.Max(1, level));
+
+    public static DateTime GetFutureDateTime(float seconds) => DateTimeUtils.GetCurrentTime().AddSeconds(seconds);
+
+    /// <summary>The answer comes as one of the two nickname events.</summary>
+    public static void RequestNicknameChange(string name) => Network.GetMessage<ChangeNicknameMessage>()?.Send(name);
+
+    /// <summary>The inbox tells of a friend who came along.</summary>
+    public static void AddReferralReward()
+    {
+        Change(PlayerData.UserInfo, info => info.FacebookReferralRewardsConsumed++);
+        OnFacebookReferralRewardsConsumedUpdated?.Invoke(PlayerData.UserInfo.FacebookReferralRewardsConsumed);
+    }
+
+    public void Enable()
+    {
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
+        Managers.Get<GR_LoginFlowEventsManager>()!.OnLogout += LeaveTeam;
+    }
+
+    public void Disable()
+    {
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
+        Managers.Get<GR_LoginFlowEventsManager>()!.OnLogout -= LeaveTeam;
+    }
+
+    /// <summary>The server takes a spin's energy, too; its answer settles the wallet.</summary>
+    internal static void OnSlotMessageSent(uint energy)
+    {
+        Change(PlayerData.UserWallet, wallet => wallet.ConsumeEnergy(energy));
+        if (IsInTutorial || PlayerData.UserInfo.SlotCounter < 1)
+            return;
+        Change(PlayerData.UserInfo, info => info.SlotCounter--);
+        if (PlayerData.UserInfo.SlotCounter == 0)
+            OnFTUESlotCounterDepleted?.Invoke();
+    }
+
+    /// <summary>The player was sent away, or has logged out.</summary>
+    public static void LeaveTeam() => Change(PlayerData.UserInfo, info => info.TeamId = "");
+
+    protected override void OnCreated() => ServiceImplementationHolder<IOwnPlayer>.Implementation = this;
+
+    protected override void OnStarted()
+    {
+        PlayerData.OnUserInfoUpdate += info => PersistentUserID = info.UserId.Length > 0 ? info.UserId : PersistentUserID;
+        Network.SubscribeToResponse<CreateSessionMessage>(message => OnCreateSessionMessageReceived(message.CreateSessionResponse));
+        Network.SubscribeToResponse<UserJoinTeamMessage>(message => JoinTeam(message.TeamResponse.Success.Team));
+        Network.SubscribeToResponse<CreateTeamMessage>(message => JoinTeam(message.TeamResponse.Success.Team));
+        Network.SubscribeToResponse<LevelUpMessage>(message => OnLevelUpMessageReceived(message.LevelUp));
+
+        FollowWallet<SlotWalletUpdateMessage>();
+        FollowWallet<WalletUpdateMessage>();
+        FollowWallet<WalletRewardUpdateMessage>();
+        FollowWallet<WalletDailyRewardUpdateMessage>();
+        FollowWallet<WalletNotificationClaimUpdateMessage>();
+        FollowWallet<WalletFriendsTrackClaimUpdateMessage>();
+        FollowWallet<WalletSeasonTrackClaimUpdateMessage>(changes =>
+        {
+            if (changes.Context == WalletUpdates.Types.Context.LevelUp)
+                PlayerData.OnUserLevelUpOnSeasonClaim?.Invoke();
+        });
+        Network.SubscribeToResponse<MinigameMessage>(message => Process(WalletUpdates.Parser.ParseFrom(message.MinigameResponse.Extension)));
+
+        FollowWallet<EnergyRefillWalletUpdateMessage>(OnEnergyRefilled);
+        Network.SubscribeToResponse<SoftPurchaseMessage>(message => Process(message.SoftPurchaseResponse.Success));
+        Network.SubscribeToResponse<FreeRewardCollectMessage>(message => OnFreeRewardReceived(message.FreeRewardResponse));
+        Network.SubscribeToResponse<ChangeNicknameMessage>(message => OnNicknameAnswered(message.UpdateNickNameResponse));
+        Network.SubscribeToResponse<GetPlayerInfoMessage>(message => OnPlayerInfoReceived(message.PlayerInfoResponse.Success.PlayerData));
+    }
+
+    static void Change(UserInfoData info, Action<UserInfoData> change)
+    {
+        change(info);
+        PlayerData.TryToUpdate(info);
+    }
+
+    static void Change(UserWalletData wallet, Action<UserWalletData> change)
+    {
+        change(wallet);
+        PlayerData.TryToUpdate(wallet);
+    }
+
+    /// <summary>Takes over the changes that answers of one kind bring along.</summary>
+    static void FollowWallet<T>(Action<WalletUpdates>? then = null) where T : FromServerTcpMessage<WalletUpdates> =>
+        Network.SubscribeToResponse<T>(message =>
+        {
+            var changes = Network.GetMessage<T>()!.Parse(message)!;
+            Process(changes);
+            then?.Invoke(changes);
+        });
+
+    static void Process(WalletUpdates? changes)
+    {
+        if (changes is { Updates.Count: > 0 })
+            PlayerData.ProcessUserWallet(changes);
+    }
+
+    static void OnCreateSessionMessageReceived(CreateSessionResponse response)
+    {
+        if (response.LoginSuccess is { ResultCase: not LoginSuccess.ResultOneofCase.None, UserInfo: { } record })
+        {
+            PlayerData.OnBeforeProcessUserInfo?.Invoke();
+            if (IsInTutorial && Managers.Get<ReconnectionManager>() is { IsReconnecting: true } && record.Id == PlayerData.UserInfo.UserId)
+                TakeProfile(record);
+            else
+                TakeRecord(record);
+        }
+
+        var userId = PlayerData.UserInfo.UserId;
+        if (oldUserId.Length > 0 && oldUserId != userId)
+            PlayerData.OnUserLoginChange?.Invoke();
+        oldUserId = userId;
+    }
+
+    static void TakeRecord(UserInfo record)
+    {
+        var skill = TakeProfile(record);
+        PlayerData.TryToUpdate(skill);
+        PlayerData.ProcessProducts(record.Wallet.Select(item => (item.ProductId, item.Quantity)));
+        PlayerData.OnCreateSessionDataProcessed?.Invoke();
+    }
+
+    /// <summary>Takes over the profile and gives the level that came with it.</summary>
+    static UserSkillData TakeProfile(UserInfo record)
+    {
+        var (info, skill) = UserRecords.ReadProfile(record.Profile);
+        info.UserId = record.Id;
+        if (PlayerData.TryToUpdate(info))
+            PlayerData.OnUserInfoReceive?.Invoke(PlayerData.UserInfo);
+        return skill;
+    }
+
+    static void OnLevelUpMessageReceived(LevelUp message)
+    {
+        if (!IsInTutorial)
+            PlayerData.OnUserLevelUp?.Invoke(new ClientLevelUp(message));
+    }
+
+    /// <summary>The time of the next refill begins to run.</summary>
+    static void OnEnergyRefilled(WalletUpdates changes)
+    {
+        if (changes.Updates.FirstOrDefault(update => update.ProductId.ConvertToProduct() == Product.Energy) is not { DeltaAmount: >= 0 } energy)
+            return;
+        Change(PlayerData.UserInfo, info => info.NextFreeEnergyTime = GetFutureDateTime(ShopGenericsReader.Get.GetInt("energyRefillTime", 3600)));
+        OnFreeEnergyTimeUpdated?.Invoke(new EnergyRefillData((uint)energy.FinalAmount, (uint)energy.DeltaAmount));
+    }
+
+    /// <summary>The answer's own amounts are not used: both sides add the same setting.</summary>
+    static void OnFreeRewardReceived(FreeRewardResponse response)
+    {
+        if (response.Success is null)
+            return;
+        AddHardCurrency((uint)ShopGenericsReader.Get.GetInt("freeRewardAmount", 1));
+        Change(PlayerData.UserInfo, info => info.NextFreeGoldTime = GetFutureDateTime(response.SecondsToNextReward));
+        OnFreeGoldTimeUpdated?.Invoke();
+    }
+
+    static void OnNicknameAnswered(UpdateNicknameResponse response)
+    {
+        if (response.Result != UpdateNicknameResponse.Types.Result.Success)
+        {
+            OnNicknameUpdateRejected?.Invoke();
+            return;
+        }
+
+        Change(PlayerData.UserInfo, info => info.DisplayName = response.NickName);
+        OnNicknameUpdateReceived?.Invoke();
+    }
+
+    static void OnPlayerInfoReceived(Varnu.Teams.Player? player)
+    {
+        if (player is { Stats: not null, Id.Length: > 0 } && player.Id == PlayerData.UserInfo.UserId)
+            Change(PlayerData.UserInfo, info => info.StatsData = new PlayerStatsData(player));
+    }
+
+    static void JoinTeam(Team? team)
+    {
+        if (team is { Id.Length: > 0 })
+            Change(PlayerData.UserInfo, info => (info.TeamId, info.LastJoined) = (team.Id, DateTimeUtils.GetCurrentTimeIso()));
+    }
+
+    /// <summary>What the guided start has given is kept: the next session does not bring it back.</summary>
+    static void OnDisconnection(string reason)
+    {
+        if (!IsInTutorial)
+            PlayerData.ResetUserData();
+    }
+}

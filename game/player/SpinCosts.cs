@@ -1,0 +1,15 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Player;
+
+/// <summary>Takes a spin's energy from the wallet as soon as it is asked for.</summary>
+public sealed class SpinCosts : Component, IDependantModule
+{
+    public IReadOnlyList<Type> DependenceManagers => [typeof(ISlots)];
+
+    public void Enable() => Managers.Get<ISlots>()!.SlotMessageSent += GR_PlayerData.OnSlotMessageSent;
+
+    public void Disable() => Managers.Get<ISlots>()!.SlotMessageSent -= GR_PlayerData.OnSlotMessageSent;
+}

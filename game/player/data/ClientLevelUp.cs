@@ -1,0 +1,16 @@
+using Gridora.Rewards;
+using Varnu.Lobby;
+
+namespace Gridora.Player;
+
+/// <summary>The player has reached a level, and what that brings.</summary>
+public sealed class ClientLevelUp(LevelUp message)
+{
+    public uint Level { get; } = message.Level;
+
+    public IReadOnlyList<RewardData> RewardsList { get; } =
+    [
+        .. message.Rewards.Where(reward => reward.ProductId.Length > 0 && reward.Quantity != 0)
+            .Select(reward => new RewardData(reward.ProductId, (int)reward.Quantity)),
+    ];
+}

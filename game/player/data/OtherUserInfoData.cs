@@ -1,0 +1,59 @@
+using System.Globalization;
+using Gridora.Core;
+using Gridora.Teams;
+using InviteStatus = Varnu.Teams.Player.Types.InviteStatus;
+
+namespace Gridora.Player;
+
+/// <summary>Another player, as the server described them last.</summary>
+public sealed class OtherUserInfoData : BaseData, IDataUpdatable
+{
+    /// <summary>Seconds after which the server is asked again.</summary>
+    const float MaxAge = 60;
+
+    public OtherUserInfoData(PlayerInfo player)
+    {
+        Id = player.UserInfo.Id;
+        LastUpdate = DateTimeUtils.GetCurrentTime();
+        StatsData = player.PlayerData is { } data ? new PlayerStatsData(data) : new PlayerStatsData();
+        InviteStatus = player.PlayerData?.InviteStatus ?? InviteStatus.NotInvitable;
+        string Text(string key) => player.UserInfo.Profile?.Fields.GetValueOrDefault(key) is { } value ? UserRecords.ReadText(value) : "";
+        DisplayName = Text("display_name");
+        CountryCode = Text("country_code");
+        TeamId = Text("team_id");
+        Level = Number(Text("level"));
+        Xp = Number(Text("xp"));
+        XpLevelUp = Number(Text("level_xp_up"));
+    }
+
+    public string Id { get; }
+
+    public string DisplayName { get; }
+
+    public string CountryCode { get; }
+
+    public string TeamId { get; }
+
+    public uint Level { get; }
+
+    public uint Xp { get; }
+
+    public uint XpLevelUp { get; }
+
+    public PlayerStatsData StatsData { get; }
+
+    /// <summary>Whether the player's team may invite them.</summary>
+    public InviteStatus InviteStatus { get; private set; }
+
+    public DateTime LastUpdate { get; set; }
+
+    public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge || HasLeftTeam;
+
+    /// <summary>A teammate cannot be in another team.</summary>
+    bool HasLeftTeam => TeamId != PlayerData.UserInfo.TeamId && Managers.Get<TeamsManager>()?.IsYourTeammate(Id) == true;
+
+    public void FlagInviteStatusAsPending() => InviteStatus = InviteStatus.Pending;
+
+    /// <summary>0 for what is no whole number: one bad value must not hide the player.</summary>
+    static uint Number(string text) => uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

@@ -1,0 +1,36 @@
+using Gridora.Core;
+
+namespace Gridora.Player;
+
+/// <summary>What a player has achieved so far.</summary>
+public sealed class PlayerStatsData : BaseData
+{
+    public PlayerStatsData() { }
+
+    public PlayerStatsData(Varnu.Teams.Player player)
+    {
+        Id = player.Id;
+        if (player.Stats is not { } stats)
+            return;
+        Points = (uint)stats.Points;
+        Yards = (uint)stats.Yards;
+        Touchdowns = (uint)stats.Touchdowns;
+        GamesWon = (uint)stats.GamesWon;
+        GamesLost = (uint)stats.GamesLost;
+        TrophiesWon = (uint)stats.TrophiesWon;
+    }
+
+    public string Id { get; } = "";
+
+    public uint Points { get; }
+
+    public uint Yards { get; }
+
+    public uint Touchdowns { get; }
+
+    public uint GamesWon { get; }
+
+    public uint GamesLost { get; }
+
+    public uint TrophiesWon { get; }
+}

@@ -1,0 +1,17 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Gridora.Core;
+
+namespace Gridora.Player;
+
+/// <summary>Base of the records about a player. They are copied when handed out, and replaced when something changes.</summary>
+public abstract class UserData : BaseData
+{
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = new();
+
+    internal T Clone<T>() where T : UserData => (T)MemberwiseClone();
+
+    /// <summary>Whether all fields are equal.</summary>
+    internal bool IsSameAs(UserData other) =>
+        fields.GetOrAdd(GetType(), type => type.GetFields()).All(field => Equals(field.GetValue(this), field.GetValue(other)));
+}

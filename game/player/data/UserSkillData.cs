@@ -1,0 +1,21 @@
+namespace Gridora.Player;
+
+/// <summary>How far the own player has come.</summary>
+public sealed class UserSkillData : UserData
+{
+    public uint Level;
+
+    /// <summary>Counted from the beginning of the level.</summary>
+    public ulong Experience;
+
+    /// <summary>As it was before its last change.</summary>
+    public ulong OldExperience;
+    public ulong OldMaxExperience;
+
+    /// <summary>Completes the level.</summary>
+    public ulong MaxExperience => MaxExperienceOf(Level);
+
+    public int ExperiencePercent => MaxExperience == 0 ? 0 : (int)Math.Clamp(MathF.Round((float)Experience / MaxExperience * 100), 0, 100);
+
+    public static ulong MaxExperienceOf(uint level) => level * level * 100;
+}

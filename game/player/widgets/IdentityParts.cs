@@ -1,0 +1,63 @@
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using SkiaSharp;
+
+namespace Gridora.Player;
+
+/// <summary>The widgets that show who somebody is, for layouts.</summary>
+public static class IdentityParts
+{
+    /// <summary>A round picture with a ring: yellow for the own player and captains, else chalk.</summary>
+    public static UIPlayerPic PlayerPic(this Node parent, float x, float y, float size, SKColor ring = default)
+    {
+        var node = parent.At(x, y, size, size, "Avatar");
+        var border = size * 0.055f;
+        var shape = node.Fill(border / 2, border / 2, border / 2, border / 2, "Shape");
+        shape.Add<Mask>().Corner = (size - border) / 2;
+        var picture = shape.Fill(name: "Picture").Loadable();
+        node.Fill(name: "Ring").Show(new Plate(default, size / 2) { Border = new(border, ring == default ? Palette.Chalk : ring) });
+        return node.Add<UIPlayerPic>(pic => pic.picture = picture);
+    }
+
+    public static UIPlayerName PlayerName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
+    {
+        var text = parent.Label("", style, x, y, width, colour: colour, name: "Name");
+        var label = text.Node.Add<LoadableLabel>(made => made.text = text);
+        return text.Node.Add<UIPlayerName>(name => name.label = label);
+    }
+
+    public static UIPlayerFlag PlayerFlag(this Node parent, float x, float y, float width)
+    {
+        var image = parent.Picture(null, x, y, width, width * 0.75f, "Flag");
+        return image.Node.Add<UIPlayerFlag>(flag => flag.flag = image);
+    }
+
+    public static UIPlayerLevel PlayerLevel(this Node parent, TextStyle style, float x, float y, float width)
+    {
+        var text = parent.Label("", style, x, y, width, name: "Level");
+        return text.Node.Add<UIPlayerLevel>(level => level.level = text);
+    }
+
+    /// <summary>A crest is a seventh higher than wide.</summary>
+    public static UITeamPic TeamPic(this Node parent, float x, float y, float width)
+    {
+        var node = parent.At(x, y, width, width * 7 / 6, "Crest");
+        var picture = node.Fill(name: "Picture").Loadable();
+        return node.Add<UITeamPic>(pic => pic.picture = picture);
+    }
+
+    public static UITeamName TeamName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
+    {
+        var text = parent.Label("", style, x, y, width, colour: colour, name: "Team");
+        var label = text.Node.Add<LoadableLabel>(made => made.text = text);
+        return text.Node.Add<UITeamName>(name => name.label = label);
+    }
+
+    static LoadablePicture Loadable(this Node node)
+    {
+        var image = node.Show(null);
+        var group = node.Add<Group>();
+        return node.Add<LoadablePicture>(picture => (picture.image, picture.group) = (image, group));
+    }
+}

@@ -1,0 +1,20 @@
+using Gridora.Engine;
+
+namespace Gridora.Player;
+
+public sealed class PlayerNameData(string id, string name = "") : PlayerDetailData(id, name);
+
+/// <summary>A player's name.</summary>
+public sealed class UIPlayerName : UIPlayerDetail
+{
+    public LoadableLabel label = null!;
+
+    protected override string GetOwn() => PlayerData.UserInfo.DisplayName;
+
+    protected override string Get(OtherUserInfoData player) => player.DisplayName;
+
+    /// <summary>Whatever players call themselves is shown as it is written.</summary>
+    protected override void Show(string value) => label.Show(RichText.Plain(value));
+
+    protected override void ShowNothing() => label.Wait();
+}

@@ -1,0 +1,45 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Player;
+
+public sealed class ProfilePicData(string id) : BaseData
+{
+    public string Id { get; } = id;
+}
+
+/// <summary>A player's picture.</summary>
+public sealed class UIPlayerPic : UIModule
+{
+    public LoadablePicture picture = null!;
+
+    string userID = "";
+
+    static GR_PlayersManager? Players => Managers.Get<GR_PlayersManager>();
+
+    /// <summary>Takes a player named to it, or the own player's profile.</summary>
+    public override void Setup(BaseData? data)
+    {
+        userID = data switch
+        {
+            ProfilePicData named => named.Id,
+            UserInfoData own => own.UserId,
+            _ => "",
+        };
+        picture.Wait();
+        if (userID.Length == 0 || Players is not { } players)
+            return;
+        players.OnAvatarSet -= OnAvatarSet;
+        players.OnAvatarSet += OnAvatarSet;
+        players.RequestPlayerAvatar(userID);
+    }
+
+    protected override void OnDestroyed() => Players?.OnAvatarSet -= OnAvatarSet;
+
+    void OnAvatarSet(string playerId, bool wasThere, Sprite? sprite)
+    {
+        if (playerId == userID)
+            picture.Show(sprite, atOnce: wasThere);
+    }
+}

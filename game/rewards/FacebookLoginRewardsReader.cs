@@ -1,0 +1,24 @@
+using Gridora.Config;
+using SkiaSharp;
+
+namespace Gridora.Rewards;
+
+/// <summary>A gift for signing in with an account, as it is shown.</summary>
+public sealed record FacebookLoginReward(string Quantity, string ProductId, string DescriptionId, SKColor Color);
+
+/// <summary>What a player gets for signing in with an account.</summary>
+public sealed class FacebookLoginRewardsReader : IConfigurationReader
+{
+    public PrioritySortingOrder Priority => PrioritySortingOrder.Normal;
+
+    public IReadOnlyList<FacebookLoginReward> Rewards { get; private set; } = [];
+
+    public void OnConfigFileParsed(IFileParser parser) => Rewards =
+    [
+        .. parser.GetEntries("facebook_login_rewards").Select(row => new FacebookLoginReward(
+            row.GetString("quantity"),
+            row.GetString("product_id"),
+            row.GetString("translation_id"),
+            SKColor.TryParse(row.GetString("color"), out var colour) ? colour : SKColors.White)),
+    ];
+}

@@ -1,0 +1,9 @@
+using Gridora.Config;
+
+namespace Gridora.Shop;
+
+/// <summary>Settings of the shop and of what players get for nothing.</summary>
+public sealed class ShopGenericsReader() : KeyValueReader("shopGeneralConfig")
+{
+    public static ShopGenericsReader Get => ConfigurationManager.Handler<ShopGenericsReader>();
+}

@@ -1,0 +1,18 @@
+using System.Collections;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Start;
+
+/// <summary>Signs in as a guest in the player's place, as soon as that is possible.</summary>
+sealed class GuestStart : Component
+{
+    protected override void OnStarted() => StartRoutine(SignIn());
+
+    static IEnumerator SignIn()
+    {
+        var driver = Managers.Get<StartupFlowManager>()!;
+        yield return Wait.Until(() => driver.LoginFlow.IsInitialized && !string.IsNullOrEmpty(Managers.Get<ITexts>()?.GetCurrentLanguageId()));
+        driver.Connect(IdSource.Guest);
+    }
+}

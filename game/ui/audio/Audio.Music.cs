@@ -1,0 +1,125 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+// Music: one piece at a time, which goes on until it is stopped. While music is off, its fades and delays wait.
+public sealed partial class Audio
+{
+    SoundSource? musicSource;
+    string lastMusicString = "";
+    float lastMusicOffset;
+
+    bool fadeMusic;
+    bool fadeInMusic;
+    float fadeStartTime;
+    float fadeInStartTime;
+
+    /// <summary>How long a fade lasts, in or out: the one that begins sets it for both.</summary>
+    float fadeEndTime;
+    float fadeStartVolume;
+    float fadeEndVolume;
+
+    bool musicDelayed;
+    SoundClip? nextMusicClip;
+    float nextMusicStartTime;
+    float nextMusicDelay;
+    float delayedMusicVol = 1;
+
+    public static void PlayMusic(string name, float volume) => PlayMusic(name, volume, 0);
+
+    public static void PlayMusic(string name, float volume, float startOffset) => Living?.Begin(name, volume, startOffset, 0);
+
+    public static void PlayMusicDelayed(string name, float delay, float volume)
+    {
+        if (Living is not { } audio)
+            return;
+        (audio.nextMusicClip, audio.delayedMusicVol) = (audio.audioDatabase.Get(name), volume);
+        (audio.nextMusicStartTime, audio.nextMusicDelay, audio.musicDelayed) = (Time.Now, delay, true);
+    }
+
+    public static bool IsPlayingMusic(string name) => Living?.lastMusicString == name;
+
+    public static void SetMusicVolume(float volume)
+    {
+        if (Living?.musicSource is { } source)
+            source.Volume = volume;
+    }
+
+    public static float GetMusicVolume() => Living?.musicSource?.Volume ?? 0;
+
+    /// <summary>Seconds into the music.</summary>
+    public static float CurrentMusicOffset() => Living?.musicSource?.Position ?? 0;
+
+    public static void StopMusic()
+    {
+        if (Living is not { musicSource: { } source } audio)
+            return;
+        audio.fadeMusic = audio.fadeInMusic = audio.musicDelayed = false;
+        source.Stop();
+        audio.lastMusicString = "";
+    }
+
+    public static void FadeOutMusic(float duration)
+    {
+        if (Living is not { musicSource: { } source } audio)
+            return;
+        (audio.fadeMusic, audio.fadeStartTime, audio.fadeEndTime, audio.fadeStartVolume) = (true, Time.Now, duration, source.Volume);
+        if (!audio.MusicsEnabled)
+            source.Volume = 0;
+    }
+
+    /// <summary>The volume rises as if it went up to 1, and stops at the end volume.</summary>
+    public static void FadeInMusic(string name, float duration, float endVolume, float offset, float delay)
+    {
+        if (Living is not { musicSource: { } source } audio)
+            return;
+        audio.Begin(name, 0, offset, delay);
+        (audio.fadeInMusic, audio.fadeInStartTime, audio.fadeEndTime, audio.fadeEndVolume) = (true, Time.Now, duration, endVolume);
+        source.Volume = audio.MusicsEnabled ? 0 : endVolume;
+    }
+
+    public static bool IsFadingOutMusic() => Living?.fadeMusic ?? false;
+
+    public static bool IsFadingInMusic() => Living?.fadeInMusic ?? false;
+
+    void Begin(string name, float volume, float startOffset, float delay)
+    {
+        if (musicSource is not { } source)
+            return;
+        lastMusicString = name;
+        if (MusicsEnabled && delay > 0)
+            source.Stop();
+        (source.Clip, source.Position, source.Volume) = (audioDatabase.Get(name), startOffset, volume);
+        if (MusicsEnabled && !source.IsPlaying)
+            source.Play(delay);
+    }
+
+    void UpdateMusic(SoundSource source)
+    {
+        if (fadeMusic)
+        {
+            source.Volume = (1 - ShareSince(fadeStartTime)) * fadeStartVolume;
+            if (source.Volume <= 0)
+            {
+                source.Stop();
+                fadeMusic = false;
+                lastMusicString = "";
+            }
+        }
+
+        if (fadeInMusic)
+        {
+            source.Volume = ShareSince(fadeInStartTime);
+            fadeInMusic = source.Volume < fadeEndVolume;
+        }
+
+        if (musicDelayed && Time.Now - nextMusicStartTime >= nextMusicDelay)
+        {
+            musicDelayed = false;
+            (source.Clip, source.Volume) = (nextMusicClip, delayedMusicVol);
+            source.Play();
+        }
+    }
+
+    float ShareSince(float start) => fadeEndTime > 0 ? Math.Clamp((Time.Now - start) / fadeEndTime, 0, 1) : 1;
+}

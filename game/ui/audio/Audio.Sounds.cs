@@ -1,0 +1,155 @@
+using System.Globalization;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+// Sound effects: each takes a free source of the pool. When none is free, the sound is dropped.
+public sealed partial class Audio
+{
+    /// <summary>What a frame takes from the volume of a sound that fades.</summary>
+    const float FadeStep = 0.005f;
+
+    SoundSource[] sourcesArray = [];
+
+    /// <summary>The newest last. Those that were dropped leave an empty place.</summary>
+    readonly List<SoundSource?> ambientSources = [];
+
+    /// <summary>Sounds that are fading out.</summary>
+    readonly List<SoundSource> delayedSoundsList = [];
+
+    /// <summary>With the flag it is heard also while all is paused.</summary>
+    public static void PlaySound(string name, bool playInPause) => Living?.Play(name, playInPause: playInPause);
+
+    public static void PlaySound(string name, float volume) => Living?.Play(name, volume);
+
+    public static void PlaySound(string name, float volume, bool loop) => Living?.Play(name, volume, loop);
+
+    public static void PlaySound(string name, float volume, float pan) => Living?.Play(name, volume, pan: pan);
+
+    /// <summary>A sound of the pool never plays by itself, whatever the last flag says.</summary>
+    public static void PlaySound(string name, float volume, bool loop, bool playOnAwake) => Living?.Play(name, volume, loop);
+
+    public static void PlaySoundWithPitch(string name, float volume, float pitch) => Living?.Play(name, volume, pitch: pitch);
+
+    public static void PlaySoundDelayed(string name, float delay) => Living?.Play(name, delay: delay);
+
+    public static void PlaySoundDelayed(string name, float volume, float delay) => Living?.Play(name, volume, delay: delay);
+
+    public static void PlaySoundDelayed(string name, float volume, bool loop, float delay) => Living?.Play(name, volume, loop, delay);
+
+    public static void PlaySoundDelayed(string name, float volume, bool loop, float delay, float pan) =>
+        Living?.Play(name, volume, loop, delay, pan);
+
+    /// <summary>Fades from the beginning, always equally fast.</summary>
+    public static void PlaySoundWithFade(string name, float fadeTime)
+    {
+        if (Living is { } audio && audio.Play(name) is { } source)
+            audio.delayedSoundsList.Add(source);
+    }
+
+    // One of several sounds that differ only by the number at the end of their names.
+
+    /// <summary>From the first to the last number, written with two digits.</summary>
+    public static void PlaySoundRangeMinMax(string name, int min, int max, float volume) =>
+        PlaySound(name + Chance.Int(min, max + 1).ToString("00", CultureInfo.InvariantCulture), volume);
+
+    public static void PlaySoundRangeMinMax(string name, int min, int max) => PlaySoundRangeMinMax(name, min, max, 1);
+
+    /// <summary>The numbers begin with 0, and there are so many.</summary>
+    public static void PlaySoundRangeMinMax(string name, int range) => PlaySoundRangeMinMax(name, range, 1f);
+
+    public static void PlaySoundRangeMinMax(string name, int range, float volume) => PlaySound(OneOf(name, 0, range), volume);
+
+    public static void PlaySoundRangeMinMax(string name, int range, float volume, bool loop) => PlaySound(OneOf(name, 0, range), volume, loop);
+
+    public static void PlaySoundRangeMinMax(string name, int range, float volume, bool loop, bool playOnAwake) =>
+        PlaySoundRangeMinMax(name, range, volume, loop);
+
+    public static void PlaySoundRangeMinMax(string name, int range, float volume, bool loop, bool playOnAwake, float pan) =>
+        Living?.Play(OneOf(name, 0, range), volume, loop, pan: pan);
+
+    /// <summary>The last number is not among them.</summary>
+    public static void PlaySoundRangeMinMaxWithPitch(string name, int min, int max, float volume, float pitch) =>
+        PlaySoundWithPitch(OneOf(name, min, max), volume, pitch);
+
+    /// <summary>The name must be written as the sound has it, capitals too; so with all questions and stops.</summary>
+    public static bool IsPlayingSound(string name) => Living?.sourcesArray.Any(s => s.IsPlaying && s.Clip?.Name == name) ?? false;
+
+    public static void StopSound(string name)
+    {
+        foreach (var source in Living?.sourcesArray ?? [])
+            if (source.Clip?.Name == name)
+                source.Stop();
+    }
+
+    public static void StopAllSources()
+    {
+        foreach (var source in Living?.sourcesArray ?? [])
+            source.Stop();
+        StopAmbientSounds();
+        StopMusic();
+    }
+
+    /// <summary>Plays a sound over and over, until all such sounds are stopped. The same one never plays twice.</summary>
+    public static void PlayAmbientSound(string name, float volume)
+    {
+        if (Living is { } audio && !IsPlayingAmbient(name))
+            audio.ambientSources.Add(audio.Play(name, volume, loop: true));
+    }
+
+    public static bool IsPlayingAmbient(string name) => Living?.ambientSources.Any(s => s?.Clip?.Name == name) ?? false;
+
+    public static void StopAmbientSounds()
+    {
+        if (Living is not { } audio)
+            return;
+        foreach (var source in audio.ambientSources)
+            source?.Stop();
+        audio.ambientSources.Clear();
+    }
+
+    static string OneOf(string name, int from, int to) => name + Chance.Int(from, to).ToString(CultureInfo.InvariantCulture);
+
+    SoundSource? Play(
+        string name, float volume = 1, bool loop = false, float delay = 0, float pan = 0, bool playInPause = false, float pitch = 1)
+    {
+        if (!SoundsEnabled)
+            return null;
+        if (Array.Find(sourcesArray, s => !s.IsPlaying) is not { } source)
+        {
+            Log.Warning("[ WARNING ] : AudioManager::GetValidSource() -> pool size is too small!");
+            return null;
+        }
+
+        (source.Volume, source.Loop, source.Clip) = (volume, loop, audioDatabase.Get(name));
+        (source.Pitch, source.Mute, source.Pan) = (pitch, false, pan);
+        if (playInPause)
+            Speakers.Volume = 1;
+        else if (sourcesPaused)
+            Speakers.Volume = 0;
+        if (delay > 0)
+            StartRoutine(PlayLater(name, volume, loop, delay));
+        else
+            source.Play();
+        return source;
+    }
+
+    System.Collections.IEnumerator PlayLater(string name, float volume, bool loop, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        PlaySound(name, volume, loop);
+    }
+
+    void FadeSounds()
+    {
+        foreach (var source in delayedSoundsList)
+            source.Volume -= FadeStep;
+        delayedSoundsList.RemoveAll(s =>
+        {
+            if (s.Volume > 0)
+                return false;
+            s.Stop();
+            return true;
+        });
+    }
+}

@@ -1,0 +1,161 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>
+/// Plays every sound, by its name. There is one, in the scene, and everybody reaches it through the static methods; without it
+/// they do nothing. What the player switched off stays off at the next start.
+/// </summary>
+public sealed partial class Audio : Component
+{
+    const string SoundsKey = "SoundsEnabled";
+    const string MusicsKey = "MusicsEnabled";
+
+    static Audio() => Statics.OnReset(() =>
+    {
+        Instance = null;
+        OnAudioUpdate = null;
+    });
+
+    /// <summary>How many sounds can play at once, beside music and sounds at a place.</summary>
+    public int AUDIO_SOURCES = 16;
+
+    public AudioDatabase audioDatabase = new();
+
+    /// <summary>The sounds of the scene itself: they are muted with the switch, while those of the pool play to their end.</summary>
+    readonly List<SoundSource> sounds3DList = [];
+
+    bool sourcesPaused;
+
+    public static Audio? Instance { get; private set; }
+
+    /// <summary>Called at the end of each frame's step.</summary>
+    public static Action? OnAudioUpdate { get; set; }
+
+    public bool SoundsEnabled { get; private set; } = true;
+
+    public bool MusicsEnabled { get; private set; } = true;
+
+    static Audio? Living => Instance.Alive() ? Instance : null;
+
+    public static bool GetSoundEnabled() => Living?.SoundsEnabled ?? false;
+
+    public static bool GetMusicsEnabled() => Living?.MusicsEnabled ?? false;
+
+    /// <summary>For this run only.</summary>
+    public static void SetSoundEnabled(bool on)
+    {
+        if (Living is { } audio)
+            audio.SoundsEnabled = on;
+    }
+
+    /// <summary>For this run only.</summary>
+    public static void SetMusicsEnabled(bool on)
+    {
+        if (Living is { } audio)
+            audio.MusicsEnabled = on;
+    }
+
+    public static void EnableSounds() => Living?.SwitchSounds(true);
+
+    public static void DisableSounds() => Living?.SwitchSounds(false);
+
+    public static void EnableMusics(float baseVolume)
+    {
+        if (Living is not { } audio)
+            return;
+        StopMusic();
+        audio.MusicsEnabled = true;
+        Store(MusicsKey, true);
+        if (audio.musicSource is not { } source)
+            return;
+        if (source.Clip is { } clip)
+            audio.lastMusicString = clip.Name;
+        source.Play();
+        source.Volume = baseVolume;
+    }
+
+    public static void DisableMusics()
+    {
+        if (Living is not { } audio)
+            return;
+        audio.MusicsEnabled = false;
+        Store(MusicsKey, false);
+        StopMusic();
+        SetMusicVolume(0);
+    }
+
+    public static void OnPause()
+    {
+        if (Living is not { sourcesPaused: false, musicSource: { } music } audio)
+            return;
+        audio.sourcesPaused = true;
+        foreach (var source in audio.sourcesArray)
+            source.Mute = true;
+        music.Mute = true;
+        audio.lastMusicOffset = music.Position;
+        Speakers.Volume = 0;
+    }
+
+    public static void OnResume()
+    {
+        if (Living is not { sourcesPaused: true, musicSource: { } music } audio)
+            return;
+        audio.sourcesPaused = false;
+        if (audio.SoundsEnabled)
+            foreach (var source in audio.sourcesArray)
+                source.Mute = false;
+        if (audio.MusicsEnabled)
+        {
+            music.Mute = false;
+            music.Stop();
+            music.Position = audio.lastMusicOffset;
+            music.Play();
+        }
+
+        Speakers.Volume = 1;
+        foreach (var ambient in World.FindAll<Ambient3DSound>())
+            ambient.Unmute();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        if (AUDIO_SOURCES < 1)
+        {
+            Log.Error("[ ERROR ] : AudioManager::Initialize -> please specify pool size in the inspector!");
+            return;
+        }
+
+        SoundsEnabled = Preferences.GetInt(SoundsKey, 1) > 0;
+        MusicsEnabled = Preferences.GetInt(MusicsKey) > 0;
+        sounds3DList.AddRange(World.FindAll<SoundSource>().Where(s => s.Clip is not null));
+        sourcesArray = [.. Enumerable.Range(0, AUDIO_SOURCES).Select(_ => Node.Add<SoundSource>())];
+        musicSource = Node.Add<SoundSource>(s => s.Loop = true);
+        Speakers.Volume = 1;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (MusicsEnabled && musicSource is { } music)
+            UpdateMusic(music);
+        if (SoundsEnabled)
+            FadeSounds();
+        OnAudioUpdate?.Invoke();
+    }
+
+    static void Store(string key, bool on)
+    {
+        Preferences.SetInt(key, on ? 1 : 0);
+        Preferences.Save();
+    }
+
+    void SwitchSounds(bool on)
+    {
+        SoundsEnabled = on;
+        Store(SoundsKey, on);
+        sounds3DList.RemoveAll(s => !s.Alive());
+        foreach (var source in sounds3DList)
+            source.Mute = !on;
+    }
+}

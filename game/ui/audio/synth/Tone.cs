@@ -1,0 +1,56 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+enum Wave { Sine, Triangle, Square, Saw }
+
+/// <summary>A note. Softer voices beside the first one, a little out of tune with it, make it broad, as a section of players does.</summary>
+sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
+{
+    /// <summary>What neighbouring voices differ by, as a share of the pitch.</summary>
+    const float Apart = 0.004f;
+
+    /// <summary>Equally loud voices would cancel each other out now and then.</summary>
+    const float Beside = 0.35f;
+
+    public int Voices { get; init; } = 1;
+
+    /// <summary>How far the pitch shakes, as a share of it, and how often a second.</summary>
+    public float Shake { get; init; }
+
+    public float ShakeRate { get; init; } = 6;
+
+    private protected override void Fill(Span<float> samples)
+    {
+        for (var voice = 0; voice < Voices; voice++)
+        {
+            var tuning = 1 + (voice % 2 == 0 ? Apart : -Apart) * ((voice + 1) / 2);
+            var loudness = voice == 0 ? 1 : Beside;
+            var phase = 0f;
+            for (var i = 0; i < samples.Length; i++)
+            {
+                var shake = Shake == 0 ? 1 : 1 + Shake * MathF.Sin(2 * MathF.PI * ShakeRate * i / IAudioDevice.Rate);
+                var step = Pitch.At((float)i / samples.Length) * tuning * shake / IAudioDevice.Rate;
+                samples[i] += loudness * Shape(phase, step);
+                phase += step;
+                phase -= MathF.Floor(phase);
+            }
+        }
+    }
+
+    float Shape(float phase, float step) => Wave switch
+    {
+        Wave.Triangle => 1 - 4 * MathF.Abs(phase - 0.5f),
+        Wave.Square => (phase < 0.5f ? 1 : -1) + Smooth(phase, step) - Smooth((phase + 0.5f) % 1, step),
+        Wave.Saw => 2 * phase - 1 - Smooth(phase, step),
+        _ => MathF.Sin(2 * MathF.PI * phase),
+    };
+
+    /// <summary>Rounds the corner of a jump upwards at phase 0. A sharp one would ring with tones that are not in the note.</summary>
+    static float Smooth(float phase, float step)
+    {
+        if (phase < step)
+            return -MathF.Pow(1 - phase / step, 2);
+        return phase > 1 - step ? MathF.Pow(1 - (1 - phase) / step, 2) : 0;
+    }
+}

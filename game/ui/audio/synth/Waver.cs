@@ -1,0 +1,31 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>A loudness that goes up and down by chance, about six times a second. It begins and ends alike, so that it can loop.</summary>
+struct Waver
+{
+    const float PerSecond = 6;
+
+    readonly float[] points;
+    readonly float step;
+    float at;
+
+    public Waver(float depth, int samples)
+    {
+        points = new float[Math.Max(1, (int)MathF.Round(samples * PerSecond / IAudioDevice.Rate))];
+        step = (float)points.Length / samples;
+        var chance = new Random(samples);
+        for (var i = 0; i < points.Length; i++)
+            points[i] = 1 - depth * chance.NextSingle();
+    }
+
+    public float Next()
+    {
+        var i = (int)at;
+        var share = at - i;
+        at += step;
+        share = share * share * (3 - 2 * share);
+        return float.Lerp(points[i % points.Length], points[(i + 1) % points.Length], share);
+    }
+}

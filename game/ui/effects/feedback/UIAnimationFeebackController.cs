@@ -1,0 +1,122 @@
+using System.Collections;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>A step of a sequence: what happens, and from which to which share of its time.</summary>
+[Data]
+public sealed class UIAnimationFeedbackStep
+{
+    public string name = "";
+    public UIAnimationFeedback? animation;
+    public System.Numerics.Vector2 startEnd;
+
+    public UIAnimationFeedback? Animation => animation;
+
+    public string Name => name;
+
+    public float StartPerc => startEnd.X;
+
+    public float EndPerc => startEnd.Y;
+
+    public float DurationPerc => EndPerc - StartPerc;
+}
+
+/// <summary>
+/// Lets several things happen to a screen in a timed order. Who starts a sequence again while it runs stops it first.
+/// </summary>
+public sealed class UIAnimationFeebackController : Component
+{
+    readonly List<Routine> currentAnimations = [];
+    Routine? run;
+
+    /// <summary>In seconds.</summary>
+    public float totalAnimationTime;
+    public bool startOnEnable;
+    public List<UIAnimationFeedbackStep> animationSteps = [];
+
+    public Action? OnAnimationStarted { get; set; }
+
+    public Action<string>? OnAnimationStepStarted { get; set; }
+
+    public Action? OnAnimationCompleted { get; set; }
+
+    public float TotalAnimationTime => totalAnimationTime;
+
+    IEnumerable<UIAnimationFeedback> Feedbacks => animationSteps.Select(s => s.animation).OfType<UIAnimationFeedback>();
+
+    public void Play() => run = StartRoutine(PlayCO());
+
+    public IEnumerator PlayCO()
+    {
+        OnAnimationStarted?.Invoke();
+        currentAnimations.Clear();
+        for (var i = 0; i < animationSteps.Count; i++)
+        {
+            var step = animationSteps[i];
+            if (step.animation is not { } animation)
+                continue;
+            // Nothing may be seen of a later step before its time.
+            animation.Setup();
+            // The first one never lets the player wait.
+            var delay = i == 0 ? 0 : step.StartPerc * totalAnimationTime;
+            currentAnimations.Add(StartRoutine(animation.StartAnimationFeedback(delay, step.DurationPerc * totalAnimationTime, () =>
+            {
+                if (step.name != "")
+                    OnAnimationStepStarted?.Invoke(step.name);
+            })));
+        }
+
+        foreach (var animation in currentAnimations.ToArray())
+            yield return animation;
+        OnAnimationCompleted?.Invoke();
+    }
+
+    /// <summary>Ends the sequence where it is, and says nothing.</summary>
+    public void Stop()
+    {
+        Stop(run);
+        StopSteps();
+    }
+
+    /// <summary>Puts everything where it is in the end.</summary>
+    public void CompleteAllAnimations()
+    {
+        StopSteps();
+        foreach (var step in animationSteps.OrderBy(s => s.EndPerc))
+            step.animation?.Complete();
+    }
+
+    /// <summary>Called just before a play, so that nothing shows before its step.</summary>
+    public void HideAllElementsCanvas()
+    {
+        foreach (var feedback in Feedbacks)
+            feedback.HideCanvas();
+    }
+
+    public void HideAllElementsObjects()
+    {
+        foreach (var feedback in Feedbacks)
+            feedback.Node.SetActive(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (startOnEnable)
+            Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        Stop();
+        CompleteAllAnimations();
+        OnAnimationCompleted?.Invoke();
+    }
+
+    void StopSteps()
+    {
+        for (var i = currentAnimations.Count - 1; i >= 0; i--)
+            Stop(currentAnimations[i]);
+        currentAnimations.Clear();
+    }
+}

@@ -1,0 +1,35 @@
+using Gridora.Core;
+using Gridora.Engine;
+using SkiaSharp;
+
+namespace Gridora.Ui;
+
+/// <summary>Shows pictures and texts without colour, and then as they were when it was made.</summary>
+public sealed class UIGrayScale : Component
+{
+    public List<Image> objects = [];
+    public List<Text> texts = [];
+
+    Material?[]? objectsMats;
+    SKColor[] textsColors = [];
+
+    public void SetGrayScale(bool enable)
+    {
+        Remember();
+        var settings = Databases.GetSetting<UISettings>();
+        for (var i = 0; i < objects.Count; i++)
+            objects[i].Material = enable ? settings.GrayScaleMaterial : objectsMats![i];
+        for (var i = 0; i < texts.Count; i++)
+            texts[i].Color = enable ? settings.GrayScaleTextColor : textsColors[i];
+    }
+
+    protected override void OnCreated() => Remember();
+
+    void Remember()
+    {
+        if (objectsMats is not null)
+            return;
+        objectsMats = [.. objects.Select(o => o.Material)];
+        textsColors = [.. texts.Select(t => t.Color)];
+    }
+}

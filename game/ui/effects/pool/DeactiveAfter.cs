@@ -1,0 +1,20 @@
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>Switches its node off after a time, which gives it back to <see cref="Prefabs"/>.</summary>
+public sealed class DeactiveAfter : Component
+{
+    float startTime = -1;
+    float deactivateTime = -1;
+
+    public void Init(float seconds) => (startTime, deactivateTime) = (Time.Now, seconds);
+
+    protected override void OnUpdate()
+    {
+        if (deactivateTime <= -1 || Time.Now - startTime <= deactivateTime)
+            return;
+        deactivateTime = -1;
+        Node.SetActive(false);
+    }
+}

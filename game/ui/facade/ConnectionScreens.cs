@@ -1,0 +1,28 @@
+using Gridora.Connection;
+using Gridora.Core;
+
+namespace Gridora.Ui;
+
+/// <summary>The screens of the connection, by the facade.</summary>
+sealed class ConnectionScreens : IConnectionScreens
+{
+    public bool IsLoginShown => GameState.Is<LoginState>();
+
+    public void OpenWaitingForReconnectionPopup() => UIWrapper.OpenPopup<UIWaitingForReconnectionPopup>();
+
+    public void CloseWaitingForReconnectionPopup() => UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
+
+    public void OpenCantConnectPopup() => UIWrapper.OpenPopup<UICantConnectPopup>();
+
+    public void CloseCantConnectPopup() => UIWrapper.ClosePopup<UICantConnectPopup>();
+
+    public void OpenHardUpdateGamePopup()
+    {
+        UIWrapper.OpenPopup<UIUpdateGamePopup>();
+        (UIWrapper.CurrentPopup as UIUpdateGamePopup)?.SetIsHard(true);
+    }
+
+    public void RefreshCurrentPage() => UIWrapper.RefreshCurrentPage();
+
+    public void TryToOpenAppLink() => UIWrapper.TryToOpenAppLink();
+}

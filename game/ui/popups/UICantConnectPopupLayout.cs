@@ -1,0 +1,20 @@
+using Gridora.Engine;
+using Gridora.Ui.Look;
+
+namespace Gridora.Ui;
+
+sealed class UICantConnectPopupLayout : ScreenLayout<UICantConnectPopup>
+{
+    const float Width = 680;
+
+    protected override void Build(Node root, UICantConnectPopup popup)
+    {
+        var panel = popup.Frame(PopupFrame.Bare(root, 686, Width));
+        // A tap beside it is no answer.
+        popup.panelButton = null;
+        popup.ball = SearchingBall.Build(panel, 210, 44, 260);
+        panel.Label("cantconnect_title", Styles.Title.Sized(72).Centred(), 30, 342, Width - 60).Shadow(Palette.Night.Fade(0.8f), 4);
+        panel.Label("cantconnect_text", Styles.Body.Sized(34).Centred(), 40, 432, Width - 80, 90, Palette.SecondText);
+        popup.confirmButton = panel.Button(ButtonKind.Ok, "cantconnect_again", 140, 550, 400, 104);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>Covers the game while the line is sought. It goes when the game is back, or when there is an error to read.</summary>
+public sealed class UIWaitingForReconnectionPopup : UIPopup, IDependantModule
+{
+    /// <summary>Above all other screens.</summary>
+    const int TopOrder = 3000;
+
+    public LocalizedRichText waitingText = null!;
+    public LocalizedRichText errorText = null!;
+    public SearchingBall ball = null!;
+
+    public UIWaitingForReconnectionPopup() => ShowAnimationClip = Motions.PopupFadeIn;
+
+    public IReadOnlyList<Type> DependenceManagers => [typeof(ILoginFlowEvents)];
+
+    public void Enable()
+    {
+        var events = Managers.Get<ILoginFlowEvents>()!;
+        events.DismissWaitForConnectionUI += CloseSoon;
+        events.ShowConnectionErrorUI += ShowError;
+        events.ResolveFlow += CloseNow;
+    }
+
+    public void Disable()
+    {
+        var events = Managers.Get<ILoginFlowEvents>()!;
+        events.DismissWaitForConnectionUI -= CloseSoon;
+        events.ShowConnectionErrorUI -= ShowError;
+        events.ResolveFlow -= CloseNow;
+    }
+
+    /// <summary>The player can't close it.</summary>
+    public override void OnCloseButton() { }
+
+    protected override void OnShowStart()
+    {
+        errorText.Node.SetActive(false);
+        waitingText.Node.SetActive(true);
+        ball.IsSearching = true;
+    }
+
+    protected override void OnShowEnd() => Canvas?.Order = TopOrder;
+
+    void ShowError(string text)
+    {
+        ball.IsSearching = false;
+        waitingText.Node.SetActive(false);
+        errorText.SetLocalizationId(text);
+        errorText.Node.SetActive(true);
+        CloseSoon();
+    }
+
+    void CloseSoon()
+    {
+        if (IsActive)
+            StartRoutine(CloseLater());
+    }
+
+    IEnumerator CloseLater()
+    {
+        yield return Wait.Seconds(Managers.Get<ILoginFlowEvents>()?.ConnectionErrorUIDuration ?? 0);
+        CloseNow();
+    }
+
+    void CloseNow() => UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Ui.Look;
+
+namespace Gridora.Ui;
+
+/// <summary>The ball turns while the connection is sought, and a light runs around it. With no connection both stand still.</summary>
+public sealed class SearchingBall : Component
+{
+    const float SecondsPerMark = 0.15f;
+    const float SecondsPerTurn = 3;
+
+    public Image ring = null!;
+    public Node ball = null!;
+
+    float passed;
+
+    public bool IsSearching
+    {
+        get;
+        set
+        {
+            field = value;
+            ring.Sprite = new ConnectionRing(value ? 0 : null);
+        }
+    }
+
+    /// <summary>In a square of this side.</summary>
+    public static SearchingBall Build(Node parent, float x, float y, float size)
+    {
+        var node = parent.At(x, y, size, size, "Searching");
+        var ring = node.Fill(name: "Ring").Show(new ConnectionRing(0));
+        var ball = node.Middle(size * 0.508f, size * 0.32f, name: "Ball");
+        ball.Show(new Ball(-28));
+        return node.Add<SearchingBall>(made => (made.ring, made.ball, made.IsSearching) = (ring, ball, true));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsSearching)
+            return;
+        passed += Time.UnscaledDelta;
+        ring.Sprite = new ConnectionRing((int)(passed / SecondsPerMark) % 10);
+        ball.Rect.Turn = new Vector3(0, 0, -360 * passed / SecondsPerTurn);
+    }
+}

@@ -1,0 +1,103 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Tests.Connection;
+using SkiaSharp;
+
+namespace Gridora.Tests.Config;
+
+public class LanguageTest : OnlineTest
+{
+    static LocalizedRichText Label(string? id, Action<LocalizedRichText>? set = null)
+    {
+        var node = Node.Make("label");
+        node.Add<Gridora.Engine.Text>();
+        return node.Add<LocalizedRichText>(label =>
+        {
+            label.localizationId = id;
+            label.genericReplacementValue = "$";
+            set?.Invoke(label);
+        });
+    }
+
+    [Fact]
+    public void The_language_changes_to_Arabic_and_back_without_a_restart_and_is_kept()
+    {
+        Begin(IdSource.None);
+        Host.RunReal(() => Settings.IsReady && PlayerPrefWrapper.IsInitialized);
+        var label = Label("menu_play");
+        var name = Label("menu_play");
+        Host.Step();
+        name.Text = "Sam";
+        Assert.Equal(["en", "de", "es", "fr", "ja", "ar"], Texts.GetAvailableLanguageData().Select(l => l.ID));
+
+        Texts.ChangeLanguage("ar");
+        Assert.Equal(("العب", "Sam", "ar"), (label.Text, name.Text, Fonts.Language));
+        Texts.ChangeLanguage(LocalizationManager.SystemLanguageTag);
+        Assert.Equal("Play", label.Text);
+        Texts.ChangeLanguage("ar");
+        Restart();
+        Begin(IdSource.None);
+        Host.RunReal(() => Settings.IsReady && PlayerPrefWrapper.IsInitialized);
+        Assert.Equal("العب", Texts.GetLocalizedText("menu_play"));
+    }
+
+    [Theory]
+    [InlineData("de_AT", "de_AT", "Spielen")]
+    [InlineData("xx", "en", "Play")]
+    [InlineData("../en", "en", "Play")]
+    public void A_language_without_texts_gives_way_to_one_that_has_them(string wanted, string got, string text)
+    {
+        Begin(IdSource.None);
+        Texts.ChangeLanguage(wanted);
+        Assert.Equal((got, text), (Texts.GetCurrentLanguageId(), Texts.GetLocalizedText("menu_play")));
+    }
+
+    [Fact]
+    public void Placeholders_are_filled_in_order_and_again_in_the_next_language()
+    {
+        Begin(IdSource.None);
+        var label = Label("timestamp_days", l => l.suffix = new LocalizationText("!"));
+        label.GenericTextReplacement("3 x");
+        label.AddReplacementConfiguration("x", "menu_no", isLocaleId: true);
+        Assert.Equal("3 x d ago!", label.Text);
+        label.Localize();
+        Assert.Equal("3 No d ago!", label.Text);
+        Texts.ChangeLanguage("de");
+        Assert.Equal("vor 3 Nein T.!", label.Text);
+        label.SetLocalizationId("menu_yes");
+        Assert.Equal("Ja!", label.Text);
+        label.SetLocalizationId("no such text");
+        Assert.Equal("no such text!", label.Text);
+        label.emptyIfMissingLocalization = true;
+        label.Localize();
+        Assert.Equal("", label.Text);
+    }
+
+    [Theory]
+    [InlineData("win [gold] now", "win <sprite name=coin><color=#FF0000>GOLD</color> now")]
+    [InlineData("win ]gold[ now", "win ]gold[ now")]
+    public void A_word_in_brackets_can_shine(string text, string expected)
+    {
+        Begin(IdSource.None);
+        var label = Label(text);
+        label.KeywordHighlight(SKColors.Red, sprite: "coin");
+        label.Localize();
+        Assert.Equal(expected, label.Text);
+    }
+
+    [Theory]
+    [InlineData(0, false, "Today")]
+    [InlineData(0, true, "Live")]
+    [InlineData(-1, false, "Yesterday")]
+    [InlineData(1, false, "Tomorrow")]
+    [InlineData(2, false, "7 Mar")]
+    public void A_near_day_is_called_by_its_name(int days, bool isLive, string expected)
+    {
+        Begin(IdSource.None);
+        Managers.Get<SystemTimeManager>()!.UseCustomTime(new DateTime(2026, 3, 5, 0, 10, 0));
+        var date = Label(null).Node.Add<LocalizedShortDate>();
+        date.SetDate(new DateTime(2026, 3, 5, 23, 50, 0).AddDays(days), isLive);
+        Assert.Equal(expected, date.LocalizedRichTextComponent.Text);
+    }
+}

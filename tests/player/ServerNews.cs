@@ -1,0 +1,48 @@
+using Gridora.Connection;
+using Varnu.Lobby;
+using Value = Varnu.Lobby.UserProfileValue;
+
+namespace Gridora.Tests.Player;
+
+/// <summary>Lets the game hear messages as if a server had sent them.</summary>
+static class ServerNews
+{
+    /// <summary>Somebody well into the game.</summary>
+    public static UserInfo Juno => new()
+    {
+        Id = "7c1e4b20-11d3-4f7a-9c1b-000000000001",
+        Profile = new()
+        {
+            Fields =
+            {
+                ["display_name"] = Text("Juno"),
+                ["country_code"] = Text("us"),
+                ["team_id"] = Text("herons"),
+                ["level"] = Number(27),
+            },
+        },
+        Wallet = { Item("energy", 36), Item("defence", 3), Item("hard_currency", 214), Item("xp", 50_300) },
+    };
+
+    public static Value Text(string value) => new() { StringValue = value };
+
+    public static Value Number(int value) => new() { Int32Value = value };
+
+    public static UserWalletItem Item(string product, ulong quantity) => new() { ProductId = product, Quantity = quantity };
+
+    public static void Session(UserInfo player) => Hear<CreateSessionMessage>(new()
+    {
+        CreateSessionResponse = new() { LoginSuccess = new() { UserInfo = player, Guest = new() { NewAuthToken = "key" } } },
+    });
+
+    /// <summary>A change of the wallet: each product with what there is now, and by how much that differs.</summary>
+    public static void Change(params (string Product, ulong Now, int By)[] changes) => Hear<WalletUpdateMessage>(new()
+    {
+        WalletUpdates = new()
+        {
+            Updates = { changes.Select(c => new WalletUpdates.Types.Update { ProductId = c.Product, FinalAmount = c.Now, DeltaAmount = c.By }) },
+        },
+    });
+
+    public static void Hear<T>(FromServer message) where T : BaseTcpMessage => Network.GetMessage<T>()!.Receive(message);
+}

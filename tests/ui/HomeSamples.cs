@@ -1,0 +1,21 @@
+using Gridora.Ui;
+
+namespace Gridora.Tests.Ui;
+
+/// <summary>The screens that belong to no other subsystem.</summary>
+sealed class HomeSamples : ScreenSamples
+{
+    public override IEnumerable<ScreenSample> Samples =>
+    [
+        ScreenSample.Page<UIMainPage>(HomeRowSamples.Fill),
+        ScreenSample.Page<UIMainPage>(variant: "Empty"),
+        ScreenSample.Popup<UISettingsPopup>(),
+        ScreenSample.Popup<UILanguagePopup>(),
+        ScreenSample.Popup<UICreditsPopup>(),
+        ScreenSample.Popup<UIWaitingForReconnectionPopup>(),
+        ScreenSample.Popup<UICantConnectPopup>(),
+        ScreenSample.Popup<UIConfigUpdatePopup>(),
+        ScreenSample.Popup<UIUpdateGamePopup>(),
+        ScreenSample.Popup<UIGenericFeedbackPopup>(popup => popup.Setup("home_nothing_text")),
+    ];
+}

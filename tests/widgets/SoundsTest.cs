@@ -1,0 +1,29 @@
+using Gridora.Ui;
+
+namespace Gridora.Tests.Widgets;
+
+public class SoundsTest
+{
+    public static TheoryData<string> Names => [.. Sounds.Names];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_sound_leaves_room_for_others_and_never_clicks(string name)
+    {
+        var samples = new AudioDatabase().Get(name)!.Stereo;
+        float peak = 0, sum = 0;
+        foreach (var sample in samples)
+        {
+            peak = Math.Max(peak, Math.Abs(sample));
+            sum += sample;
+        }
+
+        Assert.InRange(peak, 0.15f, 0.501f);
+        Assert.InRange(sum / samples.Length, -0.01f, 0.01f);
+        // A loop goes on from its last sample to its first one; all else begins and ends in silence.
+        if (name.EndsWith("ambience"))
+            Assert.InRange(samples[0] - samples[^2], -0.15f, 0.15f);
+        else
+            Assert.All([samples[0], samples[^2]], edge => Assert.InRange(edge, -0.005f, 0.005f));
+    }
+}
