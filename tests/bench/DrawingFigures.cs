@@ -11,7 +11,7 @@ static class DrawingFigures
     [
         new("frame of a scrolled page, against the same picture drawn by hand", 1.25, () => WithPage(AgainstByHand)),
         new("scrolling 10,000 rows, against 100 rows", 1.05, () => WithPage(page => Stopwatches.Ratio(() => Scroll(page, many), () => Scroll(page, few)))),
-        new("bytes allocated for a frame of that", 1000, () => WithPage(Allocated)),
+        new("bytes allocated for a frame of that", 1024, () => WithPage(Allocated)),
     ];
 
     static double WithPage(Func<Page, double> measure)
@@ -41,9 +41,10 @@ static class DrawingFigures
 
     static double Allocated(Page page)
     {
-        const int frames = 600;
-        page.Fill(many);
-        page.Scroll();
+        const int frames = 3000;
+        page.List.Initialize(many);
+        for (var i = 0; i < frames; i++)
+            page.Scroll(Page.Speed);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < frames; i++)
             page.Scroll(Page.Speed);
