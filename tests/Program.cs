@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Tests;
+using Gridora.Tests.Bench;
 using Gridora.Tests.Platform;
 using Gridora.Tests.Ui;
 using Xunit.MicrosoftTestingPlatform;
@@ -8,6 +9,8 @@ using Xunit.Runner.InProc.SystemConsole;
 // What `./test` hands on: a word that does something else than testing, or the options of the test runner.
 switch (args)
 {
+    case ["bench"]:
+        return Figures.Run();
     case ["echo-window"]:
         return EchoWindow.Run();
     case ["pictures", var folder]:

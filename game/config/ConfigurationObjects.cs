@@ -20,6 +20,7 @@ public static class ConfigurationObjects
         Configure(configuration.Add<ConfigurationManager>(), typeof(ConfigurationDownloadManager));
         Configure(configuration.Add<LocalizationManager>(), typeof(ConfigurationManager));
         configuration.Add<ClientConfigManager>();
+        configuration.AddModule<GR_UIConfigUpdatePopupInitializer>();
     }
 
     static void Configure(BaseManager manager, params Type[] after) => manager.Node.Add<ManagerInitializer>(initializer =>

@@ -123,6 +123,7 @@ public class ReconnectionTest : OnlineTest
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += reasons.Add;
         Network.Tcp!.Connect(new NetworkSettings("127.0.0.1", server.Port, false));
         server.Accept();
+        Host.RunReal(() => Network.Tcp.IsConnected);
         Host.RunUntil(() => reasons.Count > 0, Ages);
         Assert.Equal(["ClientTimeout"], reasons);
     }

@@ -15,13 +15,17 @@ public abstract class KeyValueReader(string sheet) : IConfigurationReader
 
     public virtual PrioritySortingOrder Priority => PrioritySortingOrder.VeryHigh;
 
-    public string GetString(string key, string defaultValue = "") => rows.GetValueOrDefault(key)?.GetString(Value, defaultValue) ?? defaultValue;
+    public string GetString([Names(NamesAttribute.Setting)] string key, string defaultValue = "") =>
+        rows.GetValueOrDefault(key)?.GetString(Value, defaultValue) ?? defaultValue;
 
-    public bool GetBool(string key, bool defaultValue = false) => rows.GetValueOrDefault(key)?.GetBool(Value, defaultValue) ?? defaultValue;
+    public bool GetBool([Names(NamesAttribute.Setting)] string key, bool defaultValue = false) =>
+        rows.GetValueOrDefault(key)?.GetBool(Value, defaultValue) ?? defaultValue;
 
-    public int GetInt(string key, int defaultValue = 0) => rows.GetValueOrDefault(key)?.GetInt(Value, defaultValue) ?? defaultValue;
+    public int GetInt([Names(NamesAttribute.Setting)] string key, int defaultValue = 0) =>
+        rows.GetValueOrDefault(key)?.GetInt(Value, defaultValue) ?? defaultValue;
 
-    public float GetFloat(string key, float defaultValue = 0) => rows.GetValueOrDefault(key)?.GetFloat(Value, defaultValue) ?? defaultValue;
+    public float GetFloat([Names(NamesAttribute.Setting)] string key, float defaultValue = 0) =>
+        rows.GetValueOrDefault(key)?.GetFloat(Value, defaultValue) ?? defaultValue;
 
     public virtual void OnConfigFileParsed(IFileParser parser)
     {

@@ -7,6 +7,7 @@ namespace Gridora.Config;
 /// <summary>Shows the day of a match: as it is said when it is near, else as a day and a month.</summary>
 public sealed class LocalizedShortDate : Component
 {
+    [Names(NamesAttribute.Text)]
     static readonly string[] months =
     [
         "calendary_month_1", "calendary_month_2", "calendary_month_3", "calendary_month_4", "calendary_month_5", "calendary_month_6",

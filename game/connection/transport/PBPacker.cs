@@ -58,7 +58,7 @@ public static class PBPacker
     {
         try
         {
-            var envelope = Envelope.Parser.ParseFrom(frame);
+            var envelope = frame.IsSingleSegment ? Envelope.Parser.ParseFrom(frame.FirstSpan) : Envelope.Parser.ParseFrom(frame);
             return (envelope.ZlibCompressedEnvelope is { } compressed ? Inflate(compressed.CompressedData) : envelope).FromServer;
         }
         catch (Exception e) when (e is InvalidProtocolBufferException or InvalidDataException)

@@ -3,5 +3,5 @@ namespace Gridora.Core;
 /// <summary>The general sheet of the configuration. Its reader installs itself as the service.</summary>
 public interface IGeneralSettings
 {
-    string GetString(string key, string otherwise = "");
+    string GetString([Names(NamesAttribute.Setting)] string key, string otherwise = "");
 }

@@ -7,5 +7,5 @@ public interface ITexts
     string? GetCurrentLanguageId();
 
     /// <summary>The text of that id; the id itself when there is none.</summary>
-    string GetLocalizedText(string id);
+    string GetLocalizedText([Names(NamesAttribute.Text)] string id);
 }

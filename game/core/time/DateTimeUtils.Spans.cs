@@ -4,8 +4,11 @@ namespace Gridora.Core;
 
 public static partial class DateTimeUtils
 {
+    [Names(NamesAttribute.Text)]
     static readonly TimeUnits since = new("timestamp_days", "timestamp_hours", "timestamp_minutes", "timestamp_seconds");
+    [Names(NamesAttribute.Text)]
     static readonly TimeUnits until = new("time_day_text", "time_hour_text", "time_minute_text", "time_second_text");
+    [Names(NamesAttribute.Text)]
     static readonly TimeUnits untilExpiry = new("expiresin_day", "expiresin_hour", "expiresin_minute", "expiresin_second");
 
     /// <summary>Text ids of the words for days and smaller units.</summary>

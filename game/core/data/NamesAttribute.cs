@@ -1,7 +1,7 @@
-namespace Gridora.Config;
+namespace Gridora.Core;
 
 /// <summary>
-/// Says that a text in the code is the name of something in the game's content, and of what. A test looks for every
+/// Says that the texts which the code gives here are names of something in the game's content, and of what. A test looks for every
 /// such name there: a missing one would not fail, it would only not be seen.
 /// </summary>
 [AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Field | AttributeTargets.Property)]
@@ -10,7 +10,7 @@ public sealed class NamesAttribute(string kind) : Attribute
     /// <summary>A text of the language files.</summary>
     public const string Text = "text";
 
-    /// <summary>A setting of the sheet "generalConfig".</summary>
+    /// <summary>A setting in one of the sheets of settings.</summary>
     public const string Setting = "setting";
 
     public string Kind => kind;

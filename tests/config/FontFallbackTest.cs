@@ -1,0 +1,34 @@
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Tests.Core;
+
+namespace Gridora.Tests.Config;
+
+public class FontFallbackTest : CoreTest
+{
+    [Fact]
+    public void The_start_waits_for_the_devices_fonts_and_takes_only_plain_ones()
+    {
+        var font = Directory.GetFiles(Path.Combine(Files.Shipped, "fonts"), "*.ttf")[0];
+        foreach (var name in new[] { "NotoSansThai-Regular", "NotoNaskhArabic-Regular", "NotoSans-Bold", "NotoSansUI-Regular", "Other-Regular" })
+            File.Copy(font, Path.Combine(Data, name + ".ttf"));
+        Fonts.InstalledFolders.Add(Data);
+        try
+        {
+            var completed = false;
+            Make<GR_FontFallback>(f => f.OnSetupCompleted = _ => completed = true);
+            Host.Steps(7, 0.1f);
+            Assert.False(completed);
+            Host.Steps(4, 0.1f);
+            Assert.True(completed);
+            Assert.Equal(
+                ["NotoNaskhArabic-Regular", "NotoSansThai-Regular"],
+                Fonts.Fallback.Select(f => f.File).Where(f => f.StartsWith(Data)).Select(Path.GetFileNameWithoutExtension).Order());
+        }
+        finally
+        {
+            Fonts.InstalledFolders.Remove(Data);
+            Fonts.Fallback = null!;
+        }
+    }
+}

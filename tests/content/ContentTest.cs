@@ -1,0 +1,98 @@
+using System.Text.RegularExpressions;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Tests.Core;
+
+namespace Gridora.Tests.Content;
+
+/// <summary>
+/// Content that is missing raises no error in the game: a text, a setting or a picture is simply not there. So each name
+/// that the code, or the content itself, asks for is looked up here.
+/// </summary>
+public class ContentTest : CoreTest
+{
+    static readonly string folder = Path.Combine(Files.Shipped, "configuration");
+
+    static readonly Dictionary<string, Dictionary<string, object?>> languages = Directory.GetFiles(folder, "*_text.json")
+        .ToDictionary(file => Path.GetFileName(file).Split('_')[0], file => Json.DeserializeMap(File.ReadAllText(file))!);
+
+    static readonly Dictionary<string, object?> sheets = (Dictionary<string, object?>)Json.DeserializeMap(
+        File.ReadAllText(Path.Combine(folder, ConfigurationDownloadManager.ConfigurationFile)))!["gameConfig"]!;
+
+    /// <summary>Columns whose cells are ids of texts.</summary>
+    static readonly (string Sheet, string[] Columns)[] textColumns =
+    [
+        ("languageConfig", ["languageName"]),
+        ("leaguesInfo", ["league_title_id", "league_text_id", "league_main_description", "league_info_descriptions"]),
+        ("leagueDaysInfo", ["league_day_text_id"]),
+        ("narrationNamePlaceholders", ["passing_play", "running_play", "field_goal"]),
+        ("facebook_login_rewards", ["translation_id"]),
+    ];
+
+    /// <summary>Columns that a sheet may do without; the first stands for the sheet itself.</summary>
+    static readonly string[] optional = ["", "minClientVersion", "maxClientVersion"];
+
+    static IEnumerable<Dictionary<string, object?>> Rows(string sheet) => ((List<object?>)sheets[sheet]!).Cast<Dictionary<string, object?>>();
+
+    [Fact]
+    public void Every_name_in_the_code_is_in_the_content()
+    {
+        var settings = sheets.Keys.SelectMany(Rows).Select(row => row.GetValueOrDefault("k") as string).ToHashSet();
+        var names = NamesInCode.In(typeof(LocalizedRichText).Assembly).ToList();
+        Assert.Contains(names, n => n is (NamesAttribute.Text, "match_live", _));
+        Assert.Contains(names, n => n is (NamesAttribute.Text, "calendary_month_12", _));
+        Assert.Contains(names, n => n is (NamesAttribute.Text, "timestamp_days", _));
+        Assert.Contains(names, n => n is (NamesAttribute.Setting, "serverStatusUrl", _));
+        Assert.Equal([], names.Where(n => n.Kind == NamesAttribute.Text && !languages["en"].ContainsKey(n.Name)));
+        Assert.Equal([], names.Where(n => n.Kind == NamesAttribute.Setting && !settings.Contains(n.Name)));
+    }
+
+    [Fact]
+    public void Every_text_in_the_sheets_is_in_the_languages()
+    {
+        foreach (var (sheet, columns) in textColumns)
+            foreach (var id in Rows(sheet).SelectMany(row => columns.SelectMany(column => row[column] as IEnumerable<object?> ?? [row[column]])))
+                Assert.True(languages["en"].ContainsKey((string)id!), $"{sheet}: {id}");
+    }
+
+    /// <summary>A placeholder that is lost in a language loses a number or a name on the screen.</summary>
+    [Fact]
+    public void Every_language_has_every_text_with_the_same_placeholders()
+    {
+        Assert.Equal(languages.Keys.Order(), Rows("languageConfig").Select(row => (string)row["id"]!).Order());
+        foreach (var (language, texts) in languages)
+        {
+            Assert.Equal(languages["en"].Keys, texts.Keys);
+            foreach (var (id, text) in texts)
+            {
+                Assert.True(text is string { Length: > 0 }, $"{language}: {id}");
+                Assert.Equal(Placeholders(languages["en"][id]), $"{Placeholders(text)}");
+            }
+        }
+    }
+
+    static string Placeholders(object? text) => string.Join(' ', Regex.Matches((string)text!, @"[$@£&]|\[\w+\]").Select(m => m.Value).Order());
+
+    [Fact]
+    public void Every_sheet_and_column_that_a_reader_asks_for_is_there()
+    {
+        Make<GR_VersionManager>();
+        var file = new AskedFile();
+        var readers = typeof(IConfigurationReader).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IConfigurationReader)) && !t.IsAbstract);
+        foreach (var type in readers)
+        {
+            // It must be listed to be given any file in the game.
+            var reader = typeof(ConfigurationManager).GetMethod(nameof(ConfigurationManager.Handler))!.MakeGenericMethod(type).Invoke(null, null);
+            ((IConfigurationReader)reader!).OnConfigFileParsed(file);
+        }
+
+        Assert.NotEmpty(file.Asked);
+        Assert.Equal([], file.Asked.Where(a => !sheets.ContainsKey(a.Sheet)));
+        Assert.Equal([], file.Asked.Where(a => !optional.Contains(a.Column) && Rows(a.Sheet).Any() && !Rows(a.Sheet).Any(r => r.ContainsKey(a.Column))));
+    }
+
+    [Fact]
+    public void Every_language_has_its_flag() =>
+        Assert.All(Rows("languageConfig"), row => Assert.True(File.Exists(Path.Combine(Files.Shipped, "flags", row["languageIcon"] + ".svg"))));
+}
