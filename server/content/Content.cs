@@ -75,12 +75,24 @@ sealed class Content
 
     string FolderOf(string version) => Path.Combine(folder!, version) is var own && Directory.Exists(own) ? own : folder!;
 
+    static JsonElement Read(string file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<JsonElement>(File.ReadAllBytes(file));
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{file} is no JSON: {error.Message}", error);
+        }
+    }
+
     Dictionary<string, JsonElement[]> ReadSheets()
     {
         if (folder == null) return [];
         foreach (var file in Directory.EnumerateFiles(FolderOf(Version.ToString(CultureInfo.InvariantCulture)), "*.json"))
         {
-            var root = JsonSerializer.Deserialize<JsonElement>(File.ReadAllBytes(file));
+            var root = Read(file);
             if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("gameConfig", out var config))
                 return config.EnumerateObject().ToDictionary(sheet => sheet.Name, sheet => sheet.Value.EnumerateArray().ToArray());
         }

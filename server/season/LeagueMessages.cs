@@ -111,14 +111,14 @@ static class LeagueMessages
             .ToList();
         // Clients give each day of a competition a date of its own. So that the next one is always today,
         // the first is laid back by as many dates as have been played.
-        var next = days.Find(day => Seasons.KickOff(world, competition.Name, day.Key.Round) + world.Options.MatchDay > world.Now) ?? days[^1];
+        var next = days.Find(day => Seasons.End(world, competition.Name, day.Key.Round) > world.Now) ?? days[^1];
         var league = new Wire.League
         {
             Id = competition.IdFor(club),
             LeagueName = competition.Name,
             Season = (uint)Seasons.Now(world).Number,
             StartDate = Seasons.KickOff(world, competition.Name, next.Key.Round).AddDays(-days.IndexOf(next)).ToWire(),
-            EndDate = (Seasons.KickOff(world, competition.Name, rounds) + world.Options.MatchDay).ToWire(),
+            EndDate = Seasons.End(world, competition.Name, rounds).ToWire(),
         };
         foreach (var (i, day) in days.Index())
         {

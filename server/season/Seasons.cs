@@ -12,11 +12,14 @@ static class Seasons
     public static int PlaySeconds(World world) => Math.Max(2, (int)(world.Options.MatchDay.TotalSeconds * 3 / 4 / Match.PlayCount));
 
     /// <summary>When a round of this season is played, or was.</summary>
-    public static DateTimeOffset KickOff(World world, string competition, int round)
+    public static DateTimeOffset KickOff(World world, string competition, int round) => End(world, competition, round) - world.Options.MatchDay + Break(world);
+
+    /// <summary>When the day of a round is over.</summary>
+    public static DateTimeOffset End(World world, string competition, int round)
     {
         var season = Now(world);
         var days = Array.IndexOf(Season.Calendar, (new Competition(competition), round)) - season.Day;
-        return season.DayStart + world.Options.MatchDay * days + Break(world);
+        return season.DayStart + world.Options.MatchDay * (days + 1);
     }
 
     /// <summary>Founds the world, or takes it up where it was left.</summary>

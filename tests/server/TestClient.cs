@@ -132,6 +132,20 @@ sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Waits until the server says anything or hangs up.</summary>
+    public async Task Reaction()
+    {
+        using var patience = new CancellationTokenSource(Patience);
+        try
+        {
+            await input.ReadAtLeastAsync(new byte[1024], 1, throwOnEndOfStream: false, patience.Token);
+        }
+        catch (IOException)
+        {
+            // A reset is as good as an end.
+        }
+    }
+
     public void Dispose()
     {
         output.Dispose();
