@@ -15,6 +15,7 @@ public static class PlayerObjects
         player.AddModule<SpinCosts>();
         player.Add<SpriteCacheManager>();
         player.Add<GR_PlayersManager>();
+        player.Add<CurrencyFeedbackManager>();
         player.Child(nameof(PlayerAvatarDownloadHandler)).Add<PlayerAvatarDownloadHandler>();
     }
 }

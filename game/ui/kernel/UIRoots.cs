@@ -11,6 +11,8 @@ public static class UIRoots
 
     public static void Build(Node root)
     {
+        root.Child("Colours").Add<ColorPaletteManager>();
+        root.Child("Effects").Add<Prefabs>();
         root.Child("GR_NavigationManager").Add<GR_NavigationManager>();
         root.Child("GR_BackButtonManager").Add<GR_BackButtonManager>();
         root.Child("Audio").Add<Audio>();
@@ -19,5 +21,9 @@ public static class UIRoots
         root.Child("Header").Add<GR_UIHeaderInitializer>();
         root.Child("Footer").Add<GR_UIFooterInitializer>();
         root.AddModule<GR_UIConfigUpdatePopupInitializer>();
+        var audio = root.Child("Audio");
+        audio.Add<Audio>();
+        audio.AddModule<AudioManager>();
+        audio.Add<AudioIntegration>();
     }
 }
