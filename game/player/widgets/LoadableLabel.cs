@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Player;

@@ -1,4 +1,4 @@
-using Gridora.Config;
+using Gridora.Core;
 
 namespace Gridora.Ui;
 
