@@ -1,7 +1,7 @@
 using System.Net;
 using Gridora.Server;
+using Clubs = Varnu.Teams;
 using Kind = Gridora.FromServer.MsgOneofCase;
-using Teams = Varnu.Teams;
 using Tournaments = Varnu.Tournaments;
 
 namespace Gridora.Tests.Server;
@@ -54,24 +54,24 @@ public sealed class PagesTests : IAsyncLifetime
         var match = await Fetch($"/tournaments/matches/{matches.Success.VisibleMatches.Matches[0].Id}", "tournaments", Tournaments.HttpMessage.Parser.ParseFrom);
         Assert.Equal(11, match.Success.MatchStatus.Actions.Count);
 
-        var team = await Fetch($"/teams/{matches.Success.VisibleMatches.Matches[0].Team1.Id}/profile", "teams", Teams.HttpMessage.Parser.ParseFrom);
+        var team = await Fetch($"/teams/{matches.Success.VisibleMatches.Matches[0].Team1.Id}/profile", "teams", Clubs.HttpMessage.Parser.ParseFrom);
         Assert.NotEmpty(team.Success.TeamResponse.PlayersData);
     }
 
     [Fact]
     public async Task Clubs_to_join_are_found_by_what_was_typed()
     {
-        async Task<Teams.HttpMessage> Search(string text) =>
-            await Fetch($"/teams/joinable/player/{client.Record.Id}/count/10/search/{Uri.EscapeDataString(text)}", "teams", Teams.HttpMessage.Parser.ParseFrom);
+        async Task<Clubs.HttpMessage> Search(string text) =>
+            await Fetch($"/teams/joinable/player/{client.Record.Id}/count/10/search/{Uri.EscapeDataString(text)}", "teams", Clubs.HttpMessage.Parser.ParseFrom);
 
         var any = (await Search("__ALL__")).Success.TeamsResponse.Values;
         Assert.Equal(10, any.Count);
         Assert.DoesNotContain(any, team => team.Id == client.Team);
         Assert.All((await Search("copper hill")).Success.TeamsResponse.Values, team => Assert.StartsWith("Copper Hill", team.Name));
-        Assert.Equal(Teams.HttpMessage.ResultOneofCase.Failure, (await Search("a/b?c%2F")).ResultCase);
+        Assert.Equal(Clubs.HttpMessage.ResultOneofCase.Failure, (await Search("a/b?c%2F")).ResultCase);
 
         var joined = (await client.Ask(new() { JoinTeamRequest = new() { TeamId = any[0].Id } }, Kind.TeamResponse)).TeamResponse.Success;
-        Assert.Equal(Teams.Success.Types.Req.JoinTeam, joined.Req);
+        Assert.Equal(Clubs.Success.Types.Req.JoinTeam, joined.Req);
         Assert.Contains(client.Record.Id, joined.Team.PlayersData.Keys);
     }
 

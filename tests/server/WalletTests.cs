@@ -1,6 +1,7 @@
 using Gridora.Server;
 using Varnu.Lobby;
 using Kind = Gridora.FromServer.MsgOneofCase;
+using Member = Gridora.Server.Player;
 
 namespace Gridora.Tests.Server;
 
@@ -61,7 +62,7 @@ public class WalletTests
         await File.WriteAllTextAsync(Path.Combine(shop.Path, "sheets.json"), Shop);
         using var test = new TestWorld(shop.Path);
         using var client = await test.Connect().Login();
-        test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Player>(client.Record.Id), ("energy", -40)));
+        test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Member>(client.Record.Id), ("energy", -40)));
 
         test.Advance(TimeSpan.FromMinutes(10));
         var refill = (await client.Next(Kind.WalletUpdates)).WalletUpdates;
@@ -84,7 +85,7 @@ public class WalletTests
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
 
-        var updates = test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Player>(client.Record.Id), ("xp", 100 + 400 + 50)));
+        var updates = test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Member>(client.Record.Id), ("xp", 100 + 400 + 50)));
 
         Assert.Equal("xp+550=50", Describe(updates));
         Assert.Equal(3, updates.ProfileUpdates.Fields["level"].Int32Value);
