@@ -1,10 +1,13 @@
+using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Start;
+using Gridora.Teams;
 using Gridora.Tests.Player;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -37,6 +40,9 @@ static class UiHost
             ConfigurationObjects.AddTo(scene);
             UIRoots.AddTo(scene);
             PlayerObjects.AddTo(scene);
+            TutorialObjects.AddTo(scene);
+            TeamObjects.AddTo(scene);
+            CompetitionObjects.AddTo(scene);
         });
         Scenes.LoadScene("screens");
         host.RunUntil(() => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "");
