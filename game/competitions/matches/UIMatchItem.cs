@@ -97,7 +97,13 @@ public sealed class UIMatchItem : UIBaseItem
     {
         var league = match.MatchLeagueDetails;
         card.icon.Sprite = new Icon(league.LeagueDayType == DayType.League ? "league" : "trophy", SkiaSharp.SKColors.White);
-        card.title.SetLocalizationId(LeaguesManager.GetLeagueConfigInfo(league.LeagueTranslationId)?.LeagueTitleId ?? "league_game");
+        if (league.LeagueTranslationId == LeagueConfigData.MainLeague && Managers.Get<TeamsManager>()?.JoinedTeam is { Division: > 0 } team)
+        {
+            card.title.SetLocalizationId("league_division");
+            card.title.GenericTextReplacement(GrammaticalUtils.ConvertToRomanFormula(team.Division));
+        }
+        else
+            card.title.SetLocalizationId(LeaguesManager.GetLeagueConfigInfo(league.LeagueTranslationId)?.LeagueTitleId ?? "league_game");
         if (league.LeagueDayType == DayType.League)
         {
             card.day.SetLocalizationId("match_day");
@@ -181,8 +187,7 @@ public sealed class UIMatchItem : UIBaseItem
         card.clock!.Text = Format(left == 0 ? 0 : (left - 1) % play + 1);
     }
 
-    static string Format(int seconds) =>
-        TimeSpan.FromSeconds(seconds).ToString(seconds < 3600 ? @"mm\:ss" : seconds < 86400 ? @"h\:mm\:ss" : @"d\.hh\:mm\:ss", CultureInfo.InvariantCulture);
+    static string Format(int seconds) => seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
     void ShowShare(MatchData match, bool moves)
     {
