@@ -1,4 +1,3 @@
-using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
@@ -9,8 +8,7 @@ namespace Gridora.Competitions;
 /// <summary>Lists the team's matches on the home page, and binds their rows again whenever something has happened.</summary>
 public sealed class HomeMatches : Component, IDependantModule
 {
-    public IReadOnlyList<Type> DependenceManagers { get; } =
-        [typeof(MatchesManager), typeof(MatchesProceedingDataManager), typeof(ReconnectionManager)];
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(MatchesProceedingDataManager)];
 
     static MatchesManager Matches => Managers.Get<MatchesManager>()!;
 
@@ -19,8 +17,8 @@ public sealed class HomeMatches : Component, IDependantModule
     public void Enable()
     {
         HomeRows.Fill(HomePlace.ComingMatches, GetComingMatches);
-        HomeRows.Fill(HomePlace.EndedMatches, () => Matches.GetMatches<MatchScoreData>().Where(IsWhole).Reverse());
-        Matches.OnMatchesReceived += OnMatchesReceived;
+        HomeRows.Fill(HomePlace.EndedMatches, GetEndedMatches);
+        Matches.OnMatchesReceived += ListAgain;
         Matches.OnMatchStarted += OnMatchChanged;
         Matches.OnMatchEnded += OnMatchChanged;
         Matches.OnMatchActionUpdated += OnMatchScored;
@@ -31,35 +29,33 @@ public sealed class HomeMatches : Component, IDependantModule
     {
         HomeRows.Leave(HomePlace.ComingMatches);
         HomeRows.Leave(HomePlace.EndedMatches);
-        Matches.OnMatchesReceived -= OnMatchesReceived;
+        Matches.OnMatchesReceived -= ListAgain;
         Matches.OnMatchStarted -= OnMatchChanged;
         Matches.OnMatchEnded -= OnMatchChanged;
         Matches.OnMatchActionUpdated -= OnMatchScored;
         Managers.Get<MatchesProceedingDataManager>()!.OnMatchProceedingUpdate -= OnLeadChanged;
     }
 
+    /// <summary>With the last result before them until the next kick-off: it is what the player wants to know first.</summary>
     static IEnumerable<MatchData> GetComingMatches()
     {
         var team = PlayerData.UserInfo.TeamId;
-        return Matches.GetMatches<MatchScheduleData>(sortedByDate: true).Where(match => !match.HasFinished && match.IsPlayedBy(team) && IsWhole(match));
+        var coming = Matches.GetMatches<MatchScheduleData>(sortedByDate: true).FindAll(match => !match.HasFinished && match.IsPlayedBy(team) && IsWhole(match));
+        return coming is [{ HasStarted: false }, ..] && GetResults() is [var last, ..] ? [last, .. coming] : coming;
     }
+
+    /// <summary>The last ones first, without the one that stands above.</summary>
+    static IEnumerable<MatchData> GetEndedMatches() => GetResults().Except(GetComingMatches());
+
+    static List<MatchData> GetResults() => [.. Matches.GetMatches<MatchScoreData>().Where(IsWhole).Reverse()];
 
     /// <summary>While the server still counts the plays of a match, its record does not add up.</summary>
     static bool IsWhole(MatchData match) =>
         Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id) is not { } lead || lead.Sum == UIMatchItem.Plays;
 
-    static void OnMatchesReceived() => Home?.RefreshRows();
+    static void ListAgain() => Home?.RefreshRows();
 
-    /// <summary>The row stays in its place, also when the match has turned into its result.</summary>
-    static void OnMatchChanged(string matchId)
-    {
-        if (Home?.osa.Data is not { } rows || rows.ToList().FindIndex(row => row is MatchData match && match.Id == matchId) is not (>= 0 and var index))
-            return;
-        var match = Matches.GetMatch(matchId) ?? rows[index];
-        match.HasPendingSizeChanges = true;
-        rows.RemoveAt(index);
-        rows.Insert(index, match);
-    }
+    static void OnMatchChanged(string matchId) => ListAgain();
 
     static void OnMatchScored(MatchScheduleData match) => Home?.osa.Refresh();
 
