@@ -3,8 +3,8 @@ using Gridora.Ui;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The ways from matches and trainings to the screens on which they are played. Those screens are still to come: until then
-/// the player is told so.
+/// The ways to the screens on which matches, trainings and leagues are played and followed. Those screens are still to come:
+/// until then the player is told so.
 /// </summary>
 static class MatchScreens
 {
@@ -17,9 +17,11 @@ static class MatchScreens
     /// <summary>What the chosen match has brought.</summary>
     public static void OpenReward() => SayThatItComes();
 
-    static void SayThatItComes()
-    {
-        UIWrapper.OpenPopup<UIGenericFeedbackPopup>();
-        (UIWrapper.CurrentPopup as UIGenericFeedbackPopup)?.Setup("screen_on_its_way");
-    }
+    /// <summary>All leagues and cups of the team.</summary>
+    public static void OpenLeagues() => SayThatItComes();
+
+    /// <summary>The league or cup that was chosen.</summary>
+    public static void OpenLeague() => SayThatItComes();
+
+    static void SayThatItComes() => UIWrapper.OpenScreenToCome();
 }
