@@ -1,12 +1,13 @@
 using System.Globalization;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
 
 namespace Gridora.Start;
 
-/// <summary>Fills the game's tables of pictures. They are drawn by code; flags come as files.</summary>
+/// <summary>Fills the game's tables of pictures, sounds and parts. They are made by code; flags come as files.</summary>
 public static class ShippedDatabases
 {
     /// <summary>The goods by the ids in use, and the icon that shows each. Some have two ids.</summary>
@@ -45,6 +46,8 @@ public static class ShippedDatabases
         Fill(new SlotBonusDatabase(), Pins()),
         Fill(new DivisionRewardDatabase(), Pins()),
         Fill(new TeamLogosDatabase { noTeamSprite = new Sprite("no team", new EmptyCrest()) }, Crests()),
+        Fill(new UIPresetDatabase(), Presets.All),
+        new AudioDatabase(),
     ];
 
     /// <summary>The crest of that number, with a team's letter or without one.</summary>
@@ -55,10 +58,10 @@ public static class ShippedDatabases
         return new Crest(patterns[number % patterns.Length], first, second, letter);
     }
 
-    static IDatabase Fill<T>(T database, IEnumerable<Sprite> sprites) where T : DictionaryDatabase<Sprite>
+    static IDatabase Fill<T>(DictionaryDatabase<T> database, IEnumerable<T> assets) where T : Asset
     {
-        foreach (var sprite in sprites)
-            database.Add(sprite);
+        foreach (var asset in assets)
+            database.Add(asset);
         return database;
     }
 

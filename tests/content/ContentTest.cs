@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Tests.Core;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Content;
 
@@ -46,6 +47,8 @@ public class ContentTest : CoreTest
         Assert.Contains(names, n => n is (NamesAttribute.Setting, "serverStatusUrl", _));
         Assert.Equal([], names.Where(n => n is { Kind: NamesAttribute.Text, Name: not "" } && !languages["en"].ContainsKey(n.Name)));
         Assert.Equal([], names.Where(n => n.Kind == NamesAttribute.Setting && !settings.Contains(n.Name)));
+        Assert.Contains(names, n => n is (NamesAttribute.Sound, "sfx_button", _));
+        Assert.Equal([], names.Where(n => n is (NamesAttribute.Sound, not "", _) && !Sounds.Names.Contains(n.Name)));
     }
 
     [Fact]

@@ -13,5 +13,8 @@ public sealed class NamesAttribute(string kind) : Attribute
     /// <summary>A setting in one of the sheets of settings.</summary>
     public const string Setting = "setting";
 
+    /// <summary>A sound.</summary>
+    public const string Sound = "sound";
+
     public string Kind => kind;
 }

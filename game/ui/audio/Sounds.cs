@@ -15,6 +15,8 @@ public static class Sounds
             new Noise(0.004f) { Rise = 0.001f, Below = 2000, Level = 0.4f }),
         ["sfx_button_blocked"] = new(Knock(140, 0), Knock(140, 0.09f)),
         ["sfx_popup"] = new(new Noise(0.14f) { Rise = 0.03f, Fall = 2, Above = (250, 1200), Below = (650, 2600) }),
+        // Pages come at full volume, and often.
+        ["sfx_page"] = new(new Noise(0.14f) { Rise = 0.05f, Fall = 2, Above = (250, 1200), Below = (650, 2600) }) { Level = 0.3f },
         ["sfx_padlock"] = new([.. Unlock(0)]),
         ["sfx_notification"] = new(Bell(E5, 0, 0.33f), Bell(B5, 0.08f, 0.33f)),
         ["sfx_message"] = new(Bell(A4, 0, 0.12f), Bell(D5, 0.06f, 0.16f)),

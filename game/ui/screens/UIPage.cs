@@ -6,7 +6,10 @@ namespace Gridora.Ui;
 public abstract class UIPage : UIObject
 {
     /// <summary>Played when it opens; empty for none.</summary>
-    public string showSoundName = "";
+    [Names(NamesAttribute.Sound)]
+    public string showSoundName = "sfx_page";
+
+    [Names(NamesAttribute.Sound)]
     public string hideSoundName = "";
 
     public override int BaseOffset => 5;

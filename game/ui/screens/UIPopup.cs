@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Ui;
@@ -11,6 +12,7 @@ public abstract class UIPopup : UIObject
     public UIExtendedButton? panelButton;
 
     /// <summary>Played when it opens.</summary>
+    [Names(NamesAttribute.Sound)]
     public string soundName = "sfx_popup";
 
     protected UIPopup() => ShowAnimationClip = Motions.PopupEnter;

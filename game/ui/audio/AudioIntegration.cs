@@ -1,0 +1,93 @@
+using System.Collections;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>Listens to the whole game and lets it be heard, as the <see cref="SoundTable"/> says.</summary>
+public sealed class AudioIntegration : Component
+{
+    readonly List<Action> unsubscribe = [];
+    UIFooter? footer;
+
+    /// <summary>Plays a sound whenever an event of the bus is raised.</summary>
+    internal void On(Enum name, Func<Heard> sound)
+    {
+        void Play() => PlaySound(sound());
+        VXEventDispatcher.Get().Subscribe(name, Play);
+        unsubscribe.Add(() => VXEventDispatcher.Get().Unsubscribe(name, Play));
+    }
+
+    /// <summary>The same for an event with a value, which may also choose that nothing is heard.</summary>
+    internal void On<T>(Enum name, Func<T, Heard?> sound)
+    {
+        void Play(T value) => PlaySound(sound(value) ?? default);
+        VXEventDispatcher.Get().Subscribe<T>(name, Play);
+        unsubscribe.Add(() => VXEventDispatcher.Get().Unsubscribe<T>(name, Play));
+    }
+
+    public void PlaySound([Names(NamesAttribute.Sound)] string name, float volume, float pitch) =>
+        Managers.Get<AudioManager>()?.PlaySound(name, volume, pitch);
+
+    public void PlaySoundDelayed(float delay, [Names(NamesAttribute.Sound)] string name, float volume, float pitch) =>
+        StartRoutine(PlayLater(delay, new Heard(name, volume, pitch)));
+
+    /// <summary>Whether any of them plays now.</summary>
+    public static bool IsPlayingSound(params string[] names) => names.Any(name => name.Length > 0 && Audio.IsPlayingSound(name));
+
+    protected override void OnStarted()
+    {
+        UIWrapper.OnPageShown += OnPageShown;
+        UIWrapper.OnPageHidden += OnPageHidden;
+        UIWrapper.OnPopupShown += OnPopupShown;
+        ExtendedButtonEventContainer.OnButtonClick += OnButtonClick;
+        footer = UIWrapper.Footer;
+        footer?.OnFooterButtonClick += OnFooterButtonClick;
+        SoundTable.Fill(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        UIWrapper.OnPageShown -= OnPageShown;
+        UIWrapper.OnPageHidden -= OnPageHidden;
+        UIWrapper.OnPopupShown -= OnPopupShown;
+        ExtendedButtonEventContainer.OnButtonClick -= OnButtonClick;
+        footer?.OnFooterButtonClick -= OnFooterButtonClick;
+        unsubscribe.ForEach(end => end());
+        unsubscribe.Clear();
+    }
+
+    void PlaySound(Heard heard) => PlaySound(heard.Name ?? "", heard.Volume, heard.Pitch);
+
+    IEnumerator PlayLater(float delay, Heard heard)
+    {
+        yield return Wait.Seconds(delay);
+        PlaySound(heard);
+    }
+
+    void OnPageShown(UIPage page) => PlaySound(page.showSoundName, 1, 1);
+
+    void OnPageHidden(UIPage page) => PlaySound(page.hideSoundName, 1, 1);
+
+    void OnPopupShown(UIPopup? popup)
+    {
+        if (popup is { soundName.Length: > 0 })
+            PlaySound(SoundTable.Of(popup));
+    }
+
+    void OnButtonClick(Node? button)
+    {
+        if (button is not { ActiveSelf: true })
+            return;
+        var own = button.Get<ButtonClickSoundContainer>();
+        PlaySound(own?.soundName ?? SoundTable.Click.Name, own is { overrideVolume: true } ? own.volume : SoundTable.Click.Volume, 1);
+    }
+
+    void OnFooterButtonClick(int index, string tag) => PlaySound(SoundTable.Click);
+}
+
+/// <summary>Base of the components that let a feature be heard in ways of its own.</summary>
+public abstract class AudioIntegrationModule : Component
+{
+    public AudioIntegration audioIntegration = null!;
+}

@@ -1,0 +1,88 @@
+using Gridora.Config;
+using Gridora.Core;
+
+namespace Gridora.Ui;
+
+/// <summary>Decides whether a sound is played: the player can switch sounds off, and so can the configuration.</summary>
+public sealed class AudioManager : BaseManager, IDependantModule
+{
+    bool forceDisable;
+
+    /// <summary>Raised after each update of the configuration: whether it allows sounds.</summary>
+    public Action<bool>? OnActivationRequested { get; set; }
+
+    public IReadOnlyList<Type> DependenceManagers => [typeof(ConfigurationManager)];
+
+    /// <summary>A negative volume means the usual one.</summary>
+    public static float InternalGetVolume(float volume) => volume >= 0 ? volume : Databases.GetSetting<GenericSettings>().SoundsVolume;
+
+    public void Enable()
+    {
+        Managers.Get<ConfigurationManager>()!.OnConfigurationUpdateEnded += ReadConfiguration;
+        // The first update may have ended before there was an audio manager.
+        ReadConfiguration();
+    }
+
+    public void Disable() => Managers.Get<ConfigurationManager>()!.OnConfigurationUpdateEnded -= ReadConfiguration;
+
+    public void PlaySound([Names(NamesAttribute.Sound)] string name, float volume = -1, float pitch = 1)
+    {
+        if (MayPlay(name))
+            Audio.PlaySoundWithPitch(name, InternalGetVolume(volume), pitch);
+    }
+
+    public void PlayAmbientSound([Names(NamesAttribute.Sound)] string name, float volume)
+    {
+        if (MayPlay(name))
+            Audio.PlayAmbientSound(name, InternalGetVolume(volume));
+    }
+
+    public void StopActiveAmbientSounds() => Audio.StopAmbientSounds();
+
+    /// <summary>Whether the configuration allows sounds at all.</summary>
+    public bool IsEnabled() => !forceDisable;
+
+    public bool IsSoundEnabled() => Audio.GetSoundEnabled();
+
+    public bool IsMusicEnabled() => Audio.GetMusicsEnabled();
+
+    /// <summary>The player's choice, which is kept.</summary>
+    public void MuteSounds(bool mute)
+    {
+        if (mute)
+            Audio.DisableSounds();
+        else
+            Audio.EnableSounds();
+    }
+
+    public void MuteMusic(bool mute)
+    {
+        if (mute)
+            Audio.DisableMusics();
+        else
+            Audio.EnableMusics(1);
+    }
+
+    /// <summary>For this run only, as the next three.</summary>
+    public void EnableSounds(bool on) => Audio.SetSoundEnabled(on);
+
+    public void EnableMusic(bool on) => Audio.SetMusicsEnabled(on);
+
+    public void MuteAll() => EnableAll(false);
+
+    public void UnmuteAll() => EnableAll(true);
+
+    void EnableAll(bool on)
+    {
+        EnableSounds(on);
+        EnableMusic(on);
+    }
+
+    bool MayPlay(string name) => !forceDisable && name.Length > 0 && IsSoundEnabled();
+
+    void ReadConfiguration()
+    {
+        forceDisable = ConfigurationManager.Handler<GenericsReader>().GetBool("disableSounds");
+        OnActivationRequested?.Invoke(!forceDisable);
+    }
+}

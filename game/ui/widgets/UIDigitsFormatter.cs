@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+public enum TextFormatType { None, SeparatedString, ThousandsShortenFormula, ThousandsShortenFormulaDecimalFormatting, RomanFormula }
+
+/// <summary>Rewrites every number in a text as soon as it is set.</summary>
+public sealed partial class UIDigitsFormatter : Component
+{
+    const int ShortFromThousands = 10;
+
+    public TextFormatType formatType;
+    public LocalizedRichText? target;
+
+    protected override void OnCreated()
+    {
+        if (target is null)
+            return;
+        Format();
+        target.OnTextChanged += Format;
+    }
+
+    protected override void OnDestroyed() => target?.OnTextChanged -= Format;
+
+    // Each number is replaced where it stands: 100 also stands inside of 1000.
+    void Format()
+    {
+        var text = target!.GetTMP();
+        if (formatType != TextFormatType.None)
+            text.Content = Numbers().Replace(text.Content, digits =>
+                int.TryParse(digits.Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? Written(number) : digits.Value);
+    }
+
+    string Written(int number) => formatType switch
+    {
+        TextFormatType.SeparatedString => GrammaticalUtils.ConvertToSeparatedString(number),
+        TextFormatType.RomanFormula => GrammaticalUtils.ConvertToRomanFormula(number),
+        _ => GrammaticalUtils.ConvertToThousandsShortenFormula(number, ShortFromThousands,
+            formatType == TextFormatType.ThousandsShortenFormula || number is < 100_000 or (>= 1_000_000 and < 100_000_000)),
+    };
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex Numbers();
+}
