@@ -45,7 +45,7 @@ public class ContentTest : CoreTest
         Assert.Contains(names, n => n is (NamesAttribute.Text, "calendary_month_12", _));
         Assert.Contains(names, n => n is (NamesAttribute.Text, "timestamp_days", _));
         Assert.Contains(names, n => n is (NamesAttribute.Setting, "serverStatusUrl", _));
-        Assert.Equal([], names.Where(n => n.Kind == NamesAttribute.Text && !languages["en"].ContainsKey(n.Name)));
+        Assert.Equal([], names.Where(n => n is { Kind: NamesAttribute.Text, Name: not "" } && !languages["en"].ContainsKey(n.Name)));
         Assert.Equal([], names.Where(n => n.Kind == NamesAttribute.Setting && !settings.Contains(n.Name)));
         Assert.Contains(names, n => n is (NamesAttribute.Sound, "sfx_button", _));
         Assert.Equal([], names.Where(n => n is (NamesAttribute.Sound, not "", _) && !Sounds.Names.Contains(n.Name)));

@@ -56,7 +56,7 @@ public sealed class MatchCard : Component
         return row.Add<MatchCard>(card =>
         {
             card.Head(row);
-            row.Tag(Tag.Live, "match_live", 887, 13, Palette.InkOnOrange);
+            row.Tag(Tag.Live, "match_live", 892, 13, Palette.InkOnOrange).Node.Parent!.GrowLeft();
             card.Teams(row, TeamPlate.LiveLip);
             card.share = row.Picture(new ShareBar(0.5f) { Parts = 11 }, 29, 296, 959, 34, "Share");
             card.play = row.Label("", Styles.Heading, 30, 352, 560).Taking("$");
@@ -124,6 +124,7 @@ public sealed class MatchCard : Component
     {
         teams = row.Picture(new TeamPlate(TeamPlate.Own, TeamPlate.Other) { Lip = lip }, 0, 72, 1016, 196, "Teams");
         var plate = teams.Node;
+        ReadingSides.Keep(plate);
         var name = Styles.Label.Sized(46) with { Tracking = 0, Wrap = true, LineHeight = 0.98f };
         leftCrest = plate.Picture(null, 26, 21, 134, 157, "Left crest");
         rightCrest = plate.Picture(null, 856, 21, 134, 157, "Right crest");

@@ -22,7 +22,9 @@ public sealed class TrainingCard : Component
     public static TrainingCard Build(Node row)
     {
         row.Fill(name: "Ground").Show(Plate.Slab);
-        row.Picture(YardWash.Training with { Corners = Corners.Left(32) }, 0, 0, 236, Height);
+        var round = row.Fill(name: "Picture");
+        round.Add<Mask>().Corner = 32;
+        round.Picture(YardWash.Training, 0, 0, 236, Height);
         row.Picture(new EnamelPin("training"), 41, 23, 154);
         return row.Add<TrainingCard>(card =>
         {

@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -15,12 +16,11 @@ public static class UIRoots
         root.Child("Effects").Add<Prefabs>();
         root.Child("GR_NavigationManager").Add<GR_NavigationManager>();
         root.Child("GR_BackButtonManager").Add<GR_BackButtonManager>();
-        root.Child("Audio").Add<Audio>();
         GridoraUIRoot.Build(root);
         ServiceImplementationHolder<IConnectionScreens>.Implementation = new ConnectionScreens();
         root.Child("Header").Add<GR_UIHeaderInitializer>();
         root.Child("Footer").Add<GR_UIFooterInitializer>();
-        root.AddModule<GR_UIConfigUpdatePopupInitializer>();
+        ServiceImplementationHolder<IConfigurationScreens>.Implementation = root.Child("Configuration").Add<ConfigurationScreens>();
         var audio = root.Child("Audio");
         audio.Add<Audio>();
         audio.AddModule<AudioManager>();
