@@ -1,5 +1,7 @@
+using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Ui;
@@ -106,29 +108,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     public CreateSessionRequest BuildSessionRequest() => CreateSessionRequestBuilder.Build(LoginData);
 
-    public void CheckFinalFeedbackPopup()
-    {
-        // The first page of the game closes all popups when it comes, and asks again.
-        if (UIWrapper.CurrentPage is null or UILoginPage)
-            return;
-        var (feedback, source) = FinalFeedbackToShowAtSuccess;
-        FinalFeedbackToShowAtSuccess = FinalFeedback.None;
-        if (feedback == FinalFeedback.Kind.None)
-            return;
-        Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
-        switch (feedback)
-        {
-            case FinalFeedback.Kind.AccountLinked:
-                UIWrapper.OpenPopup<UIAccountLinkPopup>();
-                break;
-            case FinalFeedback.Kind.AccountRestored:
-                UIWrapper.OpenPopup<UIAccountRestorationPopup>();
-                break;
-            case FinalFeedback.Kind.GuestReplaced:
-                UIWrapper.OpenPopup<UIGuestReplacedPopup>();
-                break;
-        }
-    }
+    public void CheckFinalFeedbackPopup() => StartRoutine(ShowFinalFeedback());
 
     protected override void OnStarted()
     {
@@ -197,6 +177,31 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         FinalFeedbackToShowAtSuccess = changes ? new(FinalFeedback.Kind.AccountRestored, state.LoginTarget) : FinalFeedback.None;
         if (!changes)
             state.AlternateToken = "";
+    }
+
+    /// <summary>The first page of the game closes all popups when it comes, and asks again.</summary>
+    IEnumerator ShowFinalFeedback()
+    {
+        if (UIWrapper.CurrentPage is null or UILoginPage)
+            yield break;
+        yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
+        var (feedback, source) = FinalFeedbackToShowAtSuccess;
+        FinalFeedbackToShowAtSuccess = FinalFeedback.None;
+        if (feedback == FinalFeedback.Kind.None)
+            yield break;
+        Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
+        switch (feedback)
+        {
+            case FinalFeedback.Kind.AccountLinked:
+                UIWrapper.OpenPopup<UIAccountLinkPopup>();
+                break;
+            case FinalFeedback.Kind.AccountRestored:
+                UIWrapper.OpenPopup<UIAccountRestorationPopup>();
+                break;
+            case FinalFeedback.Kind.GuestReplaced:
+                UIWrapper.OpenPopup<UIGuestReplacedPopup>();
+                break;
+        }
     }
 
     void OnCreateSessionMessageReceived(FromServer message)

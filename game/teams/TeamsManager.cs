@@ -14,7 +14,7 @@ namespace Gridora.Teams;
 /// <see cref="OnTeamDataUpdated"/>: now, and whenever it changes. How players come into teams is in the other file of this
 /// class.
 /// </summary>
-public sealed partial class TeamsManager : BaseManager, IDependantModule, ITeammates
+public sealed partial class TeamsManager : BaseManager, IDependantModule
 {
     /// <summary>Why a team is told about.</summary>
     [Flags]
