@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Ui;
 
 namespace Gridora.Competitions;
@@ -22,6 +23,13 @@ static class MatchScreens
 
     /// <summary>The league or cup that was chosen.</summary>
     public static void OpenLeague() => SayThatItComes();
+
+    /// <summary>A club's own page.</summary>
+    public static void OpenClub(string teamId)
+    {
+        Managers.Get<GR_NavigationManager>()?.SetSelectedClubID(teamId);
+        SayThatItComes();
+    }
 
     static void SayThatItComes() => UIWrapper.OpenScreenToCome();
 }

@@ -5,7 +5,6 @@ using Gridora.Player;
 using Gridora.Teams;
 using Gridora.Ui;
 using Gridora.Ui.Look;
-using DayType = Varnu.Tournaments.Day.Types.Type;
 
 namespace Gridora.Competitions;
 
@@ -36,8 +35,8 @@ public sealed class UIMatchItem : UIBaseItem
     public static readonly Template Row = ListParts.Row<UIMatchItem>("Match", MatchCard.Height, (row, item) =>
     {
         item.size = row.Get<LayoutElement>()!;
-        item.still = MatchCard.Still(row.Fill(name: "Still"));
-        item.live = MatchCard.Live(row.Fill(name: "Live"));
+        item.still = WithBanner(MatchCard.Still(row.Fill(name: "Still")));
+        item.live = WithBanner(MatchCard.Live(row.Fill(name: "Live")));
     });
 
     static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
@@ -54,7 +53,7 @@ public sealed class UIMatchItem : UIBaseItem
         size.PreferredHeight = isLive ? MatchCard.LiveHeight : MatchCard.Height;
 
         isOwnAtRight = IsOwnAtRight(data);
-        ShowHeading(data);
+        card.Get<UILeagueInfoBanner>()!.SetLeague(data);
         ShowTeams(data);
         ShowShare(data, moves: isSame);
         shownSecond = -1;
@@ -71,8 +70,12 @@ public sealed class UIMatchItem : UIBaseItem
 
     protected override void OnCreated()
     {
-        still.button.AddListener(OnButton);
-        live.button.AddListener(OnButton);
+        foreach (var each in new[] { still, live })
+        {
+            each.button.AddListener(OnButton);
+            each.leftClub.AddListener(() => MatchScreens.OpenClub(data!.FirstTeamId));
+            each.rightClub.AddListener(() => MatchScreens.OpenClub(data!.SecondTeamId));
+        }
     }
 
     protected override void OnUpdate()
@@ -86,31 +89,18 @@ public sealed class UIMatchItem : UIBaseItem
         DrawShare();
     }
 
+    static MatchCard WithBanner(MatchCard card)
+    {
+        card.Node.Add<UILeagueInfoBanner>(banner =>
+            (banner.icon, banner.leagueName, banner.day, banner.infoButton) = (card.icon, card.title, card.day, card.info));
+        return card;
+    }
+
     /// <summary>A reward names the team that the player was in then.</summary>
     static bool IsOwnAtRight(MatchData match)
     {
         var own = match is MatchScoreData { UserTeamId.Length: > 0 } result ? result.UserTeamId : PlayerData.UserInfo.TeamId;
         return own == match.SecondTeamId;
-    }
-
-    void ShowHeading(MatchData match)
-    {
-        var league = match.MatchLeagueDetails;
-        card.icon.Sprite = new Icon(league.LeagueDayType == DayType.League ? "league" : "trophy", SkiaSharp.SKColors.White);
-        if (league.LeagueTranslationId == LeagueConfigData.MainLeague && Managers.Get<TeamsManager>()?.JoinedTeam is { Division: > 0 } team)
-        {
-            card.title.SetLocalizationId("league_division");
-            card.title.GenericTextReplacement(GrammaticalUtils.ConvertToRomanFormula(team.Division));
-        }
-        else
-            card.title.SetLocalizationId(LeaguesManager.GetLeagueConfigInfo(league.LeagueTranslationId)?.LeagueTitleId ?? "league_game");
-        if (league.LeagueDayType == DayType.League)
-        {
-            card.day.SetLocalizationId("match_day");
-            card.day.GenericTextReplacement(league.GetLeagueDayString());
-        }
-        else
-            card.day.SetLocalizationId(LeagueExtensions.GetDayTranslationId(league.LeagueDayType.ToString()));
     }
 
     void ShowTeams(MatchData match)

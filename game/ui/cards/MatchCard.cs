@@ -23,6 +23,9 @@ public sealed class MatchCard : Component
     /// <summary>What kind of competition it belongs to.</summary>
     public Image icon = null!;
 
+    /// <summary>All of the heading.</summary>
+    public UIButtonWrapper info = null!;
+
     /// <summary>The league or division, and behind it the match day.</summary>
     public LocalizedRichText title = null!;
     public LocalizedRichText day = null!;
@@ -35,6 +38,8 @@ public sealed class MatchCard : Component
     public Image rightCrest = null!;
     public LocalizedRichText leftName = null!;
     public LocalizedRichText rightName = null!;
+    public UIButtonWrapper leftClub = null!;
+    public UIButtonWrapper rightClub = null!;
 
     /// <summary>The score, or the hour when nothing is scored yet.</summary>
     public LocalizedRichText centre = null!;
@@ -113,6 +118,7 @@ public sealed class MatchCard : Component
 
     void Head(Node row)
     {
+        info = row.At(0, 0, 580, 72, "Info").Clickable(shrinks: false);
         icon = row.Icon("league", Palette.Yellow.Light, 29, 16, 38);
         var line = row.At(82, 12, 640, 48, "Heading");
         line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(0, 0.5f)));
@@ -128,6 +134,8 @@ public sealed class MatchCard : Component
         var name = Styles.Label.Sized(46) with { Tracking = 0, Wrap = true, LineHeight = 0.98f };
         leftCrest = plate.Picture(null, 26, 21, 134, 157, "Left crest");
         rightCrest = plate.Picture(null, 856, 21, 134, 157, "Right crest");
+        leftClub = plate.At(0, 0, 380, 196, "Left club").Clickable(shrinks: false);
+        rightClub = plate.At(636, 0, 380, 196, "Right club").Clickable(shrinks: false);
         leftName = plate.Label("", name, 175, 44, 186, 110).Shadow(ownShadow);
         rightName = plate.Label("", name.AtRight(), 655, 44, 186, 110).Shadow(otherShadow);
         centre = plate.Label("", Styles.Clock.Centred(), 378, 50, 260, 96);
