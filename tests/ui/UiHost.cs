@@ -32,6 +32,8 @@ static class UiHost
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+        // Nobody answers there.
+        GameAddresses.UseServer("127.0.0.1", 1, 1);
         Scenes.Define("screens", scene =>
         {
             CoreObjects.AddTo(scene, ShippedDatabases.Make());

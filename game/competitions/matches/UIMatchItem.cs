@@ -29,7 +29,9 @@ public sealed class UIMatchItem : UIBaseItem
     MatchCard card = null!;
     bool isOwnAtRight;
     float share;
+    float oldShare;
     float wantedShare;
+    float shareMoved = 1;
     int shownSecond;
 
     public static readonly Template Row = ListParts.Row<UIMatchItem>("Match", MatchCard.Height, (row, item) =>
@@ -82,10 +84,10 @@ public sealed class UIMatchItem : UIBaseItem
     {
         if (data is MatchScheduleData match)
             ShowTime(match.Schedule);
-        if (share == wantedShare)
+        if (shareMoved >= 1)
             return;
-        var step = Time.Delta / ShareSeconds;
-        share = Math.Abs(wantedShare - share) <= step ? wantedShare : share + Math.Sign(wantedShare - share) * step;
+        shareMoved = Math.Min(1, shareMoved + Time.Delta / ShareSeconds);
+        share = oldShare + (wantedShare - oldShare) * (1 - MathF.Pow(1 - shareMoved, 3));
         DrawShare();
     }
 
@@ -182,9 +184,12 @@ public sealed class UIMatchItem : UIBaseItem
     void ShowShare(MatchData match, bool moves)
     {
         var lead = Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id);
-        wantedShare = lead is { Sum: > 0 } ? (float)lead.FirstTeamInTheLead / lead.Sum : EvenShare;
-        if (!moves)
-            share = wantedShare;
+        var now = lead is { Sum: > 0 } ? (float)lead.FirstTeamInTheLead / lead.Sum : EvenShare;
+        if (moves && now != wantedShare)
+            (oldShare, shareMoved) = (share, 0);
+        else if (!moves)
+            (share, shareMoved) = (now, 1);
+        wantedShare = now;
         DrawShare();
     }
 
