@@ -27,7 +27,8 @@ sealed class Records : IDisposable
 
     public Records(string path)
     {
-        file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
+        var source = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 };
+        file = new SqliteConnection(source.ToString());
         file.Open();
         try
         {
@@ -80,8 +81,9 @@ sealed class Records : IDisposable
             using var transaction = file.BeginTransaction();
             foreach (var (entry, body) in changes)
             {
-                if (body == null) Execute("delete from records where kind = $kind and id = $id", ("$kind", entry.Kind.Name), ("$id", entry.Id));
-                else Execute("insert or replace into records values ($kind, $id, $body)", ("$kind", entry.Kind.Name), ("$id", entry.Id), ("$body", body));
+                var (kind, id) = (("$kind", entry.Kind.Name), ("$id", entry.Id));
+                if (body == null) Execute("delete from records where kind = $kind and id = $id", kind, id);
+                else Execute("insert or replace into records values ($kind, $id, $body)", kind, id, ("$body", body));
             }
             transaction.Commit();
         }

@@ -1,3 +1,6 @@
+using Varnu.Lobby;
+using Varnu.Teams;
+
 namespace Gridora.Server;
 
 /// <summary>
@@ -79,8 +82,11 @@ sealed class World : IDisposable
     /// <summary>Ends every talk, so that stopping does not wait for clients.</summary>
     public void HangUp() => Do(() =>
     {
-        foreach (var connection in Online.Values) Send(connection, new() { Disconnect = new() { Reason = Varnu.Lobby.Disconnect.Types.Reason.ServerOffline } });
+        foreach (var connection in Online.Values)
+            Send(connection, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.ServerOffline } });
     });
+
+    public void Tell(Club club, TeamEvent news) => Send(club, new FromServer { TeamEvent = news });
 
     public void Log(string line) => Options.Log?.Invoke(line);
 

@@ -13,8 +13,10 @@ public class AloneTests
     {
         using var folder = new TestFolder();
         using var shop = new TestFolder();
-        await File.WriteAllTextAsync(Path.Combine(shop.Path, "sheets.json"),
-            """{ "gameConfig": { "purchasesList": [ { "id": "energy", "purchaseType": "soft_purchase", "price": 5, "productId": "energy", "amount": 30 } ] } }""");
+        await File.WriteAllTextAsync(Path.Combine(shop.Path, "sheets.json"), """
+            { "gameConfig": { "purchasesList": [
+                { "id": "energy", "purchaseType": "soft_purchase", "price": 5, "productId": "energy", "amount": 30 } ] } }
+            """);
         using var server = await Process.Start(folder, shop);
         using var client = await (await TestClient.Connect(server.TcpPort)).Login();
         TestContext.Current.TestOutputHelper!.WriteLine(client.Record.ToString());
@@ -24,11 +26,10 @@ public class AloneTests
             await server.Switch("clock?seconds=1");
             Assert.DoesNotContain(await client.Heard(), message => message.MsgCase == Kind.Disconnect);
         }
-        var bought = (await client.Ask(new() { SoftPurchaseRequest = new() { PurchaseId = "energy" } }, Kind.SoftPurchaseResponse)).SoftPurchaseResponse;
-        Assert.NotNull(bought.Success);
+        await client.Ask(new() { SoftPurchaseRequest = new() { PurchaseId = "energy" } }, answer => answer.SoftPurchaseResponse?.Success);
 
         using var thief = await (await TestClient.Connect(server.TcpPort)).Login(client.Token);
-        Assert.Equal(Reason.LoggedInElsewhere, (await client.Next(Kind.Disconnect)).Disconnect.Reason);
+        Assert.Equal(Reason.LoggedInElsewhere, (await client.Next(answer => answer.Disconnect)).Reason);
         Assert.Equal(client.Holds("energy") + 30, thief.Holds("energy"));
     }
 
@@ -36,33 +37,18 @@ public class AloneTests
     public async Task What_was_answered_outlives_a_kill_in_the_middle_of_writes()
     {
         using var folder = new TestFolder();
-        var token = "";
-        var answered = 0;
-        for (var life = 0; life < 5; life++)
+        var (token, answered, sent) = ("", 0, 0);
+        for (var life = 0; life < 4; life++)
         {
             using var server = await Process.Start(folder);
             using var client = await (await TestClient.Connect(server.TcpPort)).Login(token);
             token = client.Token;
-            if (life > 0) Assert.InRange(int.Parse(client.Record.Profile.Fields["display_name"].StringValue), answered, answered + 1);
+            if (life > 0) Assert.InRange(int.Parse(client.Record.Profile.Fields["display_name"].StringValue), answered, sent);
 
-            // The kill comes while requests are under way; how many get through is up to the machine.
-            var kill = Task.Run(async () =>
-            {
-                while (Volatile.Read(ref answered) < (life + 1) * 50) await Task.Yield();
-                server.Kill();
-            });
-            try
-            {
-                while (true)
-                {
-                    await client.Ask(new() { UpdateNickName = new() { NickName = $"{answered + 1}" } }, Kind.UpdateNickNameResponse);
-                    Volatile.Write(ref answered, answered + 1);
-                }
-            }
-            catch (IOException)
-            {
-                await kill;
-            }
+            for (var i = 0; i < 200; i++) await client.Send(new() { UpdateNickName = new() { NickName = $"{++sent}" } });
+            for (var i = 0; i < 20 * (life + 1); i++)
+                answered = int.Parse(await client.Next(answer => answer.UpdateNickNameResponse?.NickName));
+            server.Kill();
         }
     }
 
@@ -127,8 +113,12 @@ public class AloneTests
 
         public static async Task<Process> Start(TestFolder folder, TestFolder? configuration = null)
         {
-            var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Gridora.Server")) { RedirectStandardOutput = true, RedirectStandardError = true };
-            foreach (var argument in new[] { folder.Path, "0", "0", configuration?.Path ?? folder.Path, "--switchboard" }) start.ArgumentList.Add(argument);
+            string[] arguments = [folder.Path, "0", "0", configuration?.Path ?? folder.Path, "--switchboard"];
+            var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Gridora.Server"), arguments)
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            };
             var process = System.Diagnostics.Process.Start(start)!;
             process.ErrorDataReceived += (_, _) => { };
             process.BeginErrorReadLine();

@@ -16,7 +16,7 @@ public class ConnectionTests
 
         foreach (var piece in pings.Chunk(5)) await client.SendBytes(piece);
 
-        for (var id = 1u; id <= 3; id++) Assert.Equal(id, (await client.Next(Kind.Pong)).Pong.Id);
+        for (var id = 1u; id <= 3; id++) Assert.Equal(id, (await client.Next(answer => answer.Pong)).Id);
     }
 
     public static readonly TheoryData<string, byte[]> NoFrames = new()
@@ -27,7 +27,7 @@ public class ConnectionTests
         { "not a message", [0, 0, 0, 3, 0xFF, 0xFF, 0xFF] },
         { "a server's message", Frame(new() { FromServer = new() { Pong = new() } }) },
         { "not zlib", Frame(new() { ZlibCompressedEnvelope = new() { CompressedData = ByteString.CopyFrom(1, 2, 3) } }) },
-        { "compressed twice", Frame(TestClient.Compress(TestClient.Compress(new Envelope { FromClient = new() { Ping = new() } }.ToByteArray()).ToByteArray())) },
+        { "compressed twice", Frame(TestClient.Compress(TestClient.Compress([0x0A, 0x02, 0x0A, 0x00]).ToByteArray())) },
         { "ten megabytes in ten kilobytes", Frame(TestClient.Compress(new byte[10_000_000])) },
     };
 
@@ -51,9 +51,9 @@ public class ConnectionTests
         using var test = new TestWorld();
         using var client = test.Connect();
 
-        var answer = await client.Ask(new() { FreeRewardRequest = new() }, Kind.Disconnect);
+        var answer = await client.Ask(new() { FreeRewardRequest = new() }, answer => answer.Disconnect);
 
-        Assert.Equal(Reason.UnexpectedMessage, answer.Disconnect.Reason);
+        Assert.Equal(Reason.UnexpectedMessage, answer.Reason);
     }
 
     [Fact]
@@ -64,8 +64,8 @@ public class ConnectionTests
         await away.Send(new() { GameTimeoutEvent = new() { TimerState = GameTimeoutEvent.Types.TimerState.Off } });
         using var silent = test.Connect();
 
-        Assert.Equal(Kind.Ping, (await silent.Next(Kind.Ping)).MsgCase);
-        Assert.Equal(Reason.PingTimeout, (await silent.Next(Kind.Disconnect)).Disconnect.Reason);
+        await silent.Next(answer => answer.Ping);
+        Assert.Equal(Reason.PingTimeout, (await silent.Next(answer => answer.Disconnect)).Reason);
         Assert.All(await away.Heard(), message => Assert.Equal(Kind.Ping, message.MsgCase));
     }
 

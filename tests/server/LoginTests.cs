@@ -1,5 +1,4 @@
 using Varnu.Lobby;
-using Kind = Gridora.FromServer.MsgOneofCase;
 using Reason = Varnu.Lobby.Disconnect.Types.Reason;
 
 namespace Gridora.Tests.Server;
@@ -18,7 +17,7 @@ public class LoginTests
         Assert.Equal("de", client.Record.Profile.Fields["country_code"].StringValue);
         Assert.Equal(50ul, client.Holds("energy"));
 
-        var team = (await client.Ask(new() { GetTeamProfileRequest = new() { TeamId = client.Team } }, Kind.TeamResponse)).TeamResponse.Success.Team;
+        var team = await client.Club();
         Assert.Contains($"main_league_{client.Team}", team.Leagues.Values);
         Assert.InRange(team.Division, 1u, 10u);
         Assert.True(team.Logo.Bg > 0);
@@ -31,10 +30,10 @@ public class LoginTests
     {
         using var test = new TestWorld();
         using var first = await test.Connect().Login();
-        await first.Ask(new() { FreeRewardRequest = new() }, Kind.FreeRewardResponse);
-        await first.Ask(new() { UpdateNickName = new() { NickName = "Ada" } }, Kind.UpdateNickNameResponse);
-        await first.Ask(new() { FtueRequest = new() { Phase = 3 } }, Kind.FtueResponse);
-        await first.Ask(new() { FtueRequest = new() { Phase = 2 } }, Kind.FtueResponse);
+        await first.Ask(new() { FreeRewardRequest = new() }, answer => answer.FreeRewardResponse);
+        await first.Ask(new() { UpdateNickName = new() { NickName = "Ada" } }, answer => answer.UpdateNickNameResponse);
+        await first.Ask(new() { FtueRequest = new() { Phase = 3 } }, answer => answer.FtueResponse);
+        await first.Ask(new() { FtueRequest = new() { Phase = 2 } }, answer => answer.FtueResponse);
 
         test.Restart(after: TimeSpan.FromHours(20));
         using var second = await test.Connect().Login(first.Token);
@@ -63,7 +62,7 @@ public class LoginTests
         var request = TestClient.LoginRequest("");
         spoil(request.CreateSessionRequest);
 
-        Assert.Equal(reason, (await client.Ask(request, Kind.Disconnect)).Disconnect.Reason);
+        Assert.Equal(reason, (await client.Ask(request, answer => answer.Disconnect)).Reason);
     }
 
     [Fact]
@@ -73,12 +72,13 @@ public class LoginTests
         using var first = await test.Connect().Login();
         using var second = await test.Connect().Login(first.Token);
 
-        Assert.Equal(Reason.LoggedInElsewhere, (await first.Next(Kind.Disconnect)).Disconnect.Reason);
+        Assert.Equal(Reason.LoggedInElsewhere, (await first.Next(answer => answer.Disconnect)).Reason);
         await first.Send(new() { UpdateNickName = new() { NickName = "Ghost" } });
         first.Dispose();
 
-        var card = await second.Ask(new() { PlayerInfoRequest = new() { SubjectId = second.Record.Id } }, Kind.PlayerInfoResponse);
-        Assert.NotEqual("Ghost", card.PlayerInfoResponse.Success.UserInfo.Profile.Fields["display_name"].StringValue);
+        var ask = new FromClient { PlayerInfoRequest = new() { SubjectId = second.Record.Id } };
+        var card = await second.Ask(ask, answer => answer.PlayerInfoResponse?.Success.UserInfo.Profile.Fields);
+        Assert.NotEqual("Ghost", card["display_name"].StringValue);
         Assert.Equal("online", await Status(second, second.Record.Id));
     }
 
@@ -88,24 +88,18 @@ public class LoginTests
         using var test = new TestWorld();
         using var stays = await test.Connect().Login();
         var comes = await test.Connect().Login();
-        await comes.Ask(new() { JoinTeamRequest = new() { TeamId = stays.Team } }, Kind.TeamResponse);
+        await comes.Ask(new() { JoinTeamRequest = new() { TeamId = stays.Team } }, answer => answer.TeamResponse);
 
         comes.Dispose();
-        Assert.Equal(comes.Record.Id, await NextEvent(stays, news => news.PlayerOfflineUpdate?.UserId));
+        Assert.Equal(comes.Record.Id, await stays.Next(news => news.TeamEvent?.PlayerOfflineUpdate?.UserId));
         Assert.Equal("2026-03-14T18:00:00Z", await Status(stays, comes.Record.Id));
 
         using var again = await test.Connect().Login(comes.Token);
-        Assert.Equal(comes.Record.Id, await NextEvent(stays, news => news.PlayerOnlineUpdate?.UserId));
+        Assert.Equal(comes.Record.Id, await stays.Next(news => news.TeamEvent?.PlayerOnlineUpdate?.UserId));
         Assert.Equal("online", await Status(stays, comes.Record.Id));
         Assert.Equal("", await Status(stays, "nobody"));
     }
 
-    static async Task<string> Status(TestClient client, string id) =>
-        (await client.Ask(new() { UsersOnlineRequest = new() { Users = { id } } }, Kind.UsersOnlineResponse)).UsersOnlineResponse.OnlineStatus[id];
-
-    static async Task<string> NextEvent(TestClient client, Func<Varnu.Teams.TeamEvent, string?> pick)
-    {
-        while (true)
-            if (pick((await client.Next(Kind.TeamEvent)).TeamEvent) is { } found) return found;
-    }
+    static Task<string> Status(TestClient client, string id) =>
+        client.Ask(new() { UsersOnlineRequest = new() { Users = { id } } }, answer => answer.UsersOnlineResponse?.OnlineStatus[id]);
 }

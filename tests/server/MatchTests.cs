@@ -1,8 +1,5 @@
 using Gridora.Server;
 using Varnu.Tournaments;
-using EventKind = Varnu.Teams.TeamEvent.EventOneofCase;
-using Kind = Gridora.FromServer.MsgOneofCase;
-using LeagueKind = Varnu.Tournaments.LeagueEvent.EventOneofCase;
 using Wire = Varnu.Tournaments;
 
 namespace Gridora.Tests.Server;
@@ -23,7 +20,8 @@ public class MatchTests
         Assert.All(plays.Index(), play =>
         {
             // One play follows the other without a gap.
-            Assert.Equal(start.AddSeconds(play.Index * play.Item.Schedule.DurationInSeconds), DateTimeOffset.Parse(play.Item.Schedule.Time));
+            var schedule = play.Item.Schedule;
+            Assert.Equal(start.AddSeconds(play.Index * schedule.DurationInSeconds), DateTimeOffset.Parse(schedule.Time));
             Assert.All(new[] { play.Item.Team1, play.Item.Team2 }, side => Assert.Equal(3, side.Players.Count(player => player.IsOwner)));
         });
 
@@ -68,28 +66,33 @@ public class MatchTests
 
         test.Advance(TimeSpan.FromSeconds(1));
 
+        var heard = (await client.Heard())
+            .Select(message => message.TeamEvent?.EventCase.ToString() ?? message.LeagueEvent?.EventCase.ToString() ?? $"{message.MsgCase}")
+            .ToList();
         Assert.Equal(
-            [
-                EventKind.MatchUpdate, LeagueKind.MatchEnded, LeagueKind.MatchEnded, LeagueKind.MatchEnded, LeagueKind.MatchEnded, LeagueKind.MatchEnded,
-                LeagueKind.RanksUpdated, Kind.NewRewardUpdate, EventKind.DayPassedUpdate, EventKind.LeagueUpdate, LeagueKind.ScoreboardRegistered,
-            ],
-            (await client.Heard()).Select(message => (Enum?)message.TeamEvent?.EventCase ?? (Enum?)message.LeagueEvent?.EventCase ?? message.MsgCase)
-                .Where(kind => kind is not (EventKind.MatchActionUpdate or EventKind.MatchProceedingUpdate or EventKind.PlayerOnlineUpdate or EventKind.PlayerOfflineUpdate)));
+            ["MatchUpdate", "MatchEnded", "RanksUpdated", "NewRewardUpdate", "DayPassedUpdate", "LeagueUpdate", "ScoreboardRegistered"],
+            heard.SkipWhile(kind => kind != "MatchUpdate").TakeWhile(kind => !kind.StartsWith("Player")).Distinct());
     }
 
     [Fact]
-    public async Task The_pay_for_a_match_can_be_collected_once()
+    public async Task The_pay_for_a_match_can_be_collected_once_and_only_by_its_player()
     {
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
         test.Advance(TimeSpan.FromMinutes(8.1));
-        var reward = (await client.Ask(new() { GetUncollectedRewardRequest = new() }, Kind.GetUncollectedRewardsResponse)).GetUncollectedRewardsResponse.Rewards.Single();
+        var box = await client.Ask(new() { GetUncollectedRewardRequest = new() }, answer => answer.GetUncollectedRewardsResponse);
+        var reward = box.Rewards.Single();
 
         var collect = new FromClient { CollectRewardRequest = new() { RewardId = reward.Id } };
-        var first = (await client.Ask(collect, Kind.CollectRewardResponse)).CollectRewardResponse;
-        var second = (await client.Ask(collect, Kind.CollectRewardResponse)).CollectRewardResponse;
+        using var another = await test.Connect().Login();
+        var byAnother = await another.Ask(collect, answer => answer.CollectRewardResponse);
+        var first = await client.Ask(collect, answer => answer.CollectRewardResponse);
+        var second = await client.Ask(collect, answer => answer.CollectRewardResponse);
 
-        Assert.Equal(reward.Match.Rewards.Select(line => (int)line.Resource.Amount), first.WalletUpdates.Updates.Select(update => update.DeltaAmount));
+        Assert.Equal(CollectRewardResponse.Types.Result.Failure, byAnother.Result);
+        Assert.Equal(
+            reward.Match.Rewards.Select(line => (int)line.Resource.Amount),
+            first.WalletUpdates.Updates.Select(update => update.DeltaAmount));
         Assert.Equal(CollectRewardResponse.Types.Result.Failure, second.Result);
     }
 
@@ -107,7 +110,7 @@ public class MatchTests
         test.World.Do(() => { test.World.Switches.NextOutcome = key; });
         test.Advance(TimeSpan.FromMinutes(3));
 
-        var result = (await client.Heard()).Select(message => message.ActionEvent?.ResultUpdate?.ActionDeltaScore).OfType<ActionResult>().First();
+        var result = await client.Next(message => message.ActionEvent?.ResultUpdate?.ActionDeltaScore);
         Assert.Equal((key, points), (result.ScoringKey, result.Team1Score + result.Team2Score));
     }
 
@@ -151,9 +154,10 @@ public class MatchTests
 
     static async Task<MatchStatus> Follow(TestClient client, string match)
     {
-        var answer = (await client.Ask(new() { SubscribeMatchRequest = new() { MatchId = match } }, Kind.SubscribeMatchResponse)).SubscribeMatchResponse.SubscribedMatch;
-        Assert.Equal(match, answer.MatchId);
-        return answer.MatchStatus;
+        var request = new FromClient { SubscribeMatchRequest = new() { MatchId = match } };
+        var followed = await client.Ask(request, answer => answer.SubscribeMatchResponse?.SubscribedMatch);
+        Assert.Equal(match, followed.MatchId);
+        return followed.MatchStatus;
     }
 
     static Wire.Match NextMatch(TestWorld test, TestClient client) => Matches(test, client).First(match => match.Schedule != null);

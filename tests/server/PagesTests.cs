@@ -1,7 +1,6 @@
 using System.Net;
 using Gridora.Server;
 using Clubs = Varnu.Teams;
-using Kind = Gridora.FromServer.MsgOneofCase;
 using Tournaments = Varnu.Tournaments;
 
 namespace Gridora.Tests.Server;
@@ -44,25 +43,20 @@ public sealed class PagesTests : IAsyncLifetime
     [Fact]
     public async Task Game_data_says_who_is_to_read_it()
     {
-        var matches = await Fetch($"/tournaments/teams/{client.Team}/visible_matches", "tournaments", Tournaments.HttpMessage.Parser.ParseFrom);
-        Assert.NotEmpty(matches.Success.VisibleMatches.Matches);
+        var match = (await Tournament($"teams/{client.Team}/visible_matches")).VisibleMatches.Matches[0];
+        Assert.Equal(11, (await Tournament($"matches/{match.Id}")).MatchStatus.Actions.Count);
+        Assert.NotEmpty((await Team($"{match.Team1.Id}/profile")).Success.TeamResponse.PlayersData);
 
         // The world ranking comes without being asked for.
-        var leagues = await Fetch($"/tournaments/teams/{client.Team}/leagues?ids=main_league_{client.Team},gridora_cup_{client.Team}", "tournaments", Tournaments.HttpMessage.Parser.ParseFrom);
-        Assert.Equal(["gridora_cup", "main_league", "rankings_world"], leagues.Success.Leagues.Leagues_.Values.Select(league => league.LeagueName).Order());
-
-        var match = await Fetch($"/tournaments/matches/{matches.Success.VisibleMatches.Matches[0].Id}", "tournaments", Tournaments.HttpMessage.Parser.ParseFrom);
-        Assert.Equal(11, match.Success.MatchStatus.Actions.Count);
-
-        var team = await Fetch($"/teams/{matches.Success.VisibleMatches.Matches[0].Team1.Id}/profile", "teams", Clubs.HttpMessage.Parser.ParseFrom);
-        Assert.NotEmpty(team.Success.TeamResponse.PlayersData);
+        var leagues = (await Tournament($"teams/{client.Team}/leagues?ids=main_league_{client.Team},gridora_cup_{client.Team}")).Leagues;
+        Assert.Equal(["gridora_cup", "main_league", "rankings_world"], leagues.Leagues_.Values.Select(league => league.LeagueName).Order());
     }
 
     [Fact]
     public async Task Clubs_to_join_are_found_by_what_was_typed()
     {
-        async Task<Clubs.HttpMessage> Search(string text) =>
-            await Fetch($"/teams/joinable/player/{client.Record.Id}/count/10/search/{Uri.EscapeDataString(text)}", "teams", Clubs.HttpMessage.Parser.ParseFrom);
+        Task<Clubs.HttpMessage> Search(string text) =>
+            Team($"joinable/player/{client.Record.Id}/count/10/search/{Uri.EscapeDataString(text)}");
 
         var any = (await Search("__ALL__")).Success.TeamsResponse.Values;
         Assert.Equal(10, any.Count);
@@ -70,7 +64,7 @@ public sealed class PagesTests : IAsyncLifetime
         Assert.All((await Search("copper hill")).Success.TeamsResponse.Values, team => Assert.StartsWith("Copper Hill", team.Name));
         Assert.Equal(Clubs.HttpMessage.ResultOneofCase.Failure, (await Search("a/b?c%2F")).ResultCase);
 
-        var joined = (await client.Ask(new() { JoinTeamRequest = new() { TeamId = any[0].Id } }, Kind.TeamResponse)).TeamResponse.Success;
+        var joined = await client.Ask(new() { JoinTeamRequest = new() { TeamId = any[0].Id } }, answer => answer.TeamResponse?.Success);
         Assert.Equal(Clubs.Success.Types.Req.JoinTeam, joined.Req);
         Assert.Contains(client.Record.Id, joined.Team.PlayersData.Keys);
     }
@@ -89,13 +83,15 @@ public sealed class PagesTests : IAsyncLifetime
         using var response = await http.GetAsync(address);
 
         Assert.Equal(content != null, response.IsSuccessStatusCode);
-        if (content != null) Assert.Equal((content, content.Length), (await response.Content.ReadAsStringAsync(), response.Content.Headers.ContentLength));
+        if (content == null) return;
+        Assert.Equal(content, await response.Content.ReadAsStringAsync());
+        Assert.Equal(content.Length, response.Content.Headers.ContentLength);
     }
 
     [Fact]
     public async Task Every_player_has_a_picture_of_their_own()
     {
-        var team = (await client.Ask(new() { GetTeamProfileRequest = new() { TeamId = client.Team } }, Kind.TeamResponse)).TeamResponse.Success.Team;
+        var team = await client.Club();
         var pictures = await Task.WhenAll(team.PlayersData.Keys.Select(id => http.GetByteArrayAsync($"/v1/user/avatar/{id}/size/128")));
 
         Assert.All(pictures, picture => Assert.Equal([0x89, (byte)'P', (byte)'N', (byte)'G'], picture[..4]));
@@ -109,7 +105,7 @@ public sealed class PagesTests : IAsyncLifetime
     public async Task The_switchboard_makes_things_happen()
     {
         await Switch("version?version=1005");
-        Assert.Equal(1005u, (await client.Next(Kind.ConfigurationInfo)).ConfigurationInfo.Version);
+        Assert.Equal(1005u, (await client.Next(answer => answer.ConfigurationInfo)).Version);
         await Switch("break?file=en_text.json");
         Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("/configuration/1005/en_text.json")).StatusCode);
         await Switch("mend");
@@ -118,14 +114,14 @@ public sealed class PagesTests : IAsyncLifetime
         await Switch("status?word=maintenance");
         Assert.Equal("{\"status\":\"maintenance\"}", await http.GetStringAsync("/status"));
         await Switch($"give?player={client.Record.Id}&product=hard_currency&amount=7");
-        Assert.Equal(27ul, (await client.Next(Kind.WalletUpdates)).WalletUpdates.Updates.Single().FinalAmount);
+        Assert.Equal(27ul, (await client.Next(answer => answer.WalletUpdates)).Updates.Single().FinalAmount);
         await Switch("clock?seconds=3600");
-        Assert.Equal(Varnu.Lobby.WalletUpdates.Types.Context.EnergyRefill, (await client.Next(Kind.WalletUpdates)).WalletUpdates.Context);
+        Assert.Equal(Varnu.Lobby.WalletUpdates.Types.Context.EnergyRefill, (await client.Next(answer => answer.WalletUpdates)).Context);
 
         await Switch("pongs?answer=false");
         await client.Send(new() { Ping = new() { Id = 4 } });
         await Switch("disconnect?reason=Banned");
-        Assert.Equal(Varnu.Lobby.Disconnect.Types.Reason.Banned, (await client.Next(Kind.Disconnect)).Disconnect.Reason);
+        Assert.Equal(Varnu.Lobby.Disconnect.Types.Reason.Banned, (await client.Next(answer => answer.Disconnect)).Reason);
     }
 
     async Task Switch(string what)
@@ -133,6 +129,11 @@ public sealed class PagesTests : IAsyncLifetime
         using var response = await http.PostAsync($"/switchboard/{what}", null);
         response.EnsureSuccessStatusCode();
     }
+
+    async Task<Tournaments.HttpSuccess> Tournament(string address) =>
+        (await Fetch($"/tournaments/{address}", "tournaments", Tournaments.HttpMessage.Parser.ParseFrom)).Success;
+
+    Task<Clubs.HttpMessage> Team(string address) => Fetch($"/teams/{address}", "teams", Clubs.HttpMessage.Parser.ParseFrom);
 
     async Task<T> Fetch<T>(string address, string decoder, Func<byte[], T> parse)
     {

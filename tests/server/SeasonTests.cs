@@ -13,10 +13,12 @@ public class SeasonTests
     public void In_a_league_everybody_meets_everybody_once()
     {
         using var test = new TestWorld();
-        var rounds = test.World.Do(() => Enumerable.Range(1, 9).Select(round => Leagues.Fixtures(Leagues.Of(test.World, 4), 1, round).ToList()).ToList());
+        var league = test.World.Do(() => Leagues.Of(test.World, 4));
+        var rounds = Enumerable.Range(1, 9)
+            .Select(round => Leagues.Fixtures(league, 1, round).Select(match => new[] { match.Home, match.Away }).ToList()).ToList();
 
-        Assert.All(rounds, round => Assert.Equal(10, round.SelectMany(match => new[] { match.Home, match.Away }).Distinct().Count()));
-        Assert.Equal(45, rounds.SelectMany(round => round).Select(match => string.Join(' ', new[] { match.Home, match.Away }.Order())).Distinct().Count());
+        Assert.All(rounds, round => Assert.Equal(10, round.SelectMany(clubs => clubs).Distinct().Count()));
+        Assert.Equal(45, rounds.SelectMany(round => round).Select(clubs => string.Join(' ', clubs.Order())).Distinct().Count());
     }
 
     [Fact]
@@ -27,24 +29,25 @@ public class SeasonTests
         test.Advance(Day * 12);
         // With this lead the last day cannot change the first place.
         test.World.Do(() => { Leagues.Of(test.World, 10).Table.Single(row => row.ClubId == client.Team).Won = 50; });
-        var places = test.World.Do(() => Enumerable.Range(1, 10).Select(division => Leagues.Of(test.World, (uint)division).Table.Select(row => row.ClubId).ToHashSet()).ToList());
+        var before = Divisions(test);
         await client.Heard();
 
         test.Advance(Day + TimeSpan.FromSeconds(5));
 
-        var move = (await client.Heard()).Select(message => message.TeamEvent?.DivisionUpdate).OfType<Varnu.Teams.DivisionUpdate>().Single();
+        var move = await client.Next(message => message.TeamEvent?.DivisionUpdate);
         Assert.Equal((10u, 9u), (move.Old, move.New));
-        var after = test.World.Do(() => Enumerable.Range(1, 10).Select(division => Leagues.Of(test.World, (uint)division).Table.Select(row => row.ClubId).ToHashSet()).ToList());
+        var after = Divisions(test);
         for (var upper = 0; upper < 9; upper++)
         {
-            Assert.Equal(3, after[upper].Intersect(places[upper + 1]).Count());
-            Assert.Equal(3, after[upper + 1].Intersect(places[upper]).Count());
+            Assert.Equal(3, after[upper].Intersect(before[upper + 1]).Count());
+            Assert.Equal(3, after[upper + 1].Intersect(before[upper]).Count());
         }
 
         var league = Competitions(test, client.Team)["main_league"];
         Assert.Equal((9u, 7u), (league.Division, league.Season));
         Assert.All(league.Ranks, row => Assert.Equal(0u, row.MatchesWon + row.MatchesLost + row.MatchesTie));
-        Assert.Equal(6u, Competitions(test, client.Team)["rankings_world"].LeagueInfo.WorldRanking.ReigningChampions.Max(champion => champion.Rank_));
+        var champions = Competitions(test, client.Team)["rankings_world"].LeagueInfo.WorldRanking.ReigningChampions;
+        Assert.Equal(6u, champions.Max(champion => champion.Rank_));
     }
 
     [Fact]
@@ -60,8 +63,10 @@ public class SeasonTests
         Assert.Equal(10, results.Count);
         Assert.All(league.Ranks, row =>
         {
-            var scores = results.Where(match => match.Team1.Id == row.Team.Id).Select(match => (Own: match.Score.Team1Score, Other: match.Score.Team2Score))
-                .Concat(results.Where(match => match.Team2.Id == row.Team.Id).Select(match => (Own: match.Score.Team2Score, Other: match.Score.Team1Score))).ToList();
+            var home = results.Where(match => match.Team1.Id == row.Team.Id).Select(match => match.Score);
+            var away = results.Where(match => match.Team2.Id == row.Team.Id).Select(match => match.Score);
+            var scores = home.Select(score => (Own: score.Team1Score, Other: score.Team2Score))
+                .Concat(away.Select(score => (Own: score.Team2Score, Other: score.Team1Score))).ToList();
             Assert.Equal((uint)scores.Count(score => score.Own > score.Other), row.MatchesWon);
             Assert.Equal((uint)scores.Count(score => score.Own < score.Other), row.MatchesLost);
             Assert.Equal((uint)scores.Sum(score => score.Own), row.PointsScored);
@@ -74,7 +79,7 @@ public class SeasonTests
     public void A_cup_leads_from_sixteen_clubs_to_one()
     {
         using var test = new TestWorld();
-        var clubs = test.World.Do(() => Leagues.Of(test.World, 9).Table.Concat(Leagues.Of(test.World, 10).Table).Select(row => row.ClubId).ToList());
+        var clubs = Divisions(test)[8].Concat(Divisions(test)[9]).ToList();
         List<Wire.League> Cups() => [.. clubs.Select(club => Competitions(test, club)["gridora_cup"])];
 
         Assert.All(Cups(), cup => Assert.Equal(Info.StartOn, cup.LeagueInfo.InfoCase));
@@ -105,6 +110,9 @@ public class SeasonTests
         Assert.Equal(4u, next.Number);
         Assert.Equal(test.World.Now.Date, DateTimeOffset.Parse(league.StartDate).UtcDateTime.AddDays(next.Number - 1).Date);
     }
+
+    static List<HashSet<string>> Divisions(TestWorld test) => test.World.Do(() => Enumerable.Range(1, 10)
+        .Select(division => Leagues.Of(test.World, (uint)division).Table.Select(row => row.ClubId).ToHashSet()).ToList());
 
     static Dictionary<string, Wire.League> Competitions(TestWorld test, string club) =>
         test.World.Do(() => LeagueMessages.Competitions(test.World, club, [$"main_league_{club}", $"gridora_cup_{club}"]))

@@ -22,7 +22,15 @@ sealed class TestWorld : IDisposable
 
     public TestClient Connect() => TestClient.Connect(World);
 
+    /// <summary>Lives every second of the time.</summary>
     public void Advance(TimeSpan span) => World.Advance(span);
+
+    /// <summary>Sleeps through the time, as a closed laptop does.</summary>
+    public void Sleep(TimeSpan span)
+    {
+        World.Options.Clock.Advance(span);
+        World.Do(() => { });
+    }
 
     /// <summary>Stops the world and takes it up again after a while.</summary>
     public void Restart(TimeSpan after)

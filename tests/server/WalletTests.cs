@@ -1,7 +1,7 @@
 using Gridora.Server;
 using Varnu.Lobby;
-using Kind = Gridora.FromServer.MsgOneofCase;
 using Member = Gridora.Server.Player;
+using Kind = Gridora.FromServer.MsgOneofCase;
 
 namespace Gridora.Tests.Server;
 
@@ -15,7 +15,8 @@ public class WalletTests
                 { "id": "yacht", "purchaseType": "soft_purchase", "price": 5000, "productId": "energy", "amount": 1 },
                 { "id": "gold_for_money", "purchaseType": "inapp_purchase", "price": 1, "productId": "hard_currency", "amount": 100 } ],
             "purchasesExtraProducts": [
-                { "id": "starter_pack", "numberOfProducts": 2, "bundleProductID1": "energy", "bundleProductAmount1": 5, "bundleProductID2": "defence", "bundleProductAmount2": 1 } ],
+                { "id": "starter_pack", "numberOfProducts": 2,
+                  "bundleProductID1": "energy", "bundleProductAmount1": 5, "bundleProductID2": "defence", "bundleProductAmount2": 1 } ],
             "shopGeneralConfig": [ { "k": "energyRefillStep", "v": 7 }, { "k": "energyRefillTime", "v": "600" } ] } }
         """;
 
@@ -32,7 +33,7 @@ public class WalletTests
         using var test = new TestWorld(shop.Path);
         using var client = await test.Connect().Login();
 
-        var response = (await client.Ask(new() { SoftPurchaseRequest = new() { PurchaseId = item } }, Kind.SoftPurchaseResponse)).SoftPurchaseResponse;
+        var response = await client.Ask(new() { SoftPurchaseRequest = new() { PurchaseId = item } }, answer => answer.SoftPurchaseResponse);
 
         Assert.Equal(item, response.PurchaseId);
         Assert.Equal(outcome, response.Success != null ? Describe(response.Success) : response.Failure.ToString());
@@ -43,11 +44,11 @@ public class WalletTests
     {
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
-        async Task<FreeRewardResponse> Ask() => (await client.Ask(new() { FreeRewardRequest = new() }, Kind.FreeRewardResponse)).FreeRewardResponse;
+        Task<FreeRewardResponse> Ask() => client.Ask(new() { FreeRewardRequest = new() }, answer => answer.FreeRewardResponse);
 
         var first = await Ask();
         var tooEarly = await Ask();
-        test.Advance(TimeSpan.FromSeconds(first.SecondsToNextReward));
+        test.Sleep(TimeSpan.FromSeconds(first.SecondsToNextReward));
         var next = await Ask();
 
         Assert.Equal("hard_currency+1=21", Describe(first.Success));
@@ -62,10 +63,10 @@ public class WalletTests
         await File.WriteAllTextAsync(Path.Combine(shop.Path, "sheets.json"), Shop);
         using var test = new TestWorld(shop.Path);
         using var client = await test.Connect().Login();
-        test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Member>(client.Record.Id), ("energy", -40)));
+        Change(test, client, "energy", -40);
 
         test.Advance(TimeSpan.FromMinutes(10));
-        var refill = (await client.Next(Kind.WalletUpdates)).WalletUpdates;
+        var refill = await client.Next(answer => answer.WalletUpdates);
         Assert.Equal(WalletUpdates.Types.Context.EnergyRefill, refill.Context);
         Assert.Equal("energy+7=17", Describe(refill));
 
@@ -85,7 +86,7 @@ public class WalletTests
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
 
-        var updates = test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Member>(client.Record.Id), ("xp", 100 + 400 + 50)));
+        var updates = Change(test, client, "xp", 100 + 400 + 50);
 
         Assert.Equal("xp+550=50", Describe(updates));
         Assert.Equal(3, updates.ProfileUpdates.Fields["level"].Int32Value);
@@ -94,6 +95,9 @@ public class WalletTests
         Assert.Equal([2u, 3u], heard.Where(message => message.LevelUp != null).Select(message => message.LevelUp.Level));
         Assert.Equal("energy+10=70 hard_currency+2=24", Describe(heard[^1].WalletUpdates));
     }
+
+    static WalletUpdates Change(TestWorld test, TestClient client, string product, int amount) =>
+        test.World.Do(() => Wallet.Change(test.World, test.World.Records.Get<Member>(client.Record.Id), (product, amount)));
 
     static string Describe(WalletUpdates updates) =>
         string.Join(' ', updates.Updates.Select(update => $"{update.ProductId}{update.DeltaAmount:+0;-0;+0}={update.FinalAmount}"));
