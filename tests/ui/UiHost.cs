@@ -25,7 +25,17 @@ static class UiHost
         public void CreateSession(Varnu.Lobby.CreateSessionRequest request) { }
     }
 
+    /// <summary>Whether all is there that screens need.</summary>
+    public static bool IsReady => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "";
+
     public static void Start(HeadlessHost host)
+    {
+        Begin();
+        host.RunUntil(() => IsReady);
+        Welcome();
+    }
+
+    public static void Begin()
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
@@ -39,7 +49,8 @@ static class UiHost
             PlayerObjects.AddTo(scene);
         });
         Scenes.LoadScene("screens");
-        host.RunUntil(() => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "");
-        ServerNews.Session(ServerNews.Juno);
     }
+
+    /// <summary>Lets the player log in.</summary>
+    public static void Welcome() => ServerNews.Session(ServerNews.Juno);
 }
