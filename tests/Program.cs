@@ -15,6 +15,8 @@ switch (args)
         return EchoWindow.Run();
     case ["pictures", var folder, .. var which]:
         return Pictures.Draw(folder, which.ElementAtOrDefault(0) ?? "", which.ElementAtOrDefault(1) ?? "en");
+    case ["gallery", .. var which]:
+        return GalleryWindow.Run(which.FirstOrDefault() ?? "");
     case var _ when args.Contains("--server"):
         // An editor or `dotnet test` asks in its own language.
         return await TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);

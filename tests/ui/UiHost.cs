@@ -28,7 +28,17 @@ static class UiHost
         public void CreateSession(Varnu.Lobby.CreateSessionRequest request) { }
     }
 
+    /// <summary>Whether all is there that screens need.</summary>
+    public static bool IsReady => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "";
+
     public static void Start(HeadlessHost host)
+    {
+        Begin();
+        host.RunUntil(() => IsReady);
+        Welcome();
+    }
+
+    public static void Begin()
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
@@ -47,7 +57,8 @@ static class UiHost
             CompetitionObjects.AddTo(scene);
         });
         Scenes.LoadScene("screens");
-        host.RunUntil(() => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "");
-        ServerNews.Session(ServerNews.Juno);
     }
+
+    /// <summary>Lets the player log in.</summary>
+    public static void Welcome() => ServerNews.Session(ServerNews.Juno);
 }

@@ -54,6 +54,18 @@ public static class Parts
         return text;
     }
 
+    /// <summary>Covers a node while it loads: a turning ring in the middle, or a few words.</summary>
+    public static UILoadingPanel Loading(this Node parent, float size = 130)
+    {
+        var cover = parent.Fill(name: "Loading");
+        var panel = cover.Fill(name: "Panel");
+        panel.Add<NonDrawingGraphic>();
+        var spinner = panel.Middle(size, size, name: "Spinner");
+        spinner.Show(new ConnectionRing(0));
+        var words = panel.Fill(40, 0, 40, 0, "Text").Write("", Styles.Body.Sized(40).Centred() with { Place = TextPlace.Middle }, Palette.SecondText);
+        return cover.Add<UILoadingPanel>(made => (made.panel, made.loadingSpinner, made.description) = (panel, spinner, words));
+    }
+
     /// <summary>A check with a word, in place of a button that has been pressed. It ends at the right and has its middle at y.</summary>
     public static Node CheckedWord(this Node parent, [Names(NamesAttribute.Text)] string textId, float right, float y, SKColor colour)
     {
