@@ -40,6 +40,6 @@ static class UiHost
         });
         Scenes.LoadScene("screens");
         host.RunUntil(() => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "");
-        ServerNews.Session(ServerNews.Juno);
+        ServerNews.StartSession(ServerNews.Juno);
     }
 }
