@@ -23,6 +23,7 @@ public static class ShippedDatabases
         ("gift", "gift"),
         ("attack", "attack"),
         ("defence", "defence"),
+        ("helmet", "helmet"),
         ("progression", "progression"),
     ];
 

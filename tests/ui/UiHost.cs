@@ -2,6 +2,7 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
 using Gridora.Player;
 using Gridora.Start;
 using Gridora.Tests.Player;
@@ -29,6 +30,8 @@ static class UiHost
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+        // Nothing is to be asked of a real server.
+        GameAddresses.UseServer("127.0.0.1", 1, 1);
         Scenes.Define("screens", scene =>
         {
             CoreObjects.AddTo(scene, ShippedDatabases.Make());
@@ -37,6 +40,7 @@ static class UiHost
             ConfigurationObjects.AddTo(scene);
             UIRoots.AddTo(scene);
             PlayerObjects.AddTo(scene);
+            scene.Child("login").Add<GR_LoginFlowEventsManager>();
         });
         Scenes.LoadScene("screens");
         host.RunUntil(() => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "");
