@@ -24,6 +24,7 @@ public static class ShippedDatabases
         ("gift", "gift"),
         ("attack", "attack"),
         ("defence", "defence"),
+        ("helmet", "helmet"),
         ("progression", "progression"),
     ];
 

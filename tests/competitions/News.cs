@@ -27,7 +27,7 @@ static class News
     {
         var player = ServerNews.Juno;
         player.Profile.Fields["team_id"] = ServerNews.Text(teamId);
-        ServerNews.Session(player);
+        ServerNews.StartSession(player);
     }
 
     public static Team Team(string id, Action<Team>? set = null)

@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
 using Gridora.Player;
 using Gridora.Start;
 using Gridora.Teams;
@@ -42,7 +43,7 @@ static class UiHost
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
-        // Nobody answers there.
+        // Nothing is to be asked of a real server.
         GameAddresses.UseServer("127.0.0.1", 1, 1);
         Scenes.Define("screens", scene =>
         {
@@ -52,6 +53,7 @@ static class UiHost
             ConfigurationObjects.AddTo(scene);
             UIRoots.AddTo(scene);
             PlayerObjects.AddTo(scene);
+            scene.Child("login").Add<GR_LoginFlowEventsManager>();
             TutorialObjects.AddTo(scene);
             TeamObjects.AddTo(scene);
             CompetitionObjects.AddTo(scene);
@@ -60,5 +62,5 @@ static class UiHost
     }
 
     /// <summary>Lets the player log in.</summary>
-    public static void Welcome() => ServerNews.Session(ServerNews.Juno);
+    public static void Welcome() => ServerNews.StartSession(ServerNews.Juno);
 }
