@@ -26,7 +26,7 @@ static class News
     public static void Session(string teamId)
     {
         var player = ServerNews.Juno;
-        player.Profile.Fields["team_id"] = ServerNews.Text(teamId);
+        player.Profile.Fields["team_id"] = ServerNews.Words(teamId);
         ServerNews.StartSession(player);
     }
 
