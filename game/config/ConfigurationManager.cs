@@ -65,7 +65,8 @@ public sealed class ConfigurationManager : BaseManager
         if (lastRemoteVersion > GetLocalVersion())
             yield return Files.Download(lastRemoteVersion);
 
-        if (SpreadsheetFileParser.Read(Files.ReadFileContent(ConfigurationDownloadManager.ConfigurationFile), ConfigurationAbTests) is { } parser)
+        var text = Files.ReadFileContent(ConfigurationDownloadManager.ConfigurationFile);
+        if (SpreadsheetFileParser.Read(text, ConfigurationAbTests) is { } parser)
             ConfigurationReaders.ProcessData(parser);
         else
             Log.Error("Game Configuration is in the wrong format!");

@@ -42,7 +42,8 @@ public sealed class ServerData : Asset
     {
         get
         {
-            var set = Preferences.GetText("server_set", BuildConfigurationHandling.GetConfiguration(ConfigID.ServerAddressData)?.GetCurrentValue() ?? "").Trim();
+            var built = BuildConfigurationHandling.GetConfiguration(ConfigID.ServerAddressData)?.GetCurrentValue() ?? "";
+            var set = Preferences.GetText("server_set", built).Trim();
             return set == CustomSet ? ReadCustom() : Databases.Get<ServerDatabase>()?.Get(set);
         }
     }

@@ -48,5 +48,5 @@ public static class GameScenes
         scene.Child("preloader").Add<Preloader>();
     }
 
-    static void BuildMainScene(Scene scene) => scene.Child("starting page").AddModule<StartingPage>();
+    static void BuildMainScene(Scene scene) => scene.Child("home").AddModule<GR_UIMainPageInitializer>();
 }

@@ -20,13 +20,15 @@ static class ConfigurationFigures
 
     static string Write() => Json.Serialize(new Dictionary<string, object?>
     {
-        ["gameConfig"] = Enumerable.Range(0, Sheets).ToDictionary(sheet => $"sheet{sheet}", _ => (object?)Enumerable.Range(0, Rows / Sheets).Select(row =>
-            (object?)new Dictionary<string, object?>
-            {
-                ["id"] = $"row_{row}", ["price"] = row * 3, ["amount"] = row, ["share"] = row / 7.0, ["isNew"] = row % 2 == 0,
-                ["title"] = $"title_of_row_{row}", ["image"] = "1,2,3", ["tag"] = "",
-            }).ToList()),
+        ["gameConfig"] = Enumerable.Range(0, Sheets).ToDictionary(
+            sheet => $"sheet{sheet}", _ => Enumerable.Range(0, Rows / Sheets).Select(WriteRow).ToList()),
     });
+
+    static Dictionary<string, object?> WriteRow(int row) => new()
+    {
+        ["id"] = $"row_{row}", ["price"] = row * 3, ["amount"] = row, ["share"] = row / 7.0, ["isNew"] = row % 2 == 0,
+        ["title"] = $"title_of_row_{row}", ["image"] = "1,2,3", ["tag"] = "",
+    };
 
     /// <summary>As the readers do: every cell of every row.</summary>
     static void Read(string text)

@@ -16,7 +16,10 @@ public class ConfigurationUpdateTest : OnlineTest
     {
         var folder = Directory.CreateDirectory(Path.Combine(Configuration, version.ToString())).FullName;
         foreach (var file in Directory.GetFiles(Path.Combine(Files.Shipped, "configuration")))
-            File.WriteAllText(Path.Combine(folder, Path.GetFileName(file)), File.ReadAllText(file).Replace("\"Play\"", $"\"{word}\"").Replace("24 h", word));
+        {
+            var text = File.ReadAllText(file).Replace("\"Play\"", $"\"{word}\"").Replace("24 h", word);
+            File.WriteAllText(Path.Combine(folder, Path.GetFileName(file)), text);
+        }
     }
 
     void Start()

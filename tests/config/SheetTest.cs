@@ -62,6 +62,8 @@ public class SheetTest : CoreTest
         var rows = File("""{"gameConfig":{"good":[{"a":1},7,{"a":2}],"bad":{}}}""").GetEntries("missing", "bad", "good");
         Log.Written = null;
         Assert.Equal([1, 2], rows.Select(row => row.GetInt("a")));
-        Assert.Equal(["Sheet missing was not found", "Sheet bad was not correctly formatted", "Row 1 in sheet good was not correctly formatted"], said);
+        Assert.Equal(
+            ["Sheet missing was not found", "Sheet bad was not correctly formatted", "Row 1 in sheet good was not correctly formatted"],
+            said);
     }
 }

@@ -28,7 +28,8 @@ public abstract class OnlineTest : CoreTest
 
     protected static ConfigurationManager Settings => Managers.Get<ConfigurationManager>()!;
 
-    protected static bool IsOnline => Managers.Get<StartupFlowManager>()!.StartupFlowInit && !Reconnection.IsReconnecting && Network.Tcp!.IsConnected;
+    protected static bool IsOnline =>
+        Managers.Get<StartupFlowManager>()!.StartupFlowInit && !Reconnection.IsReconnecting && Network.Tcp!.IsConnected;
 
     /// <summary>Builds the scene that the game starts with. A player who was here before is logged in by it.</summary>
     protected void Begin(IdSource lastUsed = IdSource.Guest)

@@ -26,7 +26,11 @@ public sealed class RecordingServer : IDisposable
         stream.ReadExactly(frame);
         var envelope = Envelope.Parser.ParseFrom(frame);
         if (envelope.ZlibCompressedEnvelope is { } compressed)
-            envelope = Envelope.Parser.ParseFrom(new ZLibStream(new MemoryStream(compressed.CompressedData.ToByteArray()), CompressionMode.Decompress));
+        {
+            var inflated = new ZLibStream(new MemoryStream(compressed.CompressedData.ToByteArray()), CompressionMode.Decompress);
+            envelope = Envelope.Parser.ParseFrom(inflated);
+        }
+
         return envelope.FromClient;
     }
 

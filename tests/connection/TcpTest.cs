@@ -82,7 +82,7 @@ public sealed class TcpTest : CoreTest, ICommListener
     public static readonly TheoryData<string, byte[]> Nonsense = new()
     {
         { "no message", Frame([0xFF, 0xFF, 0xFF]) },
-        { "not compressed", Frame(new Envelope { ZlibCompressedEnvelope = new() { CompressedData = ByteString.CopyFrom(1, 2, 3), UncompressedSize = 99 } }) },
+        { "not compressed", Frame(new Envelope { ZlibCompressedEnvelope = new() { CompressedData = ByteString.CopyFrom(1, 2, 3) } }) },
         { "nothing", Frame([]) },
         { "a client's message", Frame(new Envelope { FromClient = new() { Ping = new() } }) },
         { "one that fills the memory", Frame(Compress(Enumerable.Repeat(new byte[] { 0x82, 0x01, 0x00 }, 3_000_000).SelectMany(b => b))) },

@@ -18,8 +18,8 @@ public class ContentTest : CoreTest
     static readonly Dictionary<string, Dictionary<string, object?>> languages = Directory.GetFiles(folder, "*_text.json")
         .ToDictionary(file => Path.GetFileName(file).Split('_')[0], file => Json.DeserializeMap(File.ReadAllText(file))!);
 
-    static readonly Dictionary<string, object?> sheets =
-        (Dictionary<string, object?>)Json.DeserializeMap(File.ReadAllText(Path.Combine(folder, ConfigurationDownloadManager.ConfigurationFile)))!["gameConfig"]!;
+    static readonly Dictionary<string, object?> sheets = (Dictionary<string, object?>)Json.DeserializeMap(
+        File.ReadAllText(Path.Combine(folder, ConfigurationDownloadManager.ConfigurationFile)))!["gameConfig"]!;
 
     /// <summary>Columns whose cells are ids of texts.</summary>
     static readonly (string Sheet, string[] Columns)[] textColumns =
@@ -30,6 +30,9 @@ public class ContentTest : CoreTest
         ("narrationNamePlaceholders", ["passing_play", "running_play", "field_goal"]),
         ("facebook_login_rewards", ["translation_id"]),
     ];
+
+    /// <summary>Columns that a sheet may do without; the first stands for the sheet itself.</summary>
+    static readonly string[] optional = ["", "minClientVersion", "maxClientVersion"];
 
     static IEnumerable<Dictionary<string, object?>> Rows(string sheet) => ((List<object?>)sheets[sheet]!).Cast<Dictionary<string, object?>>();
 
@@ -42,7 +45,7 @@ public class ContentTest : CoreTest
         Assert.Contains(names, n => n is (NamesAttribute.Text, "calendary_month_12", _));
         Assert.Contains(names, n => n is (NamesAttribute.Text, "timestamp_days", _));
         Assert.Contains(names, n => n is (NamesAttribute.Setting, "serverStatusUrl", _));
-        Assert.Equal([], names.Where(n => n.Kind == NamesAttribute.Text && !languages["en"].ContainsKey(n.Name)));
+        Assert.Equal([], names.Where(n => n is { Kind: NamesAttribute.Text, Name: not "" } && !languages["en"].ContainsKey(n.Name)));
         Assert.Equal([], names.Where(n => n.Kind == NamesAttribute.Setting && !settings.Contains(n.Name)));
         Assert.Contains(names, n => n is (NamesAttribute.Sound, "sfx_button", _));
         Assert.Equal([], names.Where(n => n is (NamesAttribute.Sound, not "", _) && !Sounds.Names.Contains(n.Name)));
@@ -63,7 +66,7 @@ public class ContentTest : CoreTest
         Assert.Equal(languages.Keys.Order(), Rows("languageConfig").Select(row => (string)row["id"]!).Order());
         foreach (var (language, texts) in languages)
         {
-            Assert.Equal(languages["en"].Keys, texts.Keys);
+            Assert.Equal(languages["en"].Keys.Order(), texts.Keys.Order());
             foreach (var (id, text) in texts)
             {
                 Assert.True(text is string { Length: > 0 }, $"{language}: {id}");
@@ -79,7 +82,8 @@ public class ContentTest : CoreTest
     {
         Make<GR_VersionManager>();
         var file = new AskedFile();
-        foreach (var type in typeof(IConfigurationReader).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IConfigurationReader)) && !t.IsAbstract))
+        var readers = typeof(IConfigurationReader).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IConfigurationReader)) && !t.IsAbstract);
+        foreach (var type in readers)
         {
             // It must be listed to be given any file in the game.
             var reader = typeof(ConfigurationManager).GetMethod(nameof(ConfigurationManager.Handler))!.MakeGenericMethod(type).Invoke(null, null);
@@ -88,7 +92,7 @@ public class ContentTest : CoreTest
 
         Assert.NotEmpty(file.Asked);
         Assert.Equal([], file.Asked.Where(a => !sheets.ContainsKey(a.Sheet)));
-        Assert.Equal([], file.Asked.Where(a => a.Column is not ("" or "minClientVersion" or "maxClientVersion") && Rows(a.Sheet).Any() && !Rows(a.Sheet).Any(r => r.ContainsKey(a.Column))));
+        Assert.Equal([], file.Asked.Where(a => !optional.Contains(a.Column) && Rows(a.Sheet).Any() && !Rows(a.Sheet).Any(r => r.ContainsKey(a.Column))));
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public static class VXDownloader
     /// it when there is none.
     /// </summary>
     public static IEnumerator WaitForDownloadedFile(
-        string? localPath, string? remotePath, Action<ErrorReason?>? callback, Action? failed = null, FileOperation? operation = null, int attempts = -1)
+        string? localPath, string? remotePath, Action<ErrorReason?>? callback, Action? failed = null, FileOperation? operation = null,
+        int attempts = -1)
     {
         if (string.IsNullOrEmpty(localPath) || string.IsNullOrEmpty(remotePath))
         {

@@ -39,5 +39,10 @@ public sealed class SettingsData(
 
     /// <summary>The section that it stands in.</summary>
     [Names(NamesAttribute.Text)]
-    public string Header => IsLoginButton ? "header_account" : type == SettingsType.UserInfo ? "header_playerdetails" : "header_gameoptions";
+    public string Header => type switch
+    {
+        _ when IsLoginButton => "header_account",
+        SettingsType.UserInfo => "header_playerdetails",
+        _ => "header_gameoptions",
+    };
 }

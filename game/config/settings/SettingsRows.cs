@@ -18,8 +18,8 @@ public static class SettingsRows
         var rows = new List<SettingsData>();
         if (hasFacebook || hasGoogleAccount)
             rows.Add(new(SettingsType.Logout, "options_logout", "options_logout"));
-        rows.Add(new(SettingsType.Facebook, "options_loginfacebook", hasFacebook ? "options_loggedin" : "options_loginfacebook") { IsLoggedIn = hasFacebook });
-        rows.Add(new(SettingsType.Google, "options_logingoogle", hasGoogleAccount ? "options_loggedin" : "options_logingoogle") { IsLoggedIn = hasGoogleAccount });
+        rows.Add(Login(SettingsType.Facebook, "options_loginfacebook", hasFacebook));
+        rows.Add(Login(SettingsType.Google, "options_logingoogle", hasGoogleAccount));
         rows.Add(new(SettingsType.UserInfo, "options_userid", "menu_edit"));
         rows.Add(new(SettingsType.Language, "options_language", "menu_change"));
         if (hasSounds)
@@ -43,8 +43,11 @@ public static class SettingsRows
     public static string GetVersionText()
     {
         var server = ServerData.Current;
-        return string.Create(
-            CultureInfo.InvariantCulture,
-            $"{Device.VersionName} - {Device.VersionNumber} - {server?.Id ?? ServerData.ID.Custom} - {server?.Env ?? "-"} - {Device.Processor} (CFG:{Managers.Get<ConfigurationManager>()?.GetLocalVersion()})");
+        var game = string.Create(CultureInfo.InvariantCulture, $"{Device.VersionName} - {Device.VersionNumber}");
+        var configuration = Managers.Get<ConfigurationManager>()?.GetLocalVersion();
+        return $"{game} - {server?.Id ?? ServerData.ID.Custom} - {server?.Env ?? "-"} - {Device.Processor} (CFG:{configuration})";
     }
+
+    static SettingsData Login(SettingsType type, [Names(NamesAttribute.Text)] string text, bool isLoggedIn) =>
+        new(type, text, isLoggedIn ? "options_loggedin" : text) { IsLoggedIn = isLoggedIn };
 }

@@ -13,6 +13,10 @@ public sealed class UILocalizedDropdown : Component
     protected override void OnEnabled()
     {
         if (Get<DropDown>() is { } list && Managers.Get<LocalizationManager>() is { } texts)
-            list.Options = [.. list.Options.Select((option, i) => i < localizationIds.Length ? texts.GetLocalizedText(localizationIds[i]) : option)];
+            list.Options =
+            [
+                .. localizationIds.Take(list.Options.Length).Select(texts.GetLocalizedText),
+                .. list.Options.Skip(localizationIds.Length),
+            ];
     }
 }

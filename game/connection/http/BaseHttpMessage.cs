@@ -25,7 +25,8 @@ public abstract class BaseHttpMessage : BaseMessage
 }
 
 /// <summary>Knows its answers by the header that names their schema, and by what they hold.</summary>
-public abstract class FromServerHttpMessage<TReply, T>(string decoder, MessageParser<TReply> parser, Func<TReply, T?> find) : BaseHttpMessage
+public abstract class FromServerHttpMessage<TReply, T>(string decoder, MessageParser<TReply> parser, Func<TReply, T?> find)
+    : BaseHttpMessage
     where TReply : IMessage<TReply>
     where T : class
 {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gridora.Config;
 using Gridora.Core;
 using Varnu.Tournaments;
@@ -53,7 +52,8 @@ public sealed class JoinableTeamsHttpMessage() : TeamsHttpMessage(TeamsReply.Typ
     public void Send(string? filter)
     {
         var player = ServiceImplementationHolder<IOwnPlayer>.Implementation?.UserId;
-        var number = ConfigurationManager.Handler<GenericsReader>().GetInt("recommendedTeamsNumber", DefaultNumber).ToString(CultureInfo.InvariantCulture);
-        InternalSend($"/teams/joinable/player/{Part(player)}/count/{number}/search/{Part(string.IsNullOrEmpty(filter) ? AnyName : filter)}");
+        var number = ConfigurationManager.Handler<GenericsReader>().GetInt("recommendedTeamsNumber", DefaultNumber);
+        var name = string.IsNullOrEmpty(filter) ? AnyName : filter;
+        InternalSend($"/teams/joinable/player/{Part(player)}/count/{number}/search/{Part(name)}");
     }
 }

@@ -45,7 +45,8 @@ public sealed class NetworkHttpManager : BaseManager
 
     /// <summary>Asks up to three times. The callback gets the answer, or one with errors.</summary>
     public Routine SendRequest(
-        string address, Action<HttpClientResponse>? callback = null, HttpRequestType type = HttpRequestType.Get, (string Name, string Value)? header = null) =>
+        string address, Action<HttpClientResponse>? callback = null, HttpRequestType type = HttpRequestType.Get,
+        (string Name, string Value)? header = null) =>
         StartRoutine(Request(address, callback, type, header));
 
     IEnumerator Request(string address, Action<HttpClientResponse>? callback, HttpRequestType type, (string Name, string Value)? header)

@@ -12,7 +12,8 @@ public sealed class NotificationUpdateMessage() : FromServerTcpMessage<Notificat
 
 public sealed class CollectNotificationMessage() : FromServerTcpMessage<CollectNotificationResponse>(m => m.CollectNotificationResponse)
 {
-    public void Send(string notificationId) => InternalSend(new() { CollectNotificationRequest = new() { NotificationId = notificationId } });
+    public void Send(string notificationId) =>
+        InternalSend(new() { CollectNotificationRequest = new() { NotificationId = notificationId } });
 }
 
 public sealed class WalletNotificationClaimUpdateMessage()

@@ -42,7 +42,8 @@ public sealed class ActionEventResultMessage()
 
 public sealed class LeagueMatchEndedEventMessage() : FromServerTcpMessage<LeagueEvent.Types.MatchEnded>(m => m.LeagueEvent?.MatchEnded);
 
-public sealed class LeagueRanksUpdatedEventMessage() : FromServerTcpMessage<LeagueEvent.Types.RanksUpdate>(m => m.LeagueEvent?.RanksUpdated);
+public sealed class LeagueRanksUpdatedEventMessage()
+    : FromServerTcpMessage<LeagueEvent.Types.RanksUpdate>(m => m.LeagueEvent?.RanksUpdated);
 
 public sealed class LeagueScoreboardRegisteredEventMessage()
     : FromServerTcpMessage<LeagueEvent.Types.ScoreboardRegistered>(m => m.LeagueEvent?.ScoreboardRegistered);

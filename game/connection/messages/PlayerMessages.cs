@@ -18,7 +18,8 @@ public sealed class ChangeNicknameMessage() : FromServerTcpMessage<UpdateNicknam
 
 public sealed class FriendsMessage() : FromServerTcpMessage<FriendsResponse>(m => m.FriendsResponse)
 {
-    public void Send(string playerId) => InternalSend(new() { FriendsRequest = new() { UserId = playerId, Friendship = Friendship.Facebook } });
+    public void Send(string playerId) =>
+        InternalSend(new() { FriendsRequest = new() { UserId = playerId, Friendship = Friendship.Facebook } });
 }
 
 public sealed class FriendOnlineUpdateMessage() : FromServerTcpMessage<FriendOnlineUpdate>(m => m.FriendEvent?.FriendOnlineUpdate);

@@ -21,7 +21,8 @@ public sealed class CollectLiveRewardMessage : BaseTcpMessage
         InternalSend(new() { CollectLiveRewardRequest = new() { UserId = userId ?? "", MatchId = matchId ?? "" } });
 }
 
-public sealed class GetUncollectedRewardMessage() : FromServerTcpMessage<GetUncollectedRewardsResponse>(m => m.GetUncollectedRewardsResponse)
+public sealed class GetUncollectedRewardMessage()
+    : FromServerTcpMessage<GetUncollectedRewardsResponse>(m => m.GetUncollectedRewardsResponse)
 {
     public void Send(GetUncollectedRewardsRequest.Types.Type rewardType) =>
         InternalSend(new() { GetUncollectedRewardRequest = new() { FilterBy = rewardType } });

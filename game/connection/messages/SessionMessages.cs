@@ -51,7 +51,7 @@ public sealed class DisconnectMessage() : FromServerTcpMessage<Disconnect>(m => 
 /// <summary>There is a new version of the configuration.</summary>
 public sealed class ConfigurationInfoMessage() : FromServerTcpMessage<ConfigurationInfo>(m => m.ConfigurationInfo);
 
-/// <summary>Tells the server that the player may leave the game for a while, say to sign in or to pay, without losing the session.</summary>
+/// <summary>Tells the server that the player may leave the game for a while, say to sign in, without losing the session.</summary>
 public sealed class TimeoutStateMessage : BaseTcpMessage
 {
     static TimeoutStateMessage() => Engine.Statics.OnReset(() => PingTimeoutIsEnabled = true);

@@ -31,7 +31,7 @@ public sealed class DayPassedUpdateMessage() : FromServerTcpMessage<DayPassedUpd
 
 /// <summary>Members change the team; all of them hear of it.</summary>
 public abstract class TeamModerationMessage(Context context)
-    : FromServerTcpMessage<TeamEvent>(m => m.TeamEvent is { TeamUpdate: { } update } change && update.Context == context ? change : null);
+    : FromServerTcpMessage<TeamEvent>(m => m.TeamEvent?.TeamUpdate?.Context == context ? m.TeamEvent : null);
 
 public sealed class KickPlayerMessage() : TeamModerationMessage(Context.Kick)
 {
@@ -53,7 +53,7 @@ public sealed class ChangePlayerRoleMessage() : TeamModerationMessage(Context.Ch
 // Requests. They share one kind of answer, which names the request it belongs to, or the reason for a refusal.
 
 public abstract class TeamRequestMessage(Req request)
-    : FromServerTcpMessage<TeamResponse>(m => m.TeamResponse is { Success: { } success } response && success.Req == request ? response : null);
+    : FromServerTcpMessage<TeamResponse>(m => m.TeamResponse?.Success?.Req == request ? m.TeamResponse : null);
 
 public abstract class TeamFailureMessage(params Reason[] reasons)
     : FromServerTcpMessage<Failure>(m => m.TeamResponse?.Failure is { } failure && reasons.Contains(failure.Reason) ? failure : null);
@@ -130,12 +130,14 @@ public sealed class GetUserTrophiesMessage() : TeamRequestMessage(Req.GetTrophie
     public void Send(string userId) => InternalSend(new() { GetTrophiesRequest = new() { UserId = userId } });
 }
 
-public sealed class GetClubHistoryMessage() : FromServerTcpMessage<Histories>(m => m.TeamResponse?.Success is { Req: Req.GetHistories } s ? s.Histories : null)
+public sealed class GetClubHistoryMessage()
+    : FromServerTcpMessage<Histories>(m => m.TeamResponse?.Success is { Req: Req.GetHistories } success ? success.Histories : null)
 {
     public void Send(string teamId) => InternalSend(new() { GetHistoriesRequest = new() { TeamId = teamId } });
 }
 
-public sealed class GetClubHallOfFameMessage() : FromServerTcpMessage<HallOfFame>(m => m.TeamResponse?.Success is { Req: Req.GetHallOfFame } s ? s.HallOfFame : null)
+public sealed class GetClubHallOfFameMessage()
+    : FromServerTcpMessage<HallOfFame>(m => m.TeamResponse?.Success is { Req: Req.GetHallOfFame } success ? success.HallOfFame : null)
 {
     public void Send(string teamId) => InternalSend(new() { GetHallOfFameRequest = new() { TeamId = teamId } });
 }

@@ -6,7 +6,8 @@ namespace Gridora.Connection;
 /// <summary>Shows the player that the line is lost, and asks what to do when it does not come back.</summary>
 public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependantModule
 {
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(ReconnectionManager), typeof(ILoginFlowEvents), typeof(NetworkTcpBaseManager)];
+    public IReadOnlyList<Type> DependenceManagers { get; } =
+        [typeof(ReconnectionManager), typeof(ILoginFlowEvents), typeof(NetworkTcpBaseManager)];
 
     static IConnectionScreens? Screens => ServiceImplementationHolder<IConnectionScreens>.Implementation;
 
@@ -40,7 +41,8 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
     /// <summary>Who logs in at the start, or by choice, sees the login's own popup.</summary>
     void OpenReconnectionPopup()
     {
-        if (Managers.Get<StartupFlowManager>() is { Context: StartupFlowManager.ConnectionContext.Quick } && Screens is { IsLoginShown: false } screens)
+        var isAgain = Managers.Get<StartupFlowManager>() is { Context: StartupFlowManager.ConnectionContext.Quick };
+        if (isAgain && Screens is { IsLoginShown: false } screens)
             screens.OpenWaitingForReconnectionPopup();
     }
 

@@ -17,7 +17,8 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     const string TimeOutReason = "ClientTimeout";
 
     /// <summary>The server would refuse again, or the player wanted it so.</summary>
-    static readonly string[] finalReasons = ["InvalidLoginCredentials", "LoggedInElsewhere", "NotAuthorized", "IncompatibleClient", "Logout"];
+    static readonly string[] finalReasons =
+        ["InvalidLoginCredentials", "LoggedInElsewhere", "NotAuthorized", "IncompatibleClient", "Logout"];
 
     readonly GenericIntervalData intervals = new(0.75f, 2, 4, 8, 16);
     Routine? watchdog;
@@ -37,7 +38,8 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     /// <summary>From the scheduling of an attempt until the start-up is complete again.</summary>
     public bool IsReconnecting { get; private set; }
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(StartupFlowManager), typeof(NetworkTcpBaseManager), typeof(MaintenanceManager)];
+    public IReadOnlyList<Type> DependenceManagers { get; } =
+        [typeof(StartupFlowManager), typeof(NetworkTcpBaseManager), typeof(MaintenanceManager)];
 
     static IConnectionScreens? Screens => ServiceImplementationHolder<IConnectionScreens>.Implementation;
 

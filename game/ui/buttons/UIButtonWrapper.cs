@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 using SkiaSharp;
 
@@ -33,7 +34,7 @@ public sealed class UIButtonWrapper : Component
     /// <summary>A disabled button gets no pointer at all.</summary>
     public void EnableButton(bool enable) => buttonComponent.Enabled = enable;
 
-    public void SetText(string text, bool localize = true, bool forceLocalization = false)
+    public void SetText([Names(NamesAttribute.Text)] string text, bool localize = true, bool forceLocalization = false)
     {
         if (textComponent is null)
             return;

@@ -20,7 +20,7 @@ public static partial class UIWrapper
         openPageActions.Clear();
         LastPage = null;
         CurrentPopup = null;
-        OnMainPageShown = OnMainPageHidden = OnPopupsHidden = OnChangeDetected = OnMainPageReached = null;
+        OnMainPageShown = OnMainPageHidden = OnPopupsHidden = OnChangeDetected = OnNewsDue = null;
         OnPageShown = OnPageHidden = OnPageRefresh = null;
         OnPopupShown = null;
         OnPopupHidden = null;
@@ -50,8 +50,8 @@ public static partial class UIWrapper
     /// <summary>Something has changed on the screen: a popup that waited may come now.</summary>
     public static Action? OnChangeDetected { get; set; }
 
-    /// <summary>The player has come to the home page after a login. Those who have news for that moment open their popups.</summary>
-    public static Action? OnMainPageReached { get; set; }
+    /// <summary>The player has just logged in, or is back after the line was lost. Those who have news open their popups now.</summary>
+    public static Action? OnNewsDue { get; set; }
 
     /// <summary>The page that was open before the last change of pages.</summary>
     public static UIPage? LastPage { get; private set; }
@@ -225,8 +225,13 @@ public static partial class UIWrapper
         }
 
         OpenPage<UIMainPage>(closePopups);
+        TellNews();
+    }
+
+    public static void TellNews()
+    {
         OpenClientUpdate();
-        OnMainPageReached?.Invoke();
+        OnNewsDue?.Invoke();
     }
 
     public static bool TryToOpenAppLink() =>

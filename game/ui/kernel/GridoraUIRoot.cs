@@ -34,7 +34,6 @@ public sealed class GridoraUIRoot : Component
         var backdropCanvas = backdrop.Add<Canvas>(canvas => (canvas.OwnOrder, canvas.Enabled) = (true, false));
         var group = backdrop.Add<Group>();
         var page = backdrop.Fill(name: "Page").Add<RawImage>(image => image.TakesHits = false);
-        backdrop.Fill(name: "Dark").Show(new Plain(Palette.Night.Fade(0.55f)));
 
         var foreground = root.Fill(name: "Foreground");
         var canvasData = foreground.Add<CanvasData>();

@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -20,10 +21,8 @@ public static class UIRoots
         ServiceImplementationHolder<IConnectionScreens>.Implementation = new ConnectionScreens();
         root.Child("Header").Add<GR_UIHeaderInitializer>();
         root.Child("Footer").Add<GR_UIFooterInitializer>();
-        root.AddModule<GR_UIConfigUpdatePopupInitializer>();
-        var audio = root.Child("Audio");
-        audio.Add<Audio>();
-        audio.AddModule<AudioManager>();
-        audio.Add<AudioIntegration>();
+        ServiceImplementationHolder<IConfigurationScreens>.Implementation = root.Child("Configuration").Add<ConfigurationScreens>();
+        root.AddModule<AudioManager>();
+        root.Child("Sounds").Add<AudioIntegration>();
     }
 }

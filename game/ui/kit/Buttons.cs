@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 
@@ -12,7 +13,7 @@ public static class Buttons
     const float IconToText = 14;
 
     public static UIButtonWrapper Button(
-        this Node parent, ButtonKind kind, string textId, float x, float y, float width, float height, string? icon = null, string name = "Button")
+        this Node parent, ButtonKind kind, [Names(NamesAttribute.Text)] string textId, float x, float y, float width, float height, string? icon = null, string name = "Button")
     {
         var node = parent.At(x, y, width, height, name);
         var size = height switch { > 110 => 58, > 84 => 54, > 72 => 42, _ => 40 };
@@ -26,6 +27,7 @@ public static class Buttons
             group.Spacing = IconToText;
             group.Alignment = new Vector2(0.5f);
         });
+        content.Add<ReadingSides>();
         var image = icon is null ? null : content.Icon(icon, Palette.Chalk, 0, 0, size * 0.72f);
         wrapper.textComponent = content.Fill(name: "Text").Write(textId, Styles.Button.Sized(size));
         wrapper.SetLook(kind, face, content, image);
@@ -40,6 +42,7 @@ public static class Buttons
         var wrapper = node.AddButton();
         var face = node.Fill(name: "Face").Show(null);
         var content = node.Fill(name: "Content");
+        content.Add<ReadingSides>();
         var image = content.Icon(icon, Palette.Chalk, 0, 0, size * 0.54f);
         image.Rect.AnchorMin = image.Rect.AnchorMax = new Vector2(0.5f);
         image.Rect.Position = Vector2.Zero;

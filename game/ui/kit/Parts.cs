@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -9,12 +10,14 @@ namespace Gridora.Ui;
 public static class Parts
 {
     /// <summary>A small coloured word, as wide as it needs to be. Its left end stays.</summary>
-    public static LocalizedRichText Tag(this Node parent, Tag look, string textId, float x, float y, SKColor ink)
+    public static LocalizedRichText Tag(this Node parent, Tag look, [Names(NamesAttribute.Text)] string textId, float x, float y, SKColor ink)
     {
         const float height = 46;
         var dot = look.Dot.Alpha > 0;
         var tag = parent.At(x, y, 100, height, "Tag");
         tag.GrowRight();
+        // The dot is drawn at its left end.
+        ReadingSides.Keep(tag);
         tag.Show(look);
         tag.Add<HorizontalGroup>(group =>
         {
@@ -35,7 +38,7 @@ public static class Parts
     }
 
     /// <summary>A heading inside a list or a popup, with a line to the right edge.</summary>
-    public static LocalizedRichText SectionLine(this Node parent, string textId, float x, float y, float width, SKColor colour = default)
+    public static LocalizedRichText SectionLine(this Node parent, [Names(NamesAttribute.Text)] string textId, float x, float y, float width, SKColor colour = default)
     {
         colour = colour == default ? Palette.Yellow.Light : colour;
         var line = parent.At(x, y, width, 40, "Section");
@@ -51,8 +54,20 @@ public static class Parts
         return text;
     }
 
+    /// <summary>Covers a node while it loads: a turning ring in the middle, or a few words.</summary>
+    public static UILoadingPanel Loading(this Node parent, float size = 130)
+    {
+        var cover = parent.Fill(name: "Loading");
+        var panel = cover.Fill(name: "Panel");
+        panel.Add<NonDrawingGraphic>();
+        var spinner = panel.Middle(size, size, name: "Spinner");
+        spinner.Show(new ConnectionRing(0));
+        var words = panel.Fill(40, 0, 40, 0, "Text").Write("", Styles.Body.Sized(40).Centred() with { Place = TextPlace.Middle }, Palette.SecondText);
+        return cover.Add<UILoadingPanel>(made => (made.panel, made.loadingSpinner, made.description) = (panel, spinner, words));
+    }
+
     /// <summary>A check with a word, in place of a button that has been pressed. It ends at the right and has its middle at y.</summary>
-    public static Node CheckedWord(this Node parent, string textId, float right, float y, SKColor colour)
+    public static Node CheckedWord(this Node parent, [Names(NamesAttribute.Text)] string textId, float right, float y, SKColor colour)
     {
         var line = parent.At(right - 360, y - 24, 360, 48, "Checked");
         line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(1, 0.5f)));
@@ -67,6 +82,7 @@ public static class Parts
         var ground = parent.Picture(new Switch(false), x, y, 150, 70, "Switch");
         ground.TakesHits = true;
         var node = ground.Node;
+        ReadingSides.Keep(node);
         var style = Styles.Label.Sized(32).Centred() with { Tracking = 0 };
         var on = node.Label("menu_on", style, 10, 19, 70, colour: Palette.InkOnGreen);
         var off = node.Label("menu_off", style, 70, 19, 70, colour: Palette.SecondText);
@@ -103,7 +119,7 @@ public static class Parts
         return strip.Add<TGroup>();
     }
 
-    public static T Tab<T>(this UITabSections group, string textId, string? icon = null) where T : UITab, new()
+    public static T Tab<T>(this UITabSections group, [Names(NamesAttribute.Text)] string textId, string? icon = null) where T : UITab, new()
     {
         var node = group.Node.Fill(name: "Tab");
         // All get the same share, whatever their texts ask for.
@@ -134,7 +150,7 @@ public static class Parts
     /// <summary>Lets a node grow to the right only: its left edge stays when its width changes.</summary>
     public static void GrowRight(this Node node)
     {
-        var left = node.Rect.Position.X - node.Rect.SizeDelta.X / 2;
+        var left = node.Rect.Position.X - node.Rect.SizeDelta.X * node.Rect.Pivot.X;
         node.Rect.Pivot = node.Rect.Pivot with { X = 0 };
         node.Rect.Position = node.Rect.Position with { X = left };
     }
@@ -142,7 +158,7 @@ public static class Parts
     /// <summary>The same to the left.</summary>
     public static void GrowLeft(this Node node)
     {
-        var right = node.Rect.Position.X + node.Rect.SizeDelta.X / 2;
+        var right = node.Rect.Position.X + node.Rect.SizeDelta.X * (1 - node.Rect.Pivot.X);
         node.Rect.Pivot = node.Rect.Pivot with { X = 1 };
         node.Rect.Position = node.Rect.Position with { X = right };
     }

@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -40,7 +41,7 @@ public static class Pieces
     /// too long shrinks to 80 % and is then cut.
     /// </summary>
     public static LocalizedRichText Label(
-        this Node parent, string textId, TextStyle style, float x, float y, float width, float height = 0, SKColor colour = default,
+        this Node parent, [Names(NamesAttribute.Text)] string textId, TextStyle style, float x, float y, float width, float height = 0, SKColor colour = default,
         string name = "Text")
     {
         if (height <= 0)
@@ -52,7 +53,7 @@ public static class Pieces
     }
 
     /// <summary>Lets a node show a text in all of its rectangle.</summary>
-    public static LocalizedRichText Write(this Node node, string textId, TextStyle style, SKColor colour = default)
+    public static LocalizedRichText Write(this Node node, [Names(NamesAttribute.Text)] string textId, TextStyle style, SKColor colour = default)
     {
         node.Add<Text>(text =>
         {
@@ -69,6 +70,13 @@ public static class Pieces
         var text = label.GetTMP()!;
         text.ShadowColor = colour;
         text.ShadowDrop = drop;
+        return label;
+    }
+
+    /// <summary>Says which letter of the text stands for a value that code puts there.</summary>
+    public static LocalizedRichText Taking(this LocalizedRichText label, string placeholder)
+    {
+        label.genericReplacementValue = placeholder;
         return label;
     }
 }

@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 
@@ -34,11 +35,13 @@ public sealed class PopupFrame
     }
 
     /// <summary>The usual popup: a title and a close button on top.</summary>
-    public static PopupFrame Titled(Node root, string titleId, float height)
+    public static PopupFrame Titled(Node root, [Names(NamesAttribute.Text)] string titleId, float height)
     {
         var frame = Bare(root, height);
-        frame.Title = frame.Panel.Label(titleId, Styles.Title, 44, 26, 820, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
-        frame.Close = frame.Panel.IconButton(ButtonKind.Close, "close", Width - 22 - 96, 22, corner: 32, name: "Close");
+        var head = frame.Panel.Across(0, 140, "Head");
+        head.Add<ReadingSides>();
+        frame.Title = head.Label(titleId, Styles.Title, 44, 26, 820, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
+        frame.Close = head.IconButton(ButtonKind.Close, "close", Width - 22 - 96, 22, corner: 32, name: "Close");
         return frame;
     }
 }

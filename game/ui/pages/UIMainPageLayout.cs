@@ -1,3 +1,4 @@
+using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 
@@ -12,7 +13,10 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
     {
         var column = root.Column();
         var area = column.Fill(0, UIHeaderLayout.Height, 0, UIFooterLayout.Height, "List");
-        page.osa = area.List(Gap, new Margins(32, 28 + TopHeight + 32, 32, Gap));
+        page.osa = area.List(Gap, new Margins(32, 28 + TopHeight + 32, 32, Gap))
+            .Rows<TrainingData>(UITrainingMatchItem.Row)
+            .Rows<MatchScheduleData>(UIMatchItem.Row)
+            .Rows<MatchScoreData>(UIMatchItem.Row);
         // Below the list, so that a finger on it moves the list, too.
         page.top = area.At(32, 28, PopupFrame.Width, TopHeight, "Top");
         page.titleImage = page.top.Fill(name: "Title");

@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Engine;
 
 namespace Gridora.Ui;

@@ -43,11 +43,12 @@ public sealed class UISettingsItem : UIBaseItem
 
     public override void Setup(IListItemData item, int index)
     {
-        var data = (SettingsData)item;
+        var row = (SettingsRow)item;
+        var data = row.Data;
         currentType = data.Type;
         var isDangerous = currentType == SettingsType.DeleteAccount;
-        var isSignedIn = data is SettingsAccountData { IsLoggedIn: true };
-        background.Sprite = Parts.RowGround(data.Number);
+        var isAccount = data.IsLoginButton && currentType != SettingsType.Logout;
+        background.Sprite = Parts.RowGround(row.Number);
         icon.Sprite = new Icon(icons[currentType], SkiaSharp.SKColors.White);
         icon.Color = isDangerous ? Palette.Red.Lighter : Palette.SecondText;
         description.SetLocalizationId(data.Description, forceLocalizeNow: true);
@@ -56,13 +57,13 @@ public sealed class UISettingsItem : UIBaseItem
             ShowLanguage();
         languageAvailableNotification.SetActive(currentType == SettingsType.Language && HasNewLanguage());
 
-        signedIn.SetActive(isSignedIn);
+        signedIn.SetActive(data.IsLoggedIn);
         audioToggle.Node.SetActive(currentType == SettingsType.Sounds);
         if (currentType == SettingsType.Sounds)
             audioToggle.Value = Audio.GetSoundEnabled();
-        simpleButton.Node.SetActive(!isSignedIn && currentType != SettingsType.Sounds);
-        simpleButton.look!.Kind = isDangerous ? ButtonKind.Danger : data is SettingsAccountData ? ButtonKind.Ok : ButtonKind.Quiet;
-        simpleButton.SetText(data.ButtonDescription);
+        simpleButton.Node.SetActive(!data.IsLoggedIn && currentType != SettingsType.Sounds);
+        simpleButton.look!.Kind = isDangerous ? ButtonKind.Danger : isAccount ? ButtonKind.Ok : ButtonKind.Quiet;
+        simpleButton.SetText(isAccount ? "options_login" : data.ButtonDescription);
     }
 
     protected override void OnCreated()
@@ -117,11 +118,7 @@ public sealed class UISettingsItem : UIBaseItem
 
     static void OnSwitch(bool on)
     {
-        if (on == Audio.GetSoundEnabled())
-            return;
-        if (on)
-            Audio.EnableSounds();
-        else
-            Audio.DisableSounds();
+        if (on != Audio.GetSoundEnabled())
+            Managers.Get<AudioManager>()?.MuteSounds(!on);
     }
 }

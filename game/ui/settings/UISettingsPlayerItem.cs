@@ -8,8 +8,6 @@ namespace Gridora.Ui;
 /// <summary>Who the player is, with the id to copy for those who help.</summary>
 public sealed class UISettingsPlayerItem : UIBaseItem
 {
-    const int ShownId = 10;
-
     public Image background = null!;
     public Image profilePic = null!;
     public LocalizedRichText name = null!;
@@ -22,22 +20,13 @@ public sealed class UISettingsPlayerItem : UIBaseItem
 
     float copiedLeft;
 
-    /// <summary>The first parts of a long id, whole.</summary>
-    public static string Shorten(string id)
-    {
-        if (id.Length <= ShownId)
-            return id;
-        var end = id[..ShownId].LastIndexOf('-');
-        return end > 0 ? id[..end] + " ..." : id;
-    }
-
     public override void Setup(IListItemData item, int index)
     {
         var info = PlayerData.UserInfo;
-        background.Sprite = Parts.RowGround(((SettingsData)item).Number);
+        background.Sprite = Parts.RowGround(((SettingsRow)item).Number);
         profilePic.Sprite = Avatar.For(info.UserId) with { Ring = Palette.Yellow.Neutral };
         name.Text = info.DisplayName;
-        userId.Text = Shorten(info.UserId);
+        userId.Text = SettingsRows.ShortenUserId(info.UserId);
         copied.SetActive(false);
     }
 

@@ -45,8 +45,8 @@ sealed class UISettingsPopupLayout : ScreenLayout<UISettingsPopup>
     {
         var panel = popup.Frame(PopupFrame.Titled(root, "settings_title", 1670));
         popup.list = panel.Fill(0, 140, 0, 24, "List").List(8, new Margins(28, 0, 28, 0))
-            .Rows<SettingsData>(setting).Rows<SettingsAccountData>(setting).Rows<SettingsPlayerData>(player)
-            .Rows<SettingsVersionData>(version).Rows<ExtraItemData>(section);
+            .Rows<SettingsRow>(setting).Rows<SettingsPlayerRow>(player)
+            .Rows<SettingsVersionRow>(version).Rows<ExtraItemData>(section);
         popup.list.FitPanel(panel, 164);
     }
 }

@@ -1,7 +1,4 @@
 using Gridora.Config;
-using Gridora.Connection;
-using Gridora.Core;
-using Gridora.Engine;
 
 namespace Gridora.Ui;
 
@@ -10,11 +7,5 @@ public sealed class UISettingsVersionItem : UIBaseItem
 {
     public LocalizedRichText description = null!;
 
-    public override void Setup(IListItemData item, int index) => description.Text = VersionText();
-
-    static string VersionText()
-    {
-        var configuration = Managers.Get<ConfigurationManager>()?.GetLocalVersion();
-        return $"{Utils.General.VersionString} - {Utils.General.ClientVersion} - {GameAddresses.Server.Name} - {Device.Processor} (CFG:{configuration})";
-    }
+    public override void Setup(IListItemData item, int index) => description.Text = SettingsRows.GetVersionText();
 }

@@ -1,0 +1,32 @@
+using Gridora.Config;
+using Gridora.Engine;
+
+namespace Gridora.Ui;
+
+/// <summary>Shows what a change of the configuration needs, and tells it when the player's screen has changed.</summary>
+public sealed class ConfigurationScreens : UserInterfaceInitializer, IConfigurationScreens
+{
+    public bool IsHomeFree => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null;
+
+    public void OpenConfigUpdatePopup() => UIWrapper.OpenPopup<UIConfigUpdatePopup>();
+
+    public void CloseConfigUpdatePopup() => UIWrapper.ClosePopup<UIConfigUpdatePopup>();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        UIWrapper.OnPopupsHidden += Tell;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        UIWrapper.OnPopupsHidden -= Tell;
+    }
+
+    protected override void OnPageShown(UIPage page) => Tell();
+
+    protected override void OnPopupHidden(UIPopup popup) => Tell();
+
+    static void Tell() => World.Find<GR_UIConfigUpdatePopupInitializer>()?.OnScreensChanged();
+}

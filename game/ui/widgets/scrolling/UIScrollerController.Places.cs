@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Gridora.Ui;
+
+// Where things are: lengths along the row, from the middle of the content towards its end.
+public sealed partial class UIScrollerController
+{
+    float ViewLength => Of(scrollerContent.Parent!.Rect.Size);
+
+    /// <summary>Where the middle of the view lies on the content.</summary>
+    float ViewPlace
+    {
+        get
+        {
+            var (content, view) = (scrollerContent.Rect, scrollerContent.Parent!.Rect);
+            var contentMiddle = content.Place + (new Vector2(0.5f) - content.Pivot) * content.Size;
+            var viewMiddle = (new Vector2(0.5f) - view.Pivot) * view.Size;
+            return offset - Towards(contentMiddle - viewMiddle);
+        }
+    }
+
+    public float GetNormalizedScrollPos() => scrollTotItems < 2
+        ? ViewPlace / Math.Max(itemSize, 1)
+        : (ViewPlace - PlaceOf(0)) / (PlaceOf(scrollTotItems - 1) - PlaceOf(0));
+
+    public void SetNormalizedScrollPos(float place) => scrollerContent.Rect.Position = NormalizedToPosition(place);
+
+    /// <summary>Where the content has to be for that place.</summary>
+    public Vector2 NormalizedToPosition(float place)
+    {
+        var wanted = scrollTotItems < 2 ? place * itemSize : float.Lerp(PlaceOf(0), PlaceOf(scrollTotItems - 1), place);
+        return scrollerContent.Rect.Position + Along(ViewPlace - wanted);
+    }
+
+    /// <summary>Where the content has to be to show an item in the middle; parts of an item count.</summary>
+    public Vector2 IdxToPosition(float index) => NormalizedToPosition(index * Step);
+
+    /// <summary>Where an item lies on the content.</summary>
+    public Vector2 IdxToLocalPosition(float index) => Along(PlaceOf(index));
+
+    public float GetNormalizedSnap(int index) => index * Step;
+
+    public int GetNearestIdx(float place) =>
+        Math.Clamp((int)MathF.Ceiling(Math.Clamp(place, 0, 1) / Step - 0.5f), 0, Math.Max(0, scrollTotItems - 1));
+
+    float PlaceOf(float index) => (itemSize + itemsSpace) * (index - (scrollTotItems - 1) / 2f);
+
+    float PlaceInView(int index) => PlaceOf(index) - ViewPlace;
+
+    /// <summary>The ends get as much room as the first and the last item need to stand in the middle.</summary>
+    void SetLength()
+    {
+        var length = (itemSize + itemsSpace) * (scrollTotItems - 1) + Math.Max(ViewLength, itemSize);
+        scrollerContent.Rect.Size = horizontal
+            ? scrollerContent.Rect.Size with { X = length }
+            : scrollerContent.Rect.Size with { Y = length };
+    }
+
+    float Of(Vector2 size) => horizontal ? size.X : size.Y;
+
+    // A row goes to the right, a column down.
+    float Towards(Vector2 way) => horizontal ? way.X : -way.Y;
+
+    Vector2 Along(float way) => horizontal ? new Vector2(way, 0) : new Vector2(0, -way);
+}

@@ -1,0 +1,57 @@
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Tests.Connection;
+using Gridora.Tests.Services;
+
+namespace Gridora.Tests.Config;
+
+public class AddressesTest : OnlineTest
+{
+    [Fact]
+    public void A_developers_choice_of_addresses_counts_also_after_a_restart()
+    {
+        Begin(IdSource.None);
+        Assert.Equal(GameAddresses.Server.Url, Network.Tcp!.Settings!.Address);
+        Preferences.SetText("server_set", "custom");
+        Preferences.SetText("server_address", "127.0.0.1");
+        Preferences.SetInt("server_port", 5);
+        Preferences.SetText("http_endpoint_address", "http://127.0.0.1");
+        Preferences.SetInt("http_endpoint_port", 6);
+        Preferences.SetText("http_endpoint_environment", "test");
+        Preferences.SetInt("ConfigurationData_use_custom", 1);
+        Preferences.SetText("ConfigurationData_custom_data", "http://127.0.0.1/$");
+        Restart();
+        Begin(IdSource.None);
+        Assert.Equal(new NetworkSettings("127.0.0.1", 5, false), Network.Tcp!.Settings);
+        Assert.Equal("http://127.0.0.1:6/test", Network.Http!.CompleteEndPoint);
+        Assert.Equal("http://127.0.0.1/$", BuildConfigurationHandling.GetConfiguration(ConfigID.ConfigurationData)!.GetCurrentValue());
+    }
+
+    [Theory]
+    [InlineData("""{"is_guest_enabled":false}""", true, false)]
+    [InlineData("""{"is_guest_enabled":"False"}""", true, false)]
+    [InlineData("""{"is_guest_enabled":0}""", false, true)]
+    [InlineData("<html>", false, true)]
+    public void Guests_may_play_unless_the_server_says_otherwise(string answer, bool isSaid, bool isEnabled)
+    {
+        var asked = 0;
+        using var server = new WebServer((_, to) =>
+        {
+            asked++;
+            return to.WriteAsync($"HTTP/1.1 200 OK\r\nContent-Length: {answer.Length}\r\n\r\n{answer}");
+        });
+        Begin(IdSource.None);
+        GameAddresses.UseServer("127.0.0.1", 1, server.Port);
+        var manager = Managers.Get<ClientConfigManager>()!;
+        var told = 0;
+        manager.OnClientConfigDataReceived += () => told++;
+        manager.RequestClientConfig();
+        manager.RequestClientConfig();
+        Host.RunReal(() => manager.IsReady);
+        manager.RequestClientConfig();
+        Assert.Equal((isSaid, isEnabled), (manager.TryGetIsGuestEnabled(out var enabled), enabled));
+        Assert.Equal((1, 2), (asked, told));
+    }
+}
