@@ -27,7 +27,10 @@ public static class Alone
         var values = arguments.Where(argument => !argument.StartsWith("--")).ToList();
         if (values.Count == 0)
         {
-            Console.Error.WriteLine("Say in which folder the world is kept: Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]");
+            Console.Error.WriteLine("""
+                Say in which folder the world is kept:
+                Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]
+                """);
             return 2;
         }
 

@@ -80,6 +80,7 @@ public sealed class GameServer : IAsyncDisposable
         await stopping.CancelAsync();
         await heart;
         world.HangUp();
+        await host.StopAsync();
         await host.DisposeAsync();
         world.Dispose();
     }
@@ -87,7 +88,8 @@ public sealed class GameServer : IAsyncDisposable
     async Task Talk(ConnectionContext client)
     {
         var connection = new Connection(world, client.Transport);
-        using var stop = client.Features.GetRequiredFeature<IConnectionLifetimeNotificationFeature>().ConnectionClosedRequested.Register(connection.End);
+        var lifetime = client.Features.GetRequiredFeature<IConnectionLifetimeNotificationFeature>();
+        using var stop = lifetime.ConnectionClosedRequested.Register(connection.End);
         await connection.Run();
     }
 
@@ -112,7 +114,8 @@ public sealed class GameServer : IAsyncDisposable
         catch (Exception error)
         {
             world.Log($"{page.Request.Path} failed: {error}");
-            page.Response.StatusCode = error is KeyNotFoundException ? StatusCodes.Status404NotFound : StatusCodes.Status500InternalServerError;
+            page.Response.StatusCode =
+                error is KeyNotFoundException ? StatusCodes.Status404NotFound : StatusCodes.Status500InternalServerError;
         }
     }
 }

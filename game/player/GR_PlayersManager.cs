@@ -1,6 +1,8 @@
+using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Teams;
 
 namespace Gridora.Player;
 
@@ -8,7 +10,7 @@ namespace Gridora.Player;
 /// Knows other players. Whoever shows one asks here and listens: what is known comes inside the call, and news whenever
 /// the server has some. So subscribe first, then ask.
 /// </summary>
-public sealed class GR_PlayersManager : BaseManager
+public sealed class GR_PlayersManager : BaseManager, IDependantModule
 {
     const int MaxCachedPlayers = 99;
 
@@ -25,6 +27,8 @@ public sealed class GR_PlayersManager : BaseManager
 
     /// <summary>Gets the player's id, whether the picture was there already, and the picture: the default one where there is none.</summary>
     public Action<string, bool, Sprite?>? OnAvatarSet { get; set; }
+
+    public IReadOnlyList<Type> DependenceManagers => [typeof(TeamsManager), typeof(MatchesManager)];
 
     static SpriteCacheManager? Avatars => Managers.Get<SpriteCacheManager>();
 
@@ -67,6 +71,18 @@ public sealed class GR_PlayersManager : BaseManager
     /// <summary>Lets the server send what the own player has achieved.</summary>
     public void RequestUpdateUserStatsUpdate() => Send(PlayerData.UserInfo.UserId);
 
+    public void Enable()
+    {
+        Managers.Get<TeamsManager>()!.OnOtherPlayerTeamJoin += OnOtherPlayerTeamJoin;
+        Managers.Get<MatchesManager>()!.OnMatchEnded += OnMatchEnded;
+    }
+
+    public void Disable()
+    {
+        Managers.Get<TeamsManager>()!.OnOtherPlayerTeamJoin -= OnOtherPlayerTeamJoin;
+        Managers.Get<MatchesManager>()!.OnMatchEnded -= OnMatchEnded;
+    }
+
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<GetPlayerInfoMessage>(message => OnGetPlayerInfoMessageReceived(message.PlayerInfoResponse.Success));
@@ -79,7 +95,7 @@ public sealed class GR_PlayersManager : BaseManager
         PlayerData.OnCreateSessionDataProcessed -= RequestUpdateUserStatsUpdate;
     }
 
-    static bool IsTeammate(string playerId) => Managers.Get<ITeammates>()?.IsYourTeammate(playerId) == true;
+    static bool IsTeammate(string playerId) => Managers.Get<TeamsManager>()?.IsYourTeammate(playerId) == true;
 
     static OtherUserInfoData MakeTutorialPlayer(string id) => new(new PlayerInfo
     {
@@ -96,6 +112,10 @@ public sealed class GR_PlayersManager : BaseManager
             },
         },
     });
+
+    void OnOtherPlayerTeamJoin(string playerId, string teamId) => Send(playerId);
+
+    void OnMatchEnded(string matchId) => RequestUpdateUserStatsUpdate();
 
     void Send(string playerId)
     {

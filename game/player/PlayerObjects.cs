@@ -14,7 +14,8 @@ public static class PlayerObjects
         player.AddModule<GR_PlayerData>();
         player.AddModule<SpinCosts>();
         player.Add<SpriteCacheManager>();
-        player.Add<GR_PlayersManager>();
+        player.AddModule<GR_PlayersManager>();
+        player.Add<CurrencyFeedbackManager>();
         player.Child(nameof(PlayerAvatarDownloadHandler)).Add<PlayerAvatarDownloadHandler>();
     }
 }

@@ -1,9 +1,12 @@
+using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
 using Gridora.Player;
+using Gridora.Teams;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Start;
@@ -38,7 +41,9 @@ public static class GameScenes
         ConfigurationObjects.AddTo(scene);
         UIRoots.AddTo(scene);
         PlayerObjects.AddTo(scene);
-        LeaguesFetch.AddTo(scene);
+        TutorialObjects.AddTo(scene);
+        TeamObjects.AddTo(scene);
+        CompetitionObjects.AddTo(scene);
         LoginObjects.AddTo(scene);
         scene.Child("preloader").Add<Preloader>();
     }

@@ -29,8 +29,8 @@ static class ClubMessages
     /// <summary>Any member asks for the club this way. The client waits for the answer, so an unknown club is silence.</summary>
     public static void AnswerProfile(Caller caller, GetTeamProfileRequest request)
     {
-        if (caller.World.Records.Find<Club>(request.TeamId) is not { } club) return;
-        caller.Reply(new() { TeamResponse = new() { Success = new() { Req = Success.Types.Req.GetTeamProfile, Team = club.ToWire(caller.World) } } });
+        if (caller.World.Records.Find<Club>(request.TeamId) is { } club)
+            caller.Succeed(new() { Req = Success.Types.Req.GetTeamProfile, Team = club.ToWire(caller.World) });
     }
 
     public static HttpMessage Profile(World world, string clubId) =>

@@ -8,15 +8,17 @@ static class Clubs
     /// <summary>A new player leads a club from the first day, as long as one in the lowest division has no person yet.</summary>
     public static void TakeIn(World world, Player player)
     {
-        var clubs = world.Records.All<Club>().Select(club => (Club: club, People: club.Members.Count(id => !world.Records.Get<Player>(id).IsBot))).ToList();
-        var (club, people) = clubs.Where(club => club.Club.Members.Count < Club.MostMembers)
-            .OrderByDescending(club => club.Club.Division).ThenBy(club => club.People)
-            .ThenByDescending(club => Cups.Of(world, club.Club).Entrants.Contains(club.Club.Id)).ThenBy(club => Leagues.PlaceOf(world, club.Club))
+        var club = world.Records.All<Club>()
+            .Where(club => club.Members.Count < Club.MostMembers)
+            .OrderByDescending(club => club.Division)
+            .ThenBy(club => People(world, club))
+            .ThenByDescending(club => Cups.Of(world, club).Entrants.Contains(club.Id))
+            .ThenBy(club => Leagues.PlaceOf(world, club))
             .FirstOrDefault();
         // A world this full has no club left; the player then chooses or founds one.
         if (club == null) return;
 
-        if (people == 0) club.Captains = [player.Id];
+        if (People(world, club) == 0) club.Captains = [player.Id];
         Enter(world, player, club);
     }
 
@@ -38,15 +40,17 @@ static class Clubs
 
         if (player.ClubId != null) Leave(world, player);
         Enter(world, player, club!);
-        caller.Reply(new() { TeamResponse = new() { Success = new() { Req = Success.Types.Req.JoinTeam, Team = club!.ToWire(world) } } });
+        caller.Succeed(new() { Req = Success.Types.Req.JoinTeam, Team = club!.ToWire(world) });
     }
+
+    static int People(World world, Club club) => club.Members.Count(id => !world.Records.Get<Player>(id).IsBot);
 
     static void Enter(World world, Player player, Club club)
     {
         club.Members.Add(player.Id);
         player.ClubId = club.Id;
         player.JoinedClub = world.Now;
-        world.Send(club, new() { TeamEvent = new() { JoinUpdate = new() { UserId = player.Id, TeamId = club.Id } } });
+        world.Tell(club, new() { JoinUpdate = new() { UserId = player.Id, TeamId = club.Id } });
     }
 
     static void Leave(World world, Player player)

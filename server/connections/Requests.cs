@@ -1,6 +1,8 @@
 using Varnu.Lobby;
 using Varnu.Teams;
 using Ask = Gridora.FromClient.MsgOneofCase;
+using ClubAsk = Varnu.Teams.Success.Types.Req;
+using Timer = Varnu.Lobby.GameTimeoutEvent.Types.TimerState;
 
 namespace Gridora.Server;
 
@@ -10,6 +12,8 @@ namespace Gridora.Server;
 /// </summary>
 static class Requests
 {
+    const Disconnect.Types.Reason Unexpected = Disconnect.Types.Reason.UnexpectedMessage;
+
     /// <summary>Open to everybody who is connected.</summary>
     static readonly Dictionary<Ask, Action<Caller, FromClient>> BeforeLogin = new()
     {
@@ -19,7 +23,7 @@ static class Requests
         },
         [Ask.Pong] = Ignore,
         [Ask.CreateSessionRequest] = (caller, ask) => Login.Open(caller, ask.CreateSessionRequest),
-        [Ask.GameTimeoutEvent] = (caller, ask) => caller.Connection.Away = ask.GameTimeoutEvent.TimerState == GameTimeoutEvent.Types.TimerState.Off,
+        [Ask.GameTimeoutEvent] = (caller, ask) => caller.Connection.Away = ask.GameTimeoutEvent.TimerState == Timer.Off,
         [Ask.MinimizeGameRequest] = Ignore,
         [Ask.UpdateLocaleInfoRequest] = Ignore,
         [Ask.FacebookReferralInviteList] = Ignore,
@@ -53,16 +57,21 @@ static class Requests
         [Ask.GetTeamProfileRequest] = (caller, ask) => ClubMessages.AnswerProfile(caller, ask.GetTeamProfileRequest),
         [Ask.JoinTeamRequest] = (caller, ask) => Clubs.Join(caller, ask.JoinTeamRequest),
         [Ask.CreateTeamRequest] = Always(new() { TeamResponse = new() { Failure = new() { Reason = Failure.Types.Reason.NotEligible } } }),
-        [Ask.JoinRequestStatusRequest] = (caller, ask) => caller.Reply(new()
-        {
-            JoinRequestStatusResponse = new() { TeamId = ask.JoinRequestStatusRequest.TeamId, Type = JoinRequestStatusResponse.Types.Status.NotApplied },
-        }),
-        [Ask.GetChatMessagesRequest] = Always(new() { TeamResponse = new() { Success = new() { Req = Success.Types.Req.GetChatMessages } } }),
-        [Ask.GetRateLimiterChatMessageRequest] = Always(new() { GetRateLimiterChatMessageResponse = new() { Type = RateLimiterType.MsgAssistance } }),
-        [Ask.GetCareersRequest] = (caller, ask) => Reply(caller, new() { Req = Success.Types.Req.GetCareers, Careers = new() { PlayerId = ask.GetCareersRequest.UserId } }),
-        [Ask.GetTrophiesRequest] = (caller, ask) => Reply(caller, new() { Req = Success.Types.Req.GetTrophies, Trophies = new() { PlayerId = ask.GetTrophiesRequest.UserId } }),
-        [Ask.GetHistoriesRequest] = (caller, ask) => Reply(caller, new() { Req = Success.Types.Req.GetHistories, Histories = new() { TeamId = ask.GetHistoriesRequest.TeamId } }),
-        [Ask.GetHallOfFameRequest] = (caller, ask) => Reply(caller, new() { Req = Success.Types.Req.GetHallOfFame, HallOfFame = new() { TeamId = ask.GetHallOfFameRequest.TeamId } }),
+        [Ask.JoinRequestStatusRequest] = (caller, ask) =>
+            caller.Reply(new() { JoinRequestStatusResponse = new() { TeamId = ask.JoinRequestStatusRequest.TeamId } }),
+        [Ask.GetCareersRequest] = (caller, ask) =>
+            caller.Succeed(new() { Req = ClubAsk.GetCareers, Careers = new() { PlayerId = ask.GetCareersRequest.UserId } }),
+        [Ask.GetTrophiesRequest] = (caller, ask) =>
+            caller.Succeed(new() { Req = ClubAsk.GetTrophies, Trophies = new() { PlayerId = ask.GetTrophiesRequest.UserId } }),
+        [Ask.GetHistoriesRequest] = (caller, ask) =>
+            caller.Succeed(new() { Req = ClubAsk.GetHistories, Histories = new() { TeamId = ask.GetHistoriesRequest.TeamId } }),
+        [Ask.GetHallOfFameRequest] = (caller, ask) =>
+            caller.Succeed(new() { Req = ClubAsk.GetHallOfFame, HallOfFame = new() { TeamId = ask.GetHallOfFameRequest.TeamId } }),
+
+        // Chat
+        [Ask.GetChatMessagesRequest] = (caller, _) => caller.Succeed(new() { Req = ClubAsk.GetChatMessages }),
+        [Ask.GetRateLimiterChatMessageRequest] =
+            Always(new() { GetRateLimiterChatMessageResponse = new() { Type = RateLimiterType.MsgAssistance } }),
 
         // Matches
         [Ask.SubscribeMatchRequest] = (caller, ask) => Followers.Subscribe(caller, ask.SubscribeMatchRequest),
@@ -78,33 +87,29 @@ static class Requests
         // Rewards
         [Ask.GetUncollectedRewardRequest] = (caller, ask) => RewardBox.List(caller, ask.GetUncollectedRewardRequest),
         [Ask.CollectRewardRequest] = (caller, ask) => RewardBox.Collect(caller, ask.CollectRewardRequest),
-        [Ask.GetUncollectedLiveRewardRequest] = (caller, ask) => caller.Reply(new()
-        {
-            GetUncollectedLiveRewardResponse = new() { UserId = caller.Player.Id, MatchId = ask.GetUncollectedLiveRewardRequest.MatchId, Collected = true },
-        }),
-        [Ask.CollectLiveRewardRequest] = Always(new() { CollectRewardResponse = new() { Result = CollectRewardResponse.Types.Result.Failure } }),
-        [Ask.DailyRewardRequest] = (caller, ask) => caller.Reply(new()
-        {
-            DailyRewardResponse = new() { ResponseType = (DailyRewardResponse.Types.Type)ask.DailyRewardRequest.RequestType, Failure = DailyRewardResponse.Types.Failure.NotEligible },
-        }),
+        [Ask.GetUncollectedLiveRewardRequest] = Always(new() { GetUncollectedLiveRewardResponse = new() { Collected = true } }),
+        [Ask.CollectLiveRewardRequest] =
+            Always(new() { CollectRewardResponse = new() { Result = CollectRewardResponse.Types.Result.Failure } }),
+        [Ask.DailyRewardRequest] =
+            Always(new() { DailyRewardResponse = new() { Failure = DailyRewardResponse.Types.Failure.NotEligible } }),
         [Ask.SeasonTrackRequest] = Always(new() { SeasonTrackResponse = new() { Response = new() } }),
         [Ask.SeasonTrackClaimRequest] = Always(new() { SeasonTrackClaimResponse = new() { Failure = STFailure.NotEligible } }),
         [Ask.FriendsTrackRequest] = Always(new() { FriendsTrackResponse = new() { Response = new() { TrackState = new() } } }),
-        [Ask.FriendsTrackClaimRequest] = Always(new() { FriendsTrackClaimResponse = new() { Failure = FriendsTrackClaimResponse.Types.FTFailure.NotEligible } }),
+        [Ask.FriendsTrackClaimRequest] =
+            Always(new() { FriendsTrackClaimResponse = new() { Failure = FriendsTrackClaimResponse.Types.FTFailure.NotEligible } }),
 
         // Inbox
         [Ask.NotificationRequest] = Always(new() { NotificationResponse = new() }),
-        [Ask.CollectNotificationRequest] = Always(new() { CollectNotificationResponse = new() { Failure = CollectNotificationResponse.Types.Failure.InvalidId } }),
+        [Ask.CollectNotificationRequest] =
+            Always(new() { CollectNotificationResponse = new() { Failure = CollectNotificationResponse.Types.Failure.InvalidId } }),
     };
 
     public static void Answer(Caller caller, FromClient ask)
     {
-        if (BeforeLogin.TryGetValue(ask.MsgCase, out var rule) || (caller.Connection.PlayerId != null && Rules.TryGetValue(ask.MsgCase, out rule)))
-            rule(caller, ask);
-        else if (caller.Connection.PlayerId != null)
-            caller.World.Log($"{ask.MsgCase} has no answer yet");
-        else
-            caller.Reply(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.UnexpectedMessage } });
+        if (BeforeLogin.TryGetValue(ask.MsgCase, out var rule)) rule(caller, ask);
+        else if (caller.Connection.PlayerId == null) caller.Reply(new() { Disconnect = new() { Reason = Unexpected } });
+        else if (Rules.TryGetValue(ask.MsgCase, out rule)) rule(caller, ask);
+        else caller.World.Log($"{ask.MsgCase} has no answer yet");
     }
 
     static void Ignore(Caller caller, FromClient ask)
@@ -112,6 +117,4 @@ static class Requests
     }
 
     static Action<Caller, FromClient> Always(FromServer reply) => (caller, _) => caller.Reply(reply);
-
-    static void Reply(Caller caller, Success success) => caller.Reply(new() { TeamResponse = new() { Success = success } });
 }

@@ -32,7 +32,8 @@ static class Avatars
         var canvas = surface.Canvas;
         using (var ground = new SKPaint())
         {
-            ground.Shader = SKShader.CreateRadialGradient(new SKPoint(size * 0.4f, size * 0.3f), size * 0.9f, [light, dark], SKShaderTileMode.Clamp);
+            var lamp = new SKPoint(size * 0.4f, size * 0.3f);
+            ground.Shader = SKShader.CreateRadialGradient(lamp, size * 0.9f, [light, dark], SKShaderTileMode.Clamp);
             canvas.DrawPaint(ground);
         }
 

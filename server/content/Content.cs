@@ -42,14 +42,14 @@ sealed class Content
     }
 
     public int ShopSetting(string key, int otherwise) =>
-        Rows("shopGeneralConfig").LastOrDefault(row => Text(row, "k") == key) is { ValueKind: JsonValueKind.Object } row ? Number(row, "v", otherwise) : otherwise;
+        Find("shopGeneralConfig", "k", key) is { } row ? Number(row, "v", otherwise) : otherwise;
 
     public Offer? Offer(string id)
     {
-        if (Find("purchasesList", id) is not { } row || Text(row, "purchaseType") != "soft_purchase") return null;
+        if (Find("purchasesList", "id", id) is not { } row || Text(row, "purchaseType") != "soft_purchase") return null;
 
         var goods = new List<(string, int)>();
-        if (Find("purchasesExtraProducts", id) is { } pack)
+        if (Find("purchasesExtraProducts", "id", id) is { } pack)
             for (var i = 1; i <= Number(pack, "numberOfProducts", 0); i++)
                 goods.Add((Text(pack, $"bundleProductID{i}"), Number(pack, $"bundleProductAmount{i}", 0)));
         else
@@ -57,9 +57,9 @@ sealed class Content
         return new Offer(Math.Max(0, Number(row, "price", 0)), [.. goods.Where(good => good is { Item1: not "", Item2: > 0 })]);
     }
 
-    JsonElement[] Rows(string sheet) => sheets.GetValueOrDefault(sheet) ?? [];
-
-    JsonElement? Find(string sheet, string id) => Rows(sheet).Cast<JsonElement?>().FirstOrDefault(row => Text(row!.Value, "id") == id);
+    /// <summary>Of rows with the same key the last one counts.</summary>
+    JsonElement? Find(string sheet, string column, string key) =>
+        (sheets.GetValueOrDefault(sheet) ?? []).Cast<JsonElement?>().LastOrDefault(row => Text(row!.Value, column) == key);
 
     static int Number(JsonElement row, string column, int otherwise) =>
         int.TryParse(Text(row, column), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
@@ -75,12 +75,24 @@ sealed class Content
 
     string FolderOf(string version) => Path.Combine(folder!, version) is var own && Directory.Exists(own) ? own : folder!;
 
+    static JsonElement Read(string file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<JsonElement>(File.ReadAllBytes(file));
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{file} is no JSON: {error.Message}", error);
+        }
+    }
+
     Dictionary<string, JsonElement[]> ReadSheets()
     {
         if (folder == null) return [];
         foreach (var file in Directory.EnumerateFiles(FolderOf(Version.ToString(CultureInfo.InvariantCulture)), "*.json"))
         {
-            var root = JsonSerializer.Deserialize<JsonElement>(File.ReadAllBytes(file));
+            var root = Read(file);
             if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("gameConfig", out var config))
                 return config.EnumerateObject().ToDictionary(sheet => sheet.Name, sheet => sheet.Value.EnumerateArray().ToArray());
         }

@@ -17,10 +17,14 @@ static class Pages
         pages.MapGet("/status", () => Json($$"""{"status":"{{world.Switches.Status}}"}"""));
         pages.MapGet("/client_config.json", () => Json("""{"is_guest_enabled":true}"""));
         pages.MapGet("/configuration/{version}/{file}", (string version, string file) =>
-            !world.Switches.BrokenFiles.Contains(file) && world.Content.FindFile(version, file) is { } path ? Results.File(path, "application/json") : Results.NotFound());
+            world.Content.FindFile(version, file) is { } path && !world.Do(() => world.Switches.BrokenFiles.Contains(file))
+                ? Results.File(path, "application/json")
+                : Results.NotFound());
 
         pages.MapGet("/v1/user/avatar/{id}/size/{pixels:int}", (string id, int pixels) =>
-            AvatarSizes.Contains(pixels) && world.Do(() => world.Records.Find<Player>(id) != null) ? Avatar(id, pixels) : Results.NotFound());
+            AvatarSizes.Contains(pixels) && world.Do(() => world.Records.Find<Player>(id)) != null
+                ? Avatar(id, pixels)
+                : Results.NotFound());
         pages.MapGet("/v1/user/avatar/{id}/opponent/{is:bool}", (string id) => Avatar(id, AvatarSizes[0]));
 
         pages.MapGet("/tournaments/teams/{team}/visible_matches", (HttpContext page, string team) =>

@@ -25,9 +25,9 @@ static class Followers
         if (caller.Connection.Follows == request.MatchId) caller.Connection.Follows = null;
     }
 
-    public static void Tell(World world, string matchId, FromServer news)
+    public static void Tell(World world, string matchId, ActionEvent news)
     {
         foreach (var connection in world.Online.Values)
-            if (connection.Follows == matchId) world.Send(connection, news);
+            if (connection.Follows == matchId) world.Send(connection, new() { ActionEvent = news });
     }
 }

@@ -19,8 +19,11 @@ sealed class Match : Record
 
     public DateTimeOffset StartOf(int play) => Start.AddSeconds(play * PlaySeconds);
 
-    /// <summary>In how many plays the home side is ahead. The client wants all plays shared out at any time, so an open one counts for each side in turn.</summary>
-    public int HomeLeads => Plays.Index().Count(play => play.Item.Home.Yards == play.Item.Away.Yards ? play.Index % 2 == 0 : play.Item.Home.Yards > play.Item.Away.Yards);
+    /// <summary>
+    /// In how many plays the home side is ahead. The client wants all plays shared out at any time,
+    /// so those that are open count for each side in turn.
+    /// </summary>
+    public int HomeLeads => Plays.Index().Count(play => play.Item.HomeLead is 0 ? play.Index % 2 == 0 : play.Item.HomeLead > 0);
 }
 
 /// <summary>One of the timed plays of a match, in which both sides gather yards.</summary>
@@ -33,6 +36,8 @@ sealed class Play
     /// <summary>When the world's own people run next, in seconds from the play's start.</summary>
     public int NextRun { get; set; }
     public Outcome? Outcome { get; set; }
+
+    public long HomeLead => (long)Home.Yards - Away.Yards;
 
     public Side Of(bool home) => home ? Home : Away;
 }
@@ -60,4 +65,5 @@ sealed class Runner
 /// <summary>How a play ended.</summary>
 /// <param name="Kind">0 a pass, 1 a run, 2 a kick.</param>
 /// <param name="Words">Which of the prepared sentences tells it.</param>
-sealed record Outcome(string Key, bool HomeWon, uint Points, int Kind, int Words, string Scorer, string Assist, string Blocker, string Credited);
+sealed record Outcome(
+    string Key, bool HomeWon, uint Points, int Kind, int Words, string Scorer, string Assist, string Blocker, string Credited);

@@ -42,7 +42,8 @@ static class MatchMessages
         return wire;
     }
 
-    public static MatchScore ScoreToWire(this Match? match) => new() { Team1Score = match?.HomeScore ?? 0, Team2Score = match?.AwayScore ?? 0 };
+    public static MatchScore ScoreToWire(this Match? match) =>
+        match == null ? new() : new() { Team1Score = match.HomeScore, Team2Score = match.AwayScore };
 
     public static MatchStatus StatusToWire(this Match? match)
     {

@@ -86,7 +86,7 @@ static class Matches
             update.PlayerData = runner.ToWire();
         }
         if (!player.IsBot) player.Yards += yards;
-        Followers.Tell(world, match.Id, new() { ActionEvent = new() { PointsUpdate = update } });
+        Followers.Tell(world, match.Id, new() { PointsUpdate = update });
     }
 
     /// <summary>Brings the match of a player's club up to date.</summary>
@@ -104,7 +104,7 @@ static class Matches
     public static void Tell(World world, Match match, TeamEvent news)
     {
         foreach (var club in new[] { match.Fixture.Home!, match.Fixture.Away! })
-            world.Send(world.Records.Get<Club>(club), new() { TeamEvent = news });
+            world.Tell(world.Records.Get<Club>(club), news);
     }
 
     static void LetBotsRun(World world, Match match, Play play, DateTimeOffset start)
@@ -123,9 +123,8 @@ static class Matches
 
     static void Settle(World world, Match match, Play play, bool isLast)
     {
-        var homeWon = play.Home.Yards == play.Away.Yards ? world.Random.Next(2) == 0 : play.Home.Yards > play.Away.Yards;
-        var lead = Math.Max(play.Home.Yards, play.Away.Yards) - Math.Min(play.Home.Yards, play.Away.Yards);
-        var result = Array.FindLastIndex(Outcomes, outcome => outcome.Lead <= lead);
+        var homeWon = play.HomeLead == 0 ? world.Random.Next(2) == 0 : play.HomeLead > 0;
+        var result = Array.FindLastIndex(Outcomes, outcome => outcome.Lead <= Math.Abs(play.HomeLead));
         if (world.Switches.NextOutcome is { } forced)
         {
             result = Array.FindIndex(Outcomes, outcome => outcome.Key == forced);
@@ -139,7 +138,7 @@ static class Matches
         if (homeWon) match.HomeScore += play.Outcome.Points;
         else match.AwayScore += play.Outcome.Points;
 
-        Followers.Tell(world, match.Id, new() { ActionEvent = new() { ResultUpdate = new() { ActionId = play.Id, ActionDeltaScore = play.ResultToWire(match) } } });
+        Followers.Tell(world, match.Id, new() { ResultUpdate = new() { ActionId = play.Id, ActionDeltaScore = play.ResultToWire(match) } });
         if (play.Outcome.Points == 0) return;
         Tell(world, match, new()
         {
@@ -174,7 +173,9 @@ static class Matches
             Blocker: blocked ? credited : "", credited);
     }
 
-    static List<Player> Squad(World world, string clubId) => [.. world.Records.Get<Club>(clubId).Members.Select(world.Records.Get<Player>).OrderBy(player => player.IsBot)];
+    /// <summary>People first.</summary>
+    static List<Player> Squad(World world, string clubId) =>
+        [.. world.Records.Get<Club>(clubId).Members.Select(world.Records.Get<Player>).OrderBy(player => player.IsBot)];
 
     /// <summary>The owners change from play to play; people own every other one.</summary>
     static Side Owners(List<Player> squad, int play)

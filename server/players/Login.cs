@@ -24,9 +24,12 @@ static class Login
         else if (request.ClientVersion < OldestClient) Refuse(caller, Reason.IncompatibleClient);
         else if (request.Guest is not { AuthToken: var token }) Refuse(caller, Reason.InvalidLoginCredentials);
         else if (token == "") Welcome(caller, NewGuest(caller.World, request.Locale, out token), token);
-        else if (caller.World.Records.Find<GuestKey>(Hash(token)) is { } key) Welcome(caller, caller.World.Records.Get<Player>(key.PlayerId), token);
+        else if (KnownGuest(caller.World, token) is { } player) Welcome(caller, player, token);
         else Refuse(caller, Reason.InvalidLoginCredentials);
     }
+
+    static Player? KnownGuest(World world, string token) =>
+        world.Records.Find<GuestKey>(Hash(token)) is { } key ? world.Records.Get<Player>(key.PlayerId) : null;
 
     static void Welcome(Caller caller, Player player, string token)
     {

@@ -21,7 +21,9 @@ static class PlayerCards
     public static void Rename(Caller caller, UpdateNicknameRequest request)
     {
         var name = request.NickName.Trim();
-        var refused = name.Length is 0 or > LongestName || name.Any(char.IsControl) || Taken.Contains(name, StringComparer.OrdinalIgnoreCase);
+        var refused = name.Length is 0 or > LongestName
+            || name.Any(char.IsControl)
+            || Taken.Contains(name, StringComparer.OrdinalIgnoreCase);
         if (!refused) caller.Player.Name = name;
         caller.Reply(new()
         {

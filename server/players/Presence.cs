@@ -7,7 +7,8 @@ static class Presence
 {
     static readonly TimeSpan Shift = TimeSpan.FromMinutes(5);
 
-    public static bool IsOnline(World world, Player player) => player.IsBot ? IsAwake(player.Id, ShiftAt(world.Now)) : world.Online.ContainsKey(player.Id);
+    public static bool IsOnline(World world, Player player) =>
+        player.IsBot ? IsAwake(player.Id, ShiftAt(world.Now)) : world.Online.ContainsKey(player.Id);
 
     public static DateTimeOffset LastSeen(World world, Player player)
     {
@@ -73,12 +74,9 @@ static class Presence
     static void Tell(World world, Player player, bool online)
     {
         if (player.ClubId == null) return;
-        world.Send(world.Records.Get<Club>(player.ClubId), new()
-        {
-            TeamEvent = online
-                ? new() { PlayerOnlineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } }
-                : new() { PlayerOfflineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } },
-        });
+        world.Tell(world.Records.Get<Club>(player.ClubId), online
+            ? new() { PlayerOnlineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } }
+            : new() { PlayerOfflineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } });
     }
 
     static long ShiftAt(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Ticks / Shift.Ticks;

@@ -1,3 +1,4 @@
+using Line = Gridora.MatchRewards.Types.Reward;
 using PayType = Gridora.MatchRewards.Types.Reward.Types.Type;
 
 namespace Gridora.Server;
@@ -20,15 +21,16 @@ static class MatchPay
     static void Give(World world, Match match, string clubId, uint scored, uint taken)
     {
         var club = world.Records.Get<Club>(clubId);
-        foreach (var player in club.Members.Select(world.Records.Get<Player>).Where(player => !player.IsBot && WasThere(world, match, player)))
+        foreach (var player in club.Members.Select(world.Records.Get<Player>))
         {
+            if (player.IsBot || !WasThere(world, match, player)) continue;
             if (scored > taken) player.GamesWon++;
             else if (scored < taken) player.GamesLost++;
 
             var rewards = new MatchRewards { Match = match.Fixture.ToWire(world, club), TeamId = club.Id };
             foreach (var (type, product, amount) in Pay)
                 if (type != PayType.GameWin || scored > taken)
-                    rewards.Rewards.Add(new MatchRewards.Types.Reward { Type = type, Resource = new() { ProductId = product, Amount = amount } });
+                    rewards.Rewards.Add(new Line { Type = type, Resource = new() { ProductId = product, Amount = amount } });
             RewardBox.Put(world, player, new() { Match = rewards });
         }
     }

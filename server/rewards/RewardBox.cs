@@ -24,10 +24,8 @@ static class RewardBox
             Kind.Training => Reward.RewardOneofCase.Training,
             _ => Reward.RewardOneofCase.None,
         };
-        caller.Reply(new()
-        {
-            GetUncollectedRewardsResponse = new() { Rewards = { caller.Player.Rewards.Values.Select(Reward.Parser.ParseFrom).Where(reward => reward.RewardCase == kind) } },
-        });
+        var rewards = caller.Player.Rewards.Values.Select(Reward.Parser.ParseFrom).Where(reward => reward.RewardCase == kind);
+        caller.Reply(new() { GetUncollectedRewardsResponse = new() { Rewards = { rewards } } });
     }
 
     public static void Collect(Caller caller, CollectRewardRequest request)

@@ -66,7 +66,8 @@ static class Leagues
         {
             var (home, away) = (Seat(i), Seat(Size - 1 - i));
             if ((i + round) % 2 == 0) (home, away) = (away, home);
-            yield return new($"s{season}-league{league.Division}-r{round}-m{i + 1}", Competition.League.Name, league.Division, round, Day.Types.Type.League, home, away);
+            var id = $"s{season}-league{league.Division}-r{round}-m{i + 1}";
+            yield return new(id, Competition.League.Name, league.Division, round, Day.Types.Type.League, home, away);
         }
     }
 }

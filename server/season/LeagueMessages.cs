@@ -35,7 +35,8 @@ static class LeagueMessages
             .SelectMany(day => Seasons.Fixtures(world, day.Competition, DivisionOf(world, club, day.Competition), day.Round))
             .Where(fixture => fixture.Home == club.Id || fixture.Away == club.Id)
             .Take(coming);
-        return new() { Success = new() { VisibleMatches = new() { Matches = { results.Concat(next).Select(fixture => fixture.ToWire(world, club)) } } } };
+        var matches = results.Concat(next).Select(fixture => fixture.ToWire(world, club));
+        return new() { Success = new() { VisibleMatches = new() { Matches = { matches } } } };
     }
 
     public static HttpMessage Status(World world, string matchId)
@@ -76,9 +77,12 @@ static class LeagueMessages
             .LastOrDefault(game => game.Match.Team1?.Id == club.Id || game.Match.Team2?.Id == club.Id);
         if (Seasons.KickOff(world, Competition.Cup.Name, 1) is var start && start > world.Now) cup.LeagueInfo.StartOn = start.ToWire();
         else if (own.Match is { Score: null }) cup.LeagueInfo.NextMatch = Enum.Parse<NextMatch>(own.Type.ToString());
-        else cup.LeagueInfo.Winner = own is { Type: DayType.Final, Match: { } final } && final.Score.Team1Score > final.Score.Team2Score == (final.Team1.Id == club.Id);
+        else cup.LeagueInfo.Winner = own.Type == DayType.Final && own.Match != null && HasWon(own.Match, club);
         return cup;
     }
+
+    static bool HasWon(Wire.Match match, Club club) =>
+        match.Score.Team1Score > match.Score.Team2Score == (match.Team1.Id == club.Id);
 
     static Wire.League Rankings(World world, Club club)
     {
@@ -111,14 +115,14 @@ static class LeagueMessages
             .ToList();
         // Clients give each day of a competition a date of its own. So that the next one is always today,
         // the first is laid back by as many dates as have been played.
-        var next = days.Find(day => Seasons.KickOff(world, competition.Name, day.Key.Round) + world.Options.MatchDay > world.Now) ?? days[^1];
+        var next = days.Find(day => Seasons.End(world, competition.Name, day.Key.Round) > world.Now) ?? days[^1];
         var league = new Wire.League
         {
             Id = competition.IdFor(club),
             LeagueName = competition.Name,
             Season = (uint)Seasons.Now(world).Number,
             StartDate = Seasons.KickOff(world, competition.Name, next.Key.Round).AddDays(-days.IndexOf(next)).ToWire(),
-            EndDate = (Seasons.KickOff(world, competition.Name, rounds) + world.Options.MatchDay).ToWire(),
+            EndDate = Seasons.End(world, competition.Name, rounds).ToWire(),
         };
         foreach (var (i, day) in days.Index())
         {

@@ -2,14 +2,19 @@ using Varnu.Tournaments;
 
 namespace Gridora.Server;
 
-/// <summary>What clients hear of the season. They never ask whether a day has passed, so the order here is what moves their screens on.</summary>
+/// <summary>
+/// What clients hear of the season. They never ask whether a day has passed: these messages, in this order, move their screens on.
+/// </summary>
 static class News
 {
     /// <summary>The day's matches are over: the own result first, then the others and the table.</summary>
     public static void TellResults(World world, List<Match> matches)
     {
         foreach (var match in matches)
-            Matches.Tell(world, match, new() { MatchUpdate = new() { MatchId = match.Id, Team1Score = match.HomeScore, Team2Score = match.AwayScore } });
+            Matches.Tell(world, match, new()
+            {
+                MatchUpdate = new() { MatchId = match.Id, Team1Score = match.HomeScore, Team2Score = match.AwayScore },
+            });
 
         foreach (var club in ClubsHere(world))
         {
@@ -24,8 +29,9 @@ static class News
                         MatchScore = match.ScoreToWire(),
                     },
                 });
-            if (matches[0].Fixture.Competition == Competition.League.Name)
-                Tell(world, club, new() { RanksUpdated = new() { LeagueId = Competition.League.IdFor(club), RanksUpdated = { LeagueMessages.Table(world, Leagues.Of(world, club)) } } });
+            if (matches[0].Fixture.Competition != Competition.League.Name) continue;
+            var table = LeagueMessages.Table(world, Leagues.Of(world, club));
+            Tell(world, club, new() { RanksUpdated = new() { LeagueId = Competition.League.IdFor(club), RanksUpdated = { table } } });
         }
     }
 
@@ -35,9 +41,12 @@ static class News
         var ranking = LeagueMessages.WorldRanking(world);
         foreach (var club in ClubsHere(world))
         {
-            world.Send(club, new() { TeamEvent = new() { DayPassedUpdate = new() { TeamId = club.Id, LeagueId = changed[0].IdFor(club), Day = (uint)Seasons.Now(world).Day } } });
+            world.Tell(club, new()
+            {
+                DayPassedUpdate = new() { TeamId = club.Id, LeagueId = changed[0].IdFor(club), Day = (uint)Seasons.Now(world).Day },
+            });
             foreach (var competition in changed)
-                world.Send(club, new() { TeamEvent = new() { LeagueUpdate = new() { Id = competition.IdFor(club), Name = competition.Name } } });
+                world.Tell(club, new() { LeagueUpdate = new() { Id = competition.IdFor(club), Name = competition.Name } });
 
             Tell(world, club, new()
             {
@@ -52,7 +61,7 @@ static class News
     }
 
     public static void TellDivision(World world, Club club, uint division) =>
-        world.Send(club, new() { TeamEvent = new() { DivisionUpdate = new() { New = division, Old = club.Division } } });
+        world.Tell(club, new() { DivisionUpdate = new() { New = division, Old = club.Division } });
 
     static void Tell(World world, Club club, LeagueEvent news) => world.Send(club, new() { LeagueEvent = news });
 
@@ -60,5 +69,6 @@ static class News
         match.Fixture.Division == (match.Fixture.Competition == Competition.League.Name ? club.Division : Cups.Of(world, club).Division);
 
     static List<Club> ClubsHere(World world) =>
-        [.. world.Online.Keys.Select(id => world.Records.Get<Player>(id).ClubId).OfType<string>().Distinct().Select(world.Records.Get<Club>)];
+        [.. world.Online.Keys.Select(id => world.Records.Get<Player>(id).ClubId).Distinct().OfType<string>()
+            .Select(world.Records.Get<Club>)];
 }

@@ -12,11 +12,15 @@ static class Seasons
     public static int PlaySeconds(World world) => Math.Max(2, (int)(world.Options.MatchDay.TotalSeconds * 3 / 4 / Match.PlayCount));
 
     /// <summary>When a round of this season is played, or was.</summary>
-    public static DateTimeOffset KickOff(World world, string competition, int round)
+    public static DateTimeOffset KickOff(World world, string competition, int round) =>
+        End(world, competition, round) - world.Options.MatchDay + Break(world);
+
+    /// <summary>When the day of a round is over.</summary>
+    public static DateTimeOffset End(World world, string competition, int round)
     {
         var season = Now(world);
         var days = Array.IndexOf(Season.Calendar, (new Competition(competition), round)) - season.Day;
-        return season.DayStart + world.Options.MatchDay * days + Break(world);
+        return season.DayStart + world.Options.MatchDay * (days + 1);
     }
 
     /// <summary>Founds the world, or takes it up where it was left.</summary>
@@ -30,7 +34,8 @@ static class Seasons
 
         Founding.Open(world);
         season = world.Records.Add(new Season { Id = Season.Only, Number = FirstSeason });
-        var clubs = world.Records.All<Club>().GroupBy(club => club.Division).OrderBy(division => division.Key).Select(division => division.Select(club => club.Id).ToList()).ToList();
+        var clubs = world.Records.All<Club>().OrderBy(club => club.Division).Select(club => club.Id)
+            .Chunk(Leagues.Size).Select(division => division.ToList()).ToList();
         for (var past = 1; past < FirstSeason; past++)
             season.Champions.Add(new(past, clubs[0][world.Random.Next(Leagues.Size)], (uint)world.Random.Next(150, 260)));
         OpenSeason(world, clubs);
@@ -61,8 +66,12 @@ static class Seasons
 
     static TimeSpan Break(World world) => world.Options.MatchDay - TimeSpan.FromSeconds(PlaySeconds(world) * Match.PlayCount);
 
-    static string?[] Watched(World world, Connection connection) =>
-        [connection.Follows, world.Records.Get<Player>(connection.PlayerId!).ClubId is { } club ? world.Records.Get<Club>(club).Match : null];
+    /// <summary>The match of the own club, and the one that is followed.</summary>
+    static string?[] Watched(World world, Connection connection)
+    {
+        var club = world.Records.Get<Player>(connection.PlayerId!).ClubId;
+        return [connection.Follows, club == null ? null : world.Records.Get<Club>(club).Match];
+    }
 
     /// <summary>Matches that passed while nobody ran the server, and that nobody had seen a play of, are still to come.</summary>
     static void WaitForPlayers(World world, Season season)
@@ -106,14 +115,16 @@ static class Seasons
             var club = world.Records.Get<Club>(home ? match.Fixture.Home! : match.Fixture.Away!);
             var (scored, taken) = home ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);
             club.Results = [.. club.Results.TakeLast(RecentResults - 1), match.Id];
-            if (match.Fixture.Competition == Competition.League.Name)
-                Leagues.Of(world, club).Table.Single(row => row.ClubId == club.Id).Count(scored, taken, (uint)match.Plays.Sum(play => play.Of(home).Yards));
+            if (match.Fixture.Competition != Competition.League.Name) continue;
+            var yards = (uint)match.Plays.Sum(play => play.Of(home).Yards);
+            Leagues.Of(world, club).Table.Single(row => row.ClubId == club.Id).Count(scored, taken, yards);
         }
     }
 
     static void EndSeason(World world, Season season)
     {
-        var places = Enumerable.Range(1, (int)Leagues.Divisions).Select(division => Leagues.Of(world, (uint)division).Ranked().ToList()).ToList();
+        var places = Enumerable.Range(1, (int)Leagues.Divisions)
+            .Select(division => Leagues.Of(world, (uint)division).Ranked().ToList()).ToList();
         season.Champions.Add(new(season.Number, places[0][0].ClubId, places[0][0].Scored));
 
         // The first of a division change places with the last of the one above.
@@ -142,7 +153,8 @@ static class Seasons
 
             var id = division.ToString();
             world.Records.Remove<League>(id);
-            world.Records.Add(new League { Id = id, Division = division, Table = [.. clubs.Select(club => new Standing { ClubId = club })] });
+            var table = clubs.Select(club => new Standing { ClubId = club }).ToList();
+            world.Records.Add(new League { Id = id, Division = division, Table = table });
             if (i % 2 == 1) Cups.Draw(world, division - 1, divisions[i - 1], clubs);
         }
     }

@@ -12,12 +12,14 @@ static class Switchboard
     {
         var board = pages.MapGroup("/switchboard");
 
-        board.MapGet("/players", () => string.Concat(world.Do(() => world.Online.Keys.Select(world.Records.Get<Player>).Select(player => $"{player.Id} {player.Name}\n").ToList())));
+        board.MapGet("/players", () => world.Do(() =>
+            string.Concat(world.Online.Keys.Select(world.Records.Get<Player>).Select(player => $"{player.Id} {player.Name}\n"))));
 
         // One player, or everybody.
         board.MapPost("/disconnect", (string? player, Disconnect.Types.Reason reason) => world.Do(() =>
         {
-            foreach (var id in player == null ? world.Online.Keys.ToList() : [player]) world.Send(id, new() { Disconnect = new() { Reason = reason } });
+            foreach (var id in player == null ? world.Online.Keys.ToList() : [player])
+                world.Send(id, new() { Disconnect = new() { Reason = reason } });
         }));
         board.MapPost("/give", (string player, string product, int amount) => world.Do(() =>
             world.Send(player, new() { WalletUpdates = Wallet.Change(world, world.Records.Get<Player>(player), (product, amount)) })));

@@ -28,6 +28,7 @@ static class Energy
         player.NextEnergy += Pause(world) * pauses;
 
         var room = Math.Max(0, (long)Most(world) - player.Goods.GetValueOrDefault(Products.Energy));
-        return Wallet.Change(world, player, (Products.Energy, (int)Math.Min(room, pauses * world.Content.ShopSetting("energyRefillStep", 5))));
+        var refill = pauses * world.Content.ShopSetting("energyRefillStep", 5);
+        return Wallet.Change(world, player, (Products.Energy, (int)Math.Min(room, refill)));
     }
 }

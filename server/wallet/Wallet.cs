@@ -35,7 +35,11 @@ static class Wallet
         if (player.Level != level)
             updates.ProfileUpdates = new()
             {
-                Fields = { ["level"] = PlayerMessages.Number(player.Level), ["level_xp_up"] = PlayerMessages.Number(player.LevelExperience) },
+                Fields =
+                {
+                    ["level"] = PlayerMessages.Number(player.Level),
+                    ["level_xp_up"] = PlayerMessages.Number(player.LevelExperience),
+                },
             };
         return updates;
     }

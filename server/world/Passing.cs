@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>What happens without being asked for. Every rule runs about once a second.</summary>
+/// <summary>What happens without being asked for. Every rule runs once a second.</summary>
 static class Passing
 {
     public static readonly Action<World>[] Rules =

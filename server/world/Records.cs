@@ -19,18 +19,29 @@ sealed class Records : IDisposable
     /// <summary>What can only be read is worked out from the rest.</summary>
     static readonly JsonSerializerOptions Json = new() { IgnoreReadOnlyProperties = true };
 
+    const int Busy = 5;
+
     readonly SqliteConnection file;
     readonly Dictionary<Type, Dictionary<string, Entry>> kinds = [];
     readonly HashSet<Entry> taken = [];
 
     public Records(string path)
     {
-        file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
+        var source = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 };
+        file = new SqliteConnection(source.ToString());
         file.Open();
-        // Exclusive, because a second server would not see what this one holds in memory.
-        // A killed process loses nothing in this mode; only a power cut may cost the last moments.
-        Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;");
-        Execute("create table if not exists records (kind text, id text, body blob, primary key (kind, id)) without rowid");
+        try
+        {
+            // Exclusive, because a second server would not see what this one holds in memory.
+            // A killed process loses nothing in this mode; only a power cut may cost the last moments.
+            Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;");
+            Execute("create table if not exists records (kind text, id text, body blob, primary key (kind, id)) without rowid");
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode == Busy)
+        {
+            file.Dispose();
+            throw new IOException($"Another server is using {path}", error);
+        }
     }
 
     public T? Find<T>(string id) where T : Record => Kind<T>().TryGetValue(id, out var entry) ? Take<T>(entry) : null;
@@ -68,15 +79,11 @@ sealed class Records : IDisposable
         if (changes.Count > 0)
         {
             using var transaction = file.BeginTransaction();
-            using var write = Command("insert or replace into records values ($kind, $id, $body)", transaction);
-            using var delete = Command("delete from records where kind = $kind and id = $id", transaction);
             foreach (var (entry, body) in changes)
             {
-                var command = body == null ? delete : write;
-                command.Parameters["$kind"].Value = entry.Kind.Name;
-                command.Parameters["$id"].Value = entry.Id;
-                command.Parameters["$body"].Value = body;
-                command.ExecuteNonQuery();
+                var (kind, id) = (("$kind", entry.Kind.Name), ("$id", entry.Id));
+                if (body == null) Execute("delete from records where kind = $kind and id = $id", kind, id);
+                else Execute("insert or replace into records values ($kind, $id, $body)", kind, id, ("$body", body));
             }
             transaction.Commit();
         }
@@ -124,21 +131,12 @@ sealed class Records : IDisposable
 
     static Record Read(Type kind, byte[] body) => (Record)JsonSerializer.Deserialize(body, kind, Json)!;
 
-    void Execute(string sql)
+    void Execute(string sql, params ReadOnlySpan<(string Name, object Value)> parameters)
     {
         using var command = file.CreateCommand();
         command.CommandText = sql;
+        foreach (var (name, value) in parameters) command.Parameters.AddWithValue(name, value);
         command.ExecuteNonQuery();
-    }
-
-    SqliteCommand Command(string sql, SqliteTransaction transaction)
-    {
-        var command = file.CreateCommand();
-        command.CommandText = sql;
-        command.Transaction = transaction;
-        foreach (var name in new[] { "$kind", "$id", "$body" })
-            if (sql.Contains(name)) command.Parameters.Add(name, name == "$body" ? SqliteType.Blob : SqliteType.Text);
-        return command;
     }
 
     /// <summary>A record and what the file holds of it. No record: removed. No body: not yet written.</summary>

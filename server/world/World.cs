@@ -1,3 +1,6 @@
+using Varnu.Lobby;
+using Varnu.Teams;
+
 namespace Gridora.Server;
 
 /// <summary>
@@ -8,6 +11,7 @@ sealed class World : IDisposable
 {
     readonly Lock gate = new();
     readonly List<(Connection To, FromServer Message)> post = [];
+    DateTimeOffset passed;
     bool ended;
 
     public World(ServerOptions options)
@@ -17,7 +21,7 @@ sealed class World : IDisposable
         Records = new Records(Path.Combine(options.DataFolder, "world.db"));
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Content = new Content(options.ConfigurationFolder);
-        Now = options.Clock.GetUtcNow();
+        Now = passed = options.Clock.GetUtcNow();
         Run(() => Seasons.Open(this));
     }
 
@@ -78,8 +82,11 @@ sealed class World : IDisposable
     /// <summary>Ends every talk, so that stopping does not wait for clients.</summary>
     public void HangUp() => Do(() =>
     {
-        foreach (var connection in Online.Values) Send(connection, new() { Disconnect = new() { Reason = Varnu.Lobby.Disconnect.Types.Reason.ServerOffline } });
+        foreach (var connection in Online.Values)
+            Send(connection, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.ServerOffline } });
     });
+
+    public void Tell(Club club, TeamEvent news) => Send(club, new FromServer { TeamEvent = news });
 
     public void Log(string line) => Options.Log?.Invoke(line);
 
@@ -96,14 +103,18 @@ sealed class World : IDisposable
     {
         var now = Options.Clock.GetUtcNow();
         // After a long gap, such as a machine that slept, the seconds in between are not lived one by one.
-        if (now - Now < TimeSpan.FromMinutes(1))
-            while (now - Now > TimeSpan.FromSeconds(1)) Pass(Now.AddSeconds(1));
-        if (now > Now) Pass(now);
+        if (now - passed > TimeSpan.FromMinutes(1)) passed = now.AddSeconds(-1);
+        while (now - passed >= TimeSpan.FromSeconds(1))
+        {
+            Now = passed = passed.AddSeconds(1);
+            Pass();
+        }
+        // The machine's clock may be set back; the world's never is.
+        if (now > Now) Now = now;
     }
 
-    void Pass(DateTimeOffset time)
+    void Pass()
     {
-        Now = time;
         foreach (var rule in Passing.Rules)
         {
             try

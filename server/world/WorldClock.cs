@@ -8,8 +8,8 @@ public sealed class WorldClock : TimeProvider
 {
     readonly Lock gate = new();
     readonly double speed;
+    readonly DateTimeOffset realStart;
     DateTimeOffset start;
-    DateTimeOffset realStart;
 
     /// <summary>The machine's time.</summary>
     public WorldClock() : this(System.GetUtcNow(), 1)

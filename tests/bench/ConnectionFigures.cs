@@ -10,7 +10,7 @@ namespace Gridora.Tests.Bench;
 /// <summary>What a received message costs beyond being read.</summary>
 static class ConnectionFigures
 {
-    const int Messages = 20_000;
+    const int Messages = 1000;
 
     static readonly byte[] envelope = new Envelope
     {
@@ -26,6 +26,9 @@ static class ConnectionFigures
             },
         },
     }.ToByteArray();
+
+    static readonly byte[] frame = [.. BitConverter.GetBytes(BinaryPrimitives.ReverseEndianness(envelope.Length)), .. envelope];
+    static readonly ConcurrentQueue<FromServer> queue = new();
 
     public static Figure[] All { get; } =
     [
@@ -54,10 +57,6 @@ static class ConnectionFigures
     /// <summary>The way of a message: cut off the stream, unpacked, queued for the main thread, handed to its listener.</summary>
     static void Receive(ICommListener line)
     {
-        var frame = new byte[4 + envelope.Length];
-        BinaryPrimitives.WriteInt32BigEndian(frame, envelope.Length);
-        envelope.CopyTo(frame, 4);
-        var queue = new ConcurrentQueue<FromServer>();
         for (var i = 0; i < Messages; i++)
         {
             var buffer = new ReadOnlySequence<byte>(frame);

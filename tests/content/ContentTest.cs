@@ -66,7 +66,7 @@ public class ContentTest : CoreTest
         Assert.Equal(languages.Keys.Order(), Rows("languageConfig").Select(row => (string)row["id"]!).Order());
         foreach (var (language, texts) in languages)
         {
-            Assert.Equal(languages["en"].Keys, texts.Keys);
+            Assert.Equal(languages["en"].Keys.Order(), texts.Keys.Order());
             foreach (var (id, text) in texts)
             {
                 Assert.True(text is string { Length: > 0 }, $"{language}: {id}");

@@ -36,7 +36,7 @@ static class ServerNews
     });
 
     /// <summary>A change of the wallet: each product with what there is now, and by how much that differs.</summary>
-    public static void Change(params IEnumerable<(string Product, ulong Now, int By)> changes) => Hear<WalletUpdateMessage>(new()
+    public static void Change(params (string Product, ulong Now, int By)[] changes) => Hear<WalletUpdateMessage>(new()
     {
         WalletUpdates = new()
         {

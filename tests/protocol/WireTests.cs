@@ -1,9 +1,10 @@
 using Google.Protobuf;
 using Varnu;
 using Varnu.Lobby;
+using Kind = Gridora.GetUncollectedRewardsRequest.Types.Type;
 using Hub = Varnu.NotificationHub;
 using Slot = Varnu.Slot;
-using Teams = Varnu.Teams;
+using Clubs = Varnu.Teams;
 using Tournaments = Varnu.Tournaments;
 
 namespace Gridora.Tests.Protocol;
@@ -19,7 +20,7 @@ public class WireTests
         { "two-byte tag of a client member", new FromClient { UpdateLocaleInfoRequest = new() }, "82 01 00" },
         { "last client member", new FromClient { FriendsTrackClaimRequest = new() }, "DA 0B 00" },
         { "last server member", new FromServer { FriendsTrackClaimResponse = new() }, "9A 0A 00" },
-        { "the context of a login", new FromClient { CreateSessionRequest = new(), ContextId = 999 }, "1A 00 F9 7F E7 03 00 00 00 00 00 00" },
+        { "the context of a login", new FromClient { Ping = new(), ContextId = 999 }, "0A 00 F9 7F E7 03 00 00 00 00 00 00" },
         { "guest login", new CreateSessionRequest { Guest = new() }, "A2 06 00" },
         { "account login", new CreateSessionRequest { Account = new() }, "AA 06 00" },
         { "login extension", new CreateSessionRequest { Extension = ByteString.CopyFrom(1) }, "C2 3E 01 01" },
@@ -34,14 +35,14 @@ public class WireTests
         { "qualified for a cup", new Tournaments.LeagueInfo { Qualified = true }, "A0 06 01" },
         { "player taken out of a play", new Tournaments.ActionPlayerUpdate { Removed = new() }, "AA 06 00" },
         { "player replaced in a play", new Tournaments.ActionPlayerUpdate { Substituted = new() }, "B2 06 00" },
-        { "club closed to newcomers", new Teams.UpdateTeamData { IsOpen = false }, "20 00" },
+        { "club closed to newcomers", new Clubs.UpdateTeamData { IsOpen = false }, "20 00" },
         { "a gift sent", new Slot.MinigameRequest { GiftingRequest = new() { GiftId = "g" } }, "1A 03 0A 01 67" },
         { "spin extension", new Slot.Cards { Extension = ByteString.CopyFrom(1) }, "A2 06 01 01" },
         { "last kind of inbox entry", new Hub.Notification { FriendsTrackBonus = new() }, "8A 01 00" },
         { "match rewards wanted", new FromClient { GetUncollectedRewardRequest = new() }, "9A 0A 00" },
-        { "league rewards wanted", new FromClient { GetUncollectedRewardRequest = new() { FilterBy = GetUncollectedRewardsRequest.Types.Type.League } }, "9A 0A 02 08 01" },
+        { "league rewards wanted", new FromClient { GetUncollectedRewardRequest = new() { FilterBy = Kind.League } }, "9A 0A 02 08 01" },
         { "a match reward", new Reward { Id = "r", Match = new() }, "0A 01 72 52 00" },
-        { "live reward taken", new GetUncollectedLiveRewardResponse { UserId = "u", MatchId = "m", Collected = true }, "0A 01 75 12 01 6D 18 01" },
+        { "live reward taken", new GetUncollectedLiveRewardResponse { UserId = "u", Collected = true }, "0A 01 75 18 01" },
         { "gold prize of rank 3", new STPrize { Type = STType.Premium, Rank = 3 }, "08 01 10 03" },
         { "season in its last day", new STState { Status = STStatus.Extended, SecondsToEndExtended = 86400 }, "08 02 40 80 A3 05" },
         { "friends track at zero", new FriendsTrackResponse.Types.FTTrackResponse { TrackState = new() }, "0A 00" },
@@ -54,15 +55,15 @@ public class WireTests
     {
         var bytes = Convert.FromHexString(hex.Replace(" ", ""));
 
-        Assert.Equal(hex, Convert.ToHexString(message.ToByteArray()).Chunk(2).Select(pair => new string(pair)).Aggregate((a, b) => a + " " + b));
+        Assert.Equal(hex, BitConverter.ToString(message.ToByteArray()).Replace('-', ' '));
         Assert.Equal(message, message.Descriptor.Parser.ParseFrom(bytes));
     }
 
     [Fact]
     public void Of_two_members_the_later_one_counts()
     {
-        byte[] both = [.. new FromServer { CreateSessionResponse = new() }.ToByteArray(), .. new FromServer { Disconnect = new() }.ToByteArray()];
+        byte[] loginThenDisconnect = [0x22, 0x00, 0x2A, 0x00];
 
-        Assert.Equal(FromServer.MsgOneofCase.Disconnect, FromServer.Parser.ParseFrom(both).MsgCase);
+        Assert.Equal(FromServer.MsgOneofCase.Disconnect, FromServer.Parser.ParseFrom(loginThenDisconnect).MsgCase);
     }
 }

@@ -1,22 +1,120 @@
+using Gridora.Server;
+using Info = Varnu.Tournaments.LeagueInfo.InfoOneofCase;
+using NextMatch = Varnu.Tournaments.LeagueInfo.Types.NextMatch;
+using Wire = Varnu.Tournaments;
+
 namespace Gridora.Tests.Server;
 
 public class SeasonTests
 {
+    static readonly TimeSpan Day = TimeSpan.FromMinutes(8);
+
     [Fact]
-    public async Task Try_it()
+    public void In_a_league_everybody_meets_everybody_once()
     {
-        var lines = new List<string>();
-        using var test = new TestWorld(line => TestContext.Current.TestOutputHelper!.WriteLine(line));
-        using var client = await test.Connect().Login();
-        TestContext.Current.TestOutputHelper!.WriteLine(client.Record.ToString());
-        for (var i = 0; i < 15; i++)
-        {
-            var watch = System.Diagnostics.Stopwatch.StartNew();
-            test.Advance(TimeSpan.FromMinutes(8));
-            var t = watch.Elapsed;
-            var heard = await client.Heard();
-            TestContext.Current.TestOutputHelper!.WriteLine($"{i} {t.TotalMilliseconds:0} ms " + string.Join(" ", heard.Select(m => m.MsgCase + (m.TeamEvent != null ? "." + m.TeamEvent.EventCase : "") + (m.LeagueEvent != null ? "." + m.LeagueEvent.EventCase : "")).GroupBy(x => x).Select(g => g.Key + "x" + g.Count())));
-        }
-        foreach (var line in lines.Take(10)) TestContext.Current.TestOutputHelper!.WriteLine(line);
+        using var test = new TestWorld();
+        var league = test.World.Do(() => Leagues.Of(test.World, 4));
+        var rounds = Enumerable.Range(1, 9)
+            .Select(round => Leagues.Fixtures(league, 1, round).Select(match => new[] { match.Home, match.Away }).ToList()).ToList();
+
+        Assert.All(rounds, round => Assert.Equal(10, round.SelectMany(clubs => clubs).Distinct().Count()));
+        Assert.Equal(45, rounds.SelectMany(round => round).Select(clubs => string.Join(' ', clubs.Order())).Distinct().Count());
     }
+
+    [Fact]
+    public async Task A_season_ends_with_champions_and_new_divisions()
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        test.Advance(Day * 12);
+        // With this lead the last day cannot change the first place.
+        test.World.Do(() => { Leagues.Of(test.World, 10).Table.Single(row => row.ClubId == client.Team).Won = 50; });
+        var before = Divisions(test);
+        await client.Heard();
+
+        test.Advance(Day + TimeSpan.FromSeconds(5));
+
+        var move = await client.Next(message => message.TeamEvent?.DivisionUpdate);
+        Assert.Equal((10u, 9u), (move.Old, move.New));
+        var after = Divisions(test);
+        for (var upper = 0; upper < 9; upper++)
+        {
+            Assert.Equal(3, after[upper].Intersect(before[upper + 1]).Count());
+            Assert.Equal(3, after[upper + 1].Intersect(before[upper]).Count());
+        }
+
+        var league = Competitions(test, client.Team)["main_league"];
+        Assert.Equal((9u, 7u), (league.Division, league.Season));
+        Assert.All(league.Ranks, row => Assert.Equal(0u, row.MatchesWon + row.MatchesLost + row.MatchesTie));
+        var champions = Competitions(test, client.Team)["rankings_world"].LeagueInfo.WorldRanking.ReigningChampions;
+        Assert.Equal(6u, champions.Max(champion => champion.Rank_));
+    }
+
+    [Fact]
+    public void The_table_follows_the_matches()
+    {
+        using var test = new TestWorld();
+        var club = test.World.Do(() => Leagues.Of(test.World, 3).Table[0].ClubId);
+
+        test.Advance(Day * 2 + TimeSpan.FromSeconds(5));
+
+        var league = Competitions(test, club)["main_league"];
+        var results = league.Days.SelectMany(day => day.Matches).Where(match => match.Score != null).ToList();
+        Assert.Equal(10, results.Count);
+        Assert.All(league.Ranks, row =>
+        {
+            var home = results.Where(match => match.Team1.Id == row.Team.Id).Select(match => match.Score);
+            var away = results.Where(match => match.Team2.Id == row.Team.Id).Select(match => match.Score);
+            var scores = home.Select(score => (Own: score.Team1Score, Other: score.Team2Score))
+                .Concat(away.Select(score => (Own: score.Team2Score, Other: score.Team1Score))).ToList();
+            Assert.Equal((uint)scores.Count(score => score.Own > score.Other), row.MatchesWon);
+            Assert.Equal((uint)scores.Count(score => score.Own < score.Other), row.MatchesLost);
+            Assert.Equal((uint)scores.Sum(score => score.Own), row.PointsScored);
+            Assert.Equal((uint)scores.Sum(score => score.Other), row.PointsTaken);
+        });
+        Assert.Equal(Enumerable.Range(1, 10).Select(rank => (uint)rank), league.Ranks.Select(row => row.Rank_));
+    }
+
+    [Fact]
+    public void A_cup_leads_from_sixteen_clubs_to_one()
+    {
+        using var test = new TestWorld();
+        var clubs = Divisions(test)[8].Concat(Divisions(test)[9]).ToList();
+        List<Wire.League> Cups() => [.. clubs.Select(club => Competitions(test, club)["gridora_cup"])];
+
+        Assert.All(Cups(), cup => Assert.Equal(Info.StartOn, cup.LeagueInfo.InfoCase));
+        Assert.Equal(16, Cups().Count(cup => cup.LeagueInfo.Qualified));
+
+        test.Advance(Day * 6 + TimeSpan.FromSeconds(5));
+        Assert.Equal(4, Cups().Count(cup => cup.LeagueInfo is { InfoCase: Info.NextMatch, NextMatch: NextMatch.Semifinal }));
+
+        test.Advance(Day * 3);
+        Assert.Equal(2, Cups().Count(cup => cup.LeagueInfo is { InfoCase: Info.NextMatch, NextMatch: NextMatch.Final }));
+        Assert.Equal(2, Cups().Count(cup => cup.LeagueInfo is { InfoCase: Info.NextMatch, NextMatch: NextMatch.FinalThirdPlace }));
+
+        test.Advance(Day * 3);
+        Assert.Single(Cups(), cup => cup.LeagueInfo.Winner);
+        Assert.All(Cups()[0].Days.SelectMany(day => day.Matches), match => Assert.NotEqual(match.Score.Team1Score, match.Score.Team2Score));
+    }
+
+    [Fact]
+    public void The_next_day_of_a_competition_is_always_today()
+    {
+        using var test = new TestWorld();
+        var club = test.World.Do(() => Leagues.Of(test.World, 10).Table[0].ClubId);
+        test.Advance(Day * 4 + TimeSpan.FromSeconds(5));
+
+        var league = Competitions(test, club)["main_league"];
+
+        var next = league.Days.First(day => day.Matches.Any(match => match.Schedule != null));
+        Assert.Equal(4u, next.Number);
+        Assert.Equal(test.World.Now.Date, DateTimeOffset.Parse(league.StartDate).UtcDateTime.AddDays(next.Number - 1).Date);
+    }
+
+    static List<HashSet<string>> Divisions(TestWorld test) => test.World.Do(() => Enumerable.Range(1, 10)
+        .Select(division => Leagues.Of(test.World, (uint)division).Table.Select(row => row.ClubId).ToHashSet()).ToList());
+
+    static Dictionary<string, Wire.League> Competitions(TestWorld test, string club) =>
+        test.World.Do(() => LeagueMessages.Competitions(test.World, club, [$"main_league_{club}", $"gridora_cup_{club}"]))
+            .Success.Leagues.Leagues_.Values.ToDictionary(league => league.LeagueName);
 }

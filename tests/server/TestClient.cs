@@ -39,10 +39,14 @@ sealed class TestClient : IDisposable
         return new TestClient(toClient.Reader.AsStream(), toServer.Writer.AsStream());
     }
 
+    /// <summary>The club's record as its members get it.</summary>
+    public Task<Varnu.Teams.Team> Club() =>
+        Ask(new() { GetTeamProfileRequest = new() { TeamId = Team } }, answer => answer.TeamResponse?.Success?.Team);
+
     public async Task<TestClient> Login(string token = "")
     {
         await Send(LoginRequest(token));
-        var success = (await Next(FromServer.MsgOneofCase.CreateSessionResponse)).CreateSessionResponse.LoginSuccess;
+        var success = await Next(answer => answer.CreateSessionResponse?.LoginSuccess);
         (Record, Token) = (success.UserInfo, success.Guest.NewAuthToken);
         return this;
     }
@@ -86,20 +90,27 @@ sealed class TestClient : IDisposable
     {
         using var compressed = new MemoryStream();
         using (var zlib = new ZLibStream(compressed, CompressionLevel.SmallestSize)) zlib.Write(bytes);
-        return new Envelope { ZlibCompressedEnvelope = new() { CompressedData = ByteString.CopyFrom(compressed.ToArray()), UncompressedSize = (uint)bytes.Length } };
+        return new Envelope
+        {
+            ZlibCompressedEnvelope = new()
+            {
+                CompressedData = ByteString.CopyFrom(compressed.ToArray()),
+                UncompressedSize = (uint)bytes.Length,
+            },
+        };
     }
 
-    /// <summary>The next message of a kind; others before it are passed over.</summary>
-    public async Task<FromServer> Next(FromServer.MsgOneofCase kind)
+    /// <summary>The next message that holds what is picked; others before it are passed over.</summary>
+    public async Task<T> Next<T>(Func<FromServer, T?> pick) where T : class
     {
         while (true)
-            if (await Read() is { } message && message.MsgCase == kind) return message;
+            if (pick(await Read()) is { } found) return found;
     }
 
-    public async Task<FromServer> Ask(FromClient request, FromServer.MsgOneofCase answer)
+    public async Task<T> Ask<T>(FromClient request, Func<FromServer, T?> pick) where T : class
     {
         await Send(request);
-        return await Next(answer);
+        return await Next(pick);
     }
 
     /// <summary>Everything that has been sent up to now.</summary>
@@ -125,6 +136,20 @@ sealed class TestClient : IDisposable
             while (await input.ReadAsync(buffer, patience.Token) > 0)
             {
             }
+        }
+        catch (IOException)
+        {
+            // A reset is as good as an end.
+        }
+    }
+
+    /// <summary>Waits until the server says anything or hangs up.</summary>
+    public async Task Reaction()
+    {
+        using var patience = new CancellationTokenSource(Patience);
+        try
+        {
+            await input.ReadAtLeastAsync(new byte[1024], 1, throwOnEndOfStream: false, patience.Token);
         }
         catch (IOException)
         {

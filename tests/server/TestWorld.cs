@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Gridora.Server;
 
 namespace Gridora.Tests.Server;
@@ -6,36 +7,53 @@ namespace Gridora.Tests.Server;
 sealed class TestWorld : IDisposable
 {
     readonly TestFolder folder = new();
+    readonly string? configuration;
 
-    public TestWorld(Action<string>? log = null) => World = Open(log);
+    public TestWorld(string? configuration = null, TimeSpan? silence = null)
+    {
+        this.configuration = configuration;
+        World = Open(new WorldClock(new DateTimeOffset(2026, 3, 14, 18, 0, 0, TimeSpan.Zero), speed: 0), silence);
+    }
 
     public World World { get; private set; }
 
+    /// <summary>What somebody running the server should know. A test that expects something takes it out.</summary>
+    public ConcurrentQueue<string> Log { get; } = [];
+
     public TestClient Connect() => TestClient.Connect(World);
 
+    /// <summary>Lives every second of the time.</summary>
     public void Advance(TimeSpan span) => World.Advance(span);
+
+    /// <summary>Sleeps through the time, as a closed laptop does.</summary>
+    public void Sleep(TimeSpan span)
+    {
+        World.Options.Clock.Advance(span);
+        World.Do(() => { });
+    }
 
     /// <summary>Stops the world and takes it up again after a while.</summary>
     public void Restart(TimeSpan after)
     {
-        var clock = World.Options.Clock;
         World.Dispose();
-        clock.Advance(after);
-        World = Open(World.Options.Log, clock);
+        World.Options.Clock.Advance(after);
+        World = Open(World.Options.Clock, null);
     }
 
     public void Dispose()
     {
         World.Dispose();
         folder.Dispose();
+        Assert.Equal("", Log.FirstOrDefault() ?? "");
     }
 
-    World Open(Action<string>? log, WorldClock? clock = null) => new(new ServerOptions
+    World Open(WorldClock clock, TimeSpan? silence) => new(new ServerOptions
     {
         DataFolder = folder.Path,
-        Clock = clock ?? new WorldClock(new DateTimeOffset(2026, 3, 14, 18, 0, 0, TimeSpan.Zero), speed: 0),
+        ConfigurationFolder = configuration,
+        Clock = clock,
+        Silence = silence ?? TimeSpan.FromMinutes(10),
         Seed = 7,
-        // What a rule could not do would otherwise pass in silence.
-        Log = log ?? (line => Assert.Fail(line)),
+        Log = Log.Enqueue,
     });
 }

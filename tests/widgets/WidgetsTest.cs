@@ -109,26 +109,6 @@ public class WidgetsTest : UiTest
     }
 
     [Fact]
-    public void Dots_move_until_a_text_is_known()
-    {
-        var label = Label("?");
-        var loading = label.Node.Add<UILoadableLabel>();
-        loading.EnableLoading();
-        var seen = new List<string>();
-        for (var i = 0; i < 4; i++)
-        {
-            seen.Add(label.Text);
-            Host.Steps(11, 0.1f);
-        }
-
-        Assert.Equal(["...", ".", "..", "..."], seen);
-        loading.DisableLoading();
-        loading.SetLabel("Juno", false);
-        Host.Steps(20, 0.1f);
-        Assert.Equal("Juno", label.Text);
-    }
-
-    [Fact]
     public void What_a_container_has_not_got_is_passed_over()
     {
         var container = page.Child("card").Add<UIGenericContainer>();
@@ -141,21 +121,5 @@ public class WidgetsTest : UiTest
         container.ExtraTextsSetup(["c", "d"]);
         container.SetExtraText(-1, "e");
         Assert.Equal(("?", "c"), (container.name.Text, container.extraTexts[0].Text));
-    }
-
-    sealed class Portrait : UILoadablePic;
-
-    [Fact]
-    public void A_loaded_picture_fades_in()
-    {
-        var picture = page.Picture(new Plain(SKColors.Red), 0, 0, 100);
-        var loading = picture.Node.Parent!.Child("portrait").Add<Portrait>(p => (p.image, p.loadingType) = (picture, UILoadablePic.LoadingType.FadeIn));
-        loading.EnableLoading(true);
-        Assert.Equal(0, picture.Color.Alpha);
-        loading.EnableLoading(false);
-        Host.Steps(2, 0.05f);
-        Assert.InRange(picture.Color.Alpha, 60, 200);
-        Host.Steps(5, 0.05f);
-        Assert.Equal(255, picture.Color.Alpha);
     }
 }

@@ -1,6 +1,8 @@
+using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.Rewards;
 using Gridora.Shop;
+using Gridora.Tutorial;
 
 namespace Gridora.Config;
 
@@ -32,10 +34,15 @@ static class ConfigurationReaders
     static IConfigurationReader[] Create() =>
     [
         new CreditsReader(),
+        new DivisionsConfigurationReader(),
         new FacebookLoginRewardsReader(),
+        new FtueGenericsReader(),
         new GenericsReader(),
         new LanguageConfigurationReader(),
+        new LeagueDaysInfoReader(),
+        new LeaguesInfoReader(),
         new ShopGenericsReader(),
+        new TrainingFtueReader(),
         new VersionMatrixReader(),
     ];
 }

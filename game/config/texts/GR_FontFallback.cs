@@ -41,7 +41,7 @@ public sealed class GR_FontFallback : Component, IMandatorySetup
         foreach (var files in Fonts.InstalledFontFiles().Where(file => fallbacks.Exists(f => f.Takes(file))).Chunk(FontsAFrame))
         {
             yield return Wait.EndOfFrame;
-            own.AddRange(files.Select(Fonts.Add).OfType<FontFace>().Except(own));
+            own.AddRange(files.Select(FontFace.FromFile).OfType<FontFace>());
         }
 
         Fonts.Fallback = own;

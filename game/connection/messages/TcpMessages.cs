@@ -1,3 +1,4 @@
+using Gridora.Tutorial;
 using Case = Gridora.FromServer.MsgOneofCase;
 
 namespace Gridora.Connection;
@@ -18,6 +19,7 @@ static class TcpMessages
 
         // The player
         [Case.LevelUp] = [new LevelUpMessage()],
+        [Case.FtueResponse] = [new UpdateFTUEMessage()],
         [Case.WalletUpdates] = [new WalletUpdateMessage(), new EnergyRefillWalletUpdateMessage()],
         [Case.UpdateNickNameResponse] = [new ChangeNicknameMessage()],
         [Case.FriendsResponse] = [new FriendsMessage()],

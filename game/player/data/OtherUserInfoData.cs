@@ -1,5 +1,6 @@
 using System.Globalization;
 using Gridora.Core;
+using Gridora.Teams;
 using InviteStatus = Varnu.Teams.Player.Types.InviteStatus;
 
 namespace Gridora.Player;
@@ -49,7 +50,7 @@ public sealed class OtherUserInfoData : BaseData, IDataUpdatable
     public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge || HasLeftTeam;
 
     /// <summary>A teammate cannot be in another team.</summary>
-    bool HasLeftTeam => TeamId != PlayerData.UserInfo.TeamId && Managers.Get<ITeammates>()?.IsYourTeammate(Id) == true;
+    bool HasLeftTeam => TeamId != PlayerData.UserInfo.TeamId && Managers.Get<TeamsManager>()?.IsYourTeammate(Id) == true;
 
     public void FlagInviteStatusAsPending() => InviteStatus = InviteStatus.Pending;
 

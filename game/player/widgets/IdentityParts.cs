@@ -39,6 +39,21 @@ public static class IdentityParts
         return text.Node.Add<UIPlayerLevel>(level => level.level = text);
     }
 
+    /// <summary>A crest is a seventh higher than wide.</summary>
+    public static UITeamPic TeamPic(this Node parent, float x, float y, float width)
+    {
+        var node = parent.At(x, y, width, width * 7 / 6, "Crest");
+        var picture = node.Fill(name: "Picture").Loadable();
+        return node.Add<UITeamPic>(pic => pic.picture = picture);
+    }
+
+    public static UITeamName TeamName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
+    {
+        var text = parent.Label("", style, x, y, width, colour: colour, name: "Team");
+        var label = text.Node.Add<LoadableLabel>(made => made.text = text);
+        return text.Node.Add<UITeamName>(name => name.label = label);
+    }
+
     static LoadablePicture Loadable(this Node node)
     {
         var image = node.Show(null);

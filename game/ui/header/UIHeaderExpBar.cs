@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -9,7 +10,7 @@ namespace Gridora.Ui;
 /// The player's level and the way to the next one. Experience that arrives runs ahead as a paler fill; when the last of it is
 /// there, the main fill follows. Beyond the end the bar fills up, the level rises, and the rest goes on from the start.
 /// </summary>
-public sealed class UIHeaderExpBar : UIModule
+public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
 {
     const float FillSpeed = 5;
     const float FinishUpdateThreshold = 0.03f;
@@ -69,6 +70,16 @@ public sealed class UIHeaderExpBar : UIModule
         currentExp -= Math.Min(currentExp, amount);
         targetFillValue = Math.Clamp(Share(), 0, 1);
         ShowTexts();
+    }
+
+    void ICurrencyFeedbackReceiver.AddQuantity(uint delta, bool last, uint itemCount) => AddQuantity(delta, last);
+
+    IReadOnlyList<Vector3> ICurrencyFeedbackReceiver.GetFeedbackReceiverPositions() => [barScript.Rect.World];
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Managers.Get<CurrencyFeedbackManager>()?.AddReceiver(CurrencyType.Exp, this);
     }
 
     protected override void OnUpdate()

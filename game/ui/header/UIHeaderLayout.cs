@@ -16,8 +16,9 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         // What lies below the header must not be tapped through it.
         bar.Show(new HeaderGround()).TakesHits = true;
         var column = bar.Column();
-        header.avatar = column.Picture(Avatar.For("") with { Ring = Palette.Yellow.Neutral }, 20, 22, 102, "Avatar").Node.Clickable();
-        header.headerScripts = [Experience(column), Energy(column), Helmets(column), Gold(column)];
+        var avatar = column.PlayerPic(20, 22, 102, Palette.Yellow.Neutral);
+        header.avatar = avatar.Node.Clickable();
+        header.headerScripts = [avatar, Experience(column), Identity(column), Energy(column), Helmets(column), Gold(column)];
         var news = column.IconButton(ButtonKind.Quiet, "news", 968, 30, 86, 24, "News");
         news.look!.lip = 6;
         header.inputBlocker = bar.Fill(name: "Input blocker");
@@ -27,27 +28,35 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
 
     static UIModule Experience(Node column)
     {
-        var part = column.At(134, 20, 184, 92, "Experience");
-        var level = part.Label("header_level", Styles.Heading.Sized(42), 3, 4, 110);
+        var part = column.At(134, 14, 184, 84, "Experience");
+        var level = part.Label("header_level", Styles.Heading.Sized(42), 3, 0, 110);
         level.genericReplacementValue = "[Level]";
-        var amount = part.Label("", Styles.Small.AtRight(), 84, 11, 98, colour: Palette.QuietText);
-        var bar = part.Bar(ProgressBar.Experience, 0, 54, 184, 38, 5, Well.OnHeader);
+        var amount = part.Label("", Styles.Small.AtRight(), 84, 7, 98, colour: Palette.QuietText);
+        var bar = part.Bar(ProgressBar.Experience, 0, 48, 184, 34, 5, Well.OnHeader);
         bar.update = bar.Node.Fill(name: "Ahead").Show(null);
         bar.update.Color = Palette.Chalk.Fade(0.5f);
         bar.update.Node.SetIndex(0);
         return part.Add<UIHeaderExpBar>(module => (module.barScript, module.LevelTxt, module.AmountTxt) = (bar, level, amount));
     }
 
+    static OwnIdentity Identity(Node column)
+    {
+        var part = column.At(134, 102, 200, 32, "Identity");
+        var flag = part.PlayerFlag(0, 3, 36);
+        var name = part.PlayerName(Styles.Small.Sized(28), 46, 2, 150);
+        return part.Add<OwnIdentity>(made => made.submodules = [flag, name]);
+    }
+
     static UIModule Energy(Node column)
     {
         var (part, icon, amount, more) = Counter(column, "energy", 352, 212);
-        return part.Add<UIHeaderEnergy>(module => (module.EnergyIcon, module.QuantityTxt, module.more) = (icon, amount, more));
+        return part.Add<UIHeaderEnergy>(module => (module.icon, module.QuantityTxt, module.more) = (icon, amount, more));
     }
 
     static UIModule Gold(Node column)
     {
         var (part, icon, amount, more) = Counter(column, "gold", 728, 214);
-        return part.Add<UIHeaderHardCurrency>(module => (module.HardCurrencyIcon, module.QuantityTxt, module.more) = (icon, amount, more));
+        return part.Add<UIHeaderHardCurrency>(module => (module.icon, module.QuantityTxt, module.more) = (icon, amount, more));
     }
 
     static UIModule Helmets(Node column)
@@ -68,7 +77,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     {
         var part = column.Plate(new Well(36) { Colour = Well.OnHeader }, x, 36, width, 72, goods);
         var icon = part.Picture(new EnamelPin(goods), -14, -8, 88);
-        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 70, 12, width - 132);
+        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 66, 12, width - 128);
         var more = part.IconButton(ButtonKind.Ok, "plus", width - 60, 10, 52, 26, "More");
         more.look!.lip = 5;
         return (part, icon, amount, more);

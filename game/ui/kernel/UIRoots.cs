@@ -16,14 +16,13 @@ public static class UIRoots
         root.Child("Effects").Add<Prefabs>();
         root.Child("GR_NavigationManager").Add<GR_NavigationManager>();
         root.Child("GR_BackButtonManager").Add<GR_BackButtonManager>();
+        root.Child("Audio").Add<Audio>();
         GridoraUIRoot.Build(root);
         ServiceImplementationHolder<IConnectionScreens>.Implementation = new ConnectionScreens();
         root.Child("Header").Add<GR_UIHeaderInitializer>();
         root.Child("Footer").Add<GR_UIFooterInitializer>();
         ServiceImplementationHolder<IConfigurationScreens>.Implementation = root.Child("Configuration").Add<ConfigurationScreens>();
-        var audio = root.Child("Audio");
-        audio.Add<Audio>();
-        audio.AddModule<AudioManager>();
-        audio.Add<AudioIntegration>();
+        root.AddModule<AudioManager>();
+        root.Child("Sounds").Add<AudioIntegration>();
     }
 }

@@ -1,0 +1,18 @@
+using Gridora.Competitions;
+using static Gridora.Ui.GR_NavigationKeys.GameAreaKey;
+using static Gridora.Ui.GR_NavigationKeys.InfoKey;
+
+namespace Gridora.Ui;
+
+/// <summary>What screens tell each other about matches.</summary>
+public sealed partial class GR_NavigationManager
+{
+    /// <summary>The match of others, or of the past, whose plays are shown.</summary>
+    public void SetSpectatedMatchTeamData(MatchData? match) => SetInteraction(INFO, SELECTED_SPECTATED_MATCH, match);
+
+    public MatchData? GetSpectatedMatchTeamData() => GetInteraction<MatchData>(INFO, SELECTED_SPECTATED_MATCH);
+
+    public void SetLastLiveMatchData(MatchData? match) => SetInteraction(INFO, LAST_LIVE_MATCH, match);
+
+    public MatchData? GetLastLiveMatchData() => GetInteraction<MatchData>(INFO, LAST_LIVE_MATCH);
+}

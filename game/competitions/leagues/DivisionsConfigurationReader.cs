@@ -1,0 +1,42 @@
+using Gridora.Config;
+
+namespace Gridora.Competitions;
+
+/// <summary>What a division asks for and gives. One that does not exist has nothing.</summary>
+public sealed class DivisionConfigData(IEntryParser? row = null)
+{
+    /// <summary>1 is the highest.</summary>
+    public int DivisionTier { get; } = row?.GetInt("division_tier") ?? 0;
+
+    /// <summary>So many of the first go up.</summary>
+    public int PromotionRequirement { get; } = row?.GetInt("promotion_requirement") ?? 0;
+
+    /// <summary>So many of the last go down.</summary>
+    public int RelegationRequirement { get; } = row?.GetInt("relegation_requirement") ?? 0;
+
+    public int MatchBonusQuantity { get; } = row?.GetInt("matchbonus_quantity") ?? 0;
+
+    public string MatchBonusType { get; } = row?.GetString("matchbonus_id") ?? "";
+
+    public int SeasonBonusQuantity { get; } = row?.GetInt("seasonbonus_quantity") ?? 0;
+
+    public string SeasonBonusType { get; } = row?.GetString("seasonbonus_id") ?? "";
+
+    public int SkillbonusQuantity { get; } = row?.GetInt("skillbonus_quantity") ?? 0;
+
+    public string SkillbonusType { get; } = row?.GetString("skillbonus_id") ?? "";
+
+    /// <summary>For the first places of a season.</summary>
+    public IReadOnlyList<string> PlacementPrizesList { get; } = row?.GetStringList("placement_rewards") ?? [];
+}
+
+/// <summary>The divisions from the highest to the lowest.</summary>
+public sealed class DivisionsConfigurationReader : IConfigurationReader
+{
+    public PrioritySortingOrder Priority => PrioritySortingOrder.High;
+
+    public IReadOnlyList<DivisionConfigData> DivisionConfigDataList { get; private set; } = [];
+
+    public void OnConfigFileParsed(IFileParser parser) => DivisionConfigDataList =
+        [.. parser.GetEntries("divisionsConfig").Select(row => new DivisionConfigData(row)).OrderBy(division => division.DivisionTier)];
+}

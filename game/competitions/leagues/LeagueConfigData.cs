@@ -1,0 +1,88 @@
+using Gridora.Config;
+using Gridora.Core;
+using SkiaSharp;
+
+namespace Gridora.Competitions;
+
+/// <summary>Distinct from the kinds that the protocol has for leagues and for their matches.</summary>
+public enum LeagueType
+{
+    league,
+    bowl,
+    ranking,
+}
+
+/// <summary>What the game says of a league or cup, by the name that the server gives it.</summary>
+public sealed class LeagueConfigData
+{
+    /// <summary>The league that every team plays in.</summary>
+    public const string MainLeague = "main_league";
+
+    public LeagueConfigData(IEntryParser row)
+    {
+        LeagueId = row.GetString("league_id");
+        LeagueType = row.GetString("league_type") switch
+        {
+            nameof(LeagueType.bowl) => LeagueType.bowl,
+            nameof(LeagueType.ranking) => LeagueType.ranking,
+            _ => LeagueType.league,
+        };
+        LeagueTitleId = row.GetString("league_title_id");
+        LeagueTrophyId = row.GetString("league_trophy_id");
+        LeagueTextId = row.GetString("league_text_id");
+        LeagueMainDescriptionId = row.GetString("league_main_description");
+        IsOneShot = row.GetBool("is_oneshot");
+
+        var types = row.GetStringList("league_info_descriptions_type");
+        LeagueInfoDescriptions = [.. row.GetStringList("league_info_descriptions").Select((text, i) => (text, types.ElementAtOrDefault(i) ?? ""))];
+        if (row.GetStringList("league_color") is [var colour, var alpha, ..] && SKColor.TryParse(colour, out var parsed) && byte.TryParse(alpha, out var opacity))
+            LeagueColor = parsed.WithAlpha(opacity);
+    }
+
+    public string LeagueId { get; }
+
+    public LeagueType LeagueType { get; }
+
+    [Names(NamesAttribute.Text)]
+    public string LeagueTitleId { get; }
+
+    public string LeagueTrophyId { get; }
+
+    /// <summary>The short name; its placeholder takes the day.</summary>
+    public string LeagueTextId { get; }
+
+    public string LeagueMainDescriptionId { get; }
+
+    /// <summary>Each text with what it is about: promotion, relegation, reward or none.</summary>
+    public IReadOnlyList<(string Text, string Type)> LeagueInfoDescriptions { get; }
+
+    public SKColor LeagueColor { get; } = SKColors.White;
+
+    /// <summary>Only the first place wins a trophy.</summary>
+    public bool IsOneShot { get; }
+}
+
+/// <summary>The leagues and cups there are, in the order in which they are shown.</summary>
+public sealed class LeaguesInfoReader : IConfigurationReader
+{
+    Dictionary<string, LeagueConfigData> rows = [];
+
+    public PrioritySortingOrder Priority => PrioritySortingOrder.High;
+
+    public Action? OnLeaguesConfigParsed { get; set; }
+
+    public IReadOnlyCollection<string> LeagueIds => rows.Keys;
+
+    /// <summary>None for a league that the game does not know.</summary>
+    public LeagueConfigData? GetLeagueIdsInfo(string? id) => id is null ? null : rows.GetValueOrDefault(id);
+
+    public LeagueConfigData? GetMainLeagueInfo() => GetLeagueIdsInfo(LeagueConfigData.MainLeague);
+
+    public void OnConfigFileParsed(IFileParser parser)
+    {
+        rows = [];
+        foreach (var row in parser.GetEntries("leaguesInfo").Select(row => new LeagueConfigData(row)))
+            rows[row.LeagueId] = row;
+        OnLeaguesConfigParsed?.Invoke();
+    }
+}

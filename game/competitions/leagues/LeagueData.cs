@@ -1,0 +1,146 @@
+using Gridora.Core;
+using Gridora.Player;
+using Gridora.Ui;
+using Varnu.Tournaments;
+using Info = Varnu.Tournaments.LeagueInfo.InfoOneofCase;
+
+namespace Gridora.Competitions;
+
+/// <summary>A league, cup or ranking of the player's team, as the server described it last.</summary>
+public abstract class LeagueData : ListItemData
+{
+    protected LeagueData(League league)
+    {
+        Id = league.Id;
+        Division = league.Division;
+        StartDate = DateTimeUtils.ConvertFromIso(league.StartDate);
+        EndDate = DateTimeUtils.ConvertFromIso(league.EndDate);
+        LeagueName = league.LeagueName.Length > 0 ? league.LeagueName : NameReplacement;
+        Days = [.. league.Days.Select(day => new LeagueDayData(day, StartDate, LeagueName))];
+        Ranks = [.. league.Ranks.Select(rank => new TeamRankData(rank))];
+        CupLogoCode = league.LeagueLogo?.Logo;
+        Qualified = league.LeagueInfo?.Qualified ?? false;
+        DescriptionHeaderId = league.LeagueInfo?.InfoCase ?? Info.None;
+        Season = league.Season;
+    }
+
+    public string Id { get; protected init; }
+
+    /// <summary>The key of its configuration.</summary>
+    public string LeagueName { get; }
+
+    /// <summary>The team takes part.</summary>
+    public bool Qualified { get; }
+
+    public uint Division { get; }
+
+    public DateTime StartDate { get; }
+
+    public DateTime EndDate { get; }
+
+    public List<LeagueDayData> Days { get; }
+
+    public List<TeamRankData> Ranks { get; }
+
+    /// <summary>What the banner tells: it names the heading.</summary>
+    public Info DescriptionHeaderId { get; }
+
+    /// <summary>The id of the trophy.</summary>
+    public string? CupLogoCode { get; }
+
+    public uint Season { get; }
+
+    protected virtual string NameReplacement => "leagues_mainleague";
+
+    public bool HasSubscribedTeam(string teamId) => Ranks.Exists(rank => rank.TeamId == teamId);
+
+    public MatchData? GetLeagueMatchData(string matchId) => Days.SelectMany(day => day.DayMatches).FirstOrDefault(match => match.Id == matchId);
+
+    public LeagueDayData? GetLeagueDayDataForMatch(string matchId) => matchId.Length == 0 ? null : Days.Find(day => day.ContainsMatch(matchId));
+
+    public List<TeamRankData> GetOrderedRanks() => [.. Ranks.OrderBy(rank => rank.Rank)];
+}
+
+/// <summary>The league with its table, in which every team plays.</summary>
+public sealed class MainLeagueData(League league) : LeagueData(league)
+{
+    readonly uint currentRank = Math.Max(1, league.LeagueInfo?.CurrentRanking ?? 0);
+
+    /// <summary>The own team's place: by the table, which news keep right, or else as the server once said.</summary>
+    public uint CurrentRanking => Ranks.Find(rank => rank.TeamId.Length > 0 && rank.TeamId == PlayerData.UserInfo.TeamId)?.Rank ?? currentRank;
+}
+
+/// <summary>A knock-out cup.</summary>
+public sealed class BowlLeagueData : LeagueData
+{
+    public BowlLeagueData(League league) : base(league)
+    {
+        var info = league.LeagueInfo;
+        (DescriptionBodyId, IsDate) = info switch
+        {
+            not { Qualified: true } => ("menu_notqualified", false),
+            { StartOn.Length: > 0 } when !HasEnded => (info.StartOn, true),
+            { InfoCase: Info.NextMatch } when !HasEnded && LeagueExtensions.GetDayTranslationId(info.NextMatch.ToString()) is { Length: > 0 } round => (round, false),
+            { Winner: true } => ("menu_winner", false),
+            _ => (GetLastRound(), false),
+        };
+    }
+
+    /// <summary>The id of the text that says how the team does; none when it never played.</summary>
+    public string? DescriptionBodyId { get; }
+
+    /// <summary>The text is the date of the start, as it is on the wire.</summary>
+    public bool IsDate { get; }
+
+    bool HasEnded => EndDate < DateTimeUtils.GetCurrentTime();
+
+    string? GetLastRound()
+    {
+        var day = Days.FindLast(day => day.DayMatches.Exists(match => match is { FirstTeam: not null, SecondTeam: not null } && match.IsPlayedBy(PlayerData.UserInfo.TeamId)));
+        if (day is null)
+            return null;
+        return LeagueExtensions.GetDayTranslationId(day.LeagueDayType.ToString()) is { Length: > 0 } text ? text : "ended_label";
+    }
+}
+
+/// <summary>How the team stands among all teams, and among those of its division. It is no competition of its own.</summary>
+public sealed class WorldLeagueData : LeagueData
+{
+    public const string WorldTitle = "leagues_worldranking";
+    public const string DivisionsTitle = "leagues_divisionranking";
+
+    public WorldLeagueData(League league) : base(league)
+    {
+        // Each player has one, and finds it by this.
+        Id = PlayerData.UserInfo.UserId;
+        var ranking = league.LeagueInfo.WorldRanking;
+        WorldRankings = [.. ranking.WorldRanking.Select(rank => new CompetitionWorldData(rank))];
+        DivisionRankings = [.. ranking.DivisionRanking.Select(rank => new CompetitionDivisionData(rank))];
+        ReigningRankings = [.. ranking.ReigningChampions.Select(rank => new CompetitionReigningData(rank))];
+        WorldRank = ranking.TeamWorldRank?.Rank_ ?? 0;
+        DivisionRank = ranking.TeamDivisionRank?.Rank_ ?? 0;
+    }
+
+    public List<CompetitionWorldData> WorldRankings { get; private set; }
+
+    public List<CompetitionDivisionData> DivisionRankings { get; private set; }
+
+    public List<CompetitionReigningData> ReigningRankings { get; }
+
+    public uint WorldRank { get; private set; }
+
+    public uint DivisionRank { get; private set; }
+
+    protected override string NameReplacement => "rankings_world";
+
+    /// <summary>Takes over what the news bring; the rest stays.</summary>
+    public void UpdateData(LeagueEvent.Types.ScoreboardRegistered update)
+    {
+        WorldRank = update.TeamWorldRank?.Rank_ ?? WorldRank;
+        DivisionRank = update.TeamDivisionRank?.Rank_ ?? DivisionRank;
+        if (update.WorldRanking.Count > 0)
+            WorldRankings = [.. update.WorldRanking.Select(rank => new CompetitionWorldData(rank))];
+        if (update.DivisionRanking.Count > 0)
+            DivisionRankings = [.. update.DivisionRanking.Select(rank => new CompetitionDivisionData(rank))];
+    }
+}

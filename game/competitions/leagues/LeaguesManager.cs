@@ -1,0 +1,267 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Teams;
+using Gridora.Ui;
+using Varnu.Tournaments;
+using Action = System.Action;
+using DayType = Varnu.Tournaments.Day.Types.Type;
+using UpdateCase = Gridora.Teams.TeamsManager.TeamUpdateCase;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// The leagues, cups and the world ranking of the player's team. They are fetched as soon as the team is known, which
+/// completes the start-up, and kept right by the server's news: those carry the change, or say which league to fetch again.
+/// </summary>
+public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
+{
+    /// <summary>Seconds for which complete leagues wait for the team's matches.</summary>
+    const float WAIT_FOR_MATCHES_TIMEOUT = 3;
+
+    /// <summary>Seconds after the news of a change in which the server has worked it out.</summary>
+    const float ChangeIsReadyAfter = 5;
+
+    const uint SeasonWithoutLeagues = 15;
+
+    /// <summary>Waits before leagues that did not come are asked for again.</summary>
+    readonly GenericIntervalData intervals = new(0.75f, 2, 4, 8, 16);
+
+    readonly List<LeagueData> cachedLeagues = [];
+    Routine? waitForMatches;
+    Routine? retry;
+
+    /// <summary>The leagues have arrived.</summary>
+    public Action<IReadOnlyList<LeagueData>>? OnAllLeaguesRetrieved { get; set; }
+
+    /// <summary>The own leagues, as they are shown.</summary>
+    public Action<List<LeagueData>>? OnPlayerLeaguesRetrieved { get; set; }
+
+    /// <summary>Raised for each of them after any has arrived.</summary>
+    public Action<LeagueData>? OnLeagueDataRetrieved { get; set; }
+
+    /// <summary>The league that the player wants to see is not there.</summary>
+    public Action? OnLeagueDataRetrieveFailed { get; set; }
+
+    public Action? OnGetLeaguesSent { get; set; }
+
+    Action? ILeagues.OnLeaguesReady { get; set; }
+
+    /// <summary>The leagues and cups that one can win, in the order in which they are shown.</summary>
+    public static List<string> LeagueCupIdList => [.. Info.LeagueIds.Where(id => !id.Contains("rankings"))];
+
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(NetworkTcpBaseManager), typeof(TeamsManager)];
+
+    static LeaguesInfoReader Info => ConfigurationManager.Handler<LeaguesInfoReader>();
+
+    static TeamData? JoinedTeam => Managers.Get<TeamsManager>()?.JoinedTeam;
+
+    public void Enable()
+    {
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
+        Managers.Get<TeamsManager>()!.OnTeamDataUpdated += OnTeamDataUpdated;
+        Managers.Get<MatchesManager>()!.OnMatchesResponseReceived += OnMatchesResponseReceived;
+    }
+
+    public void Disable()
+    {
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
+        Managers.Get<TeamsManager>()!.OnTeamDataUpdated -= OnTeamDataUpdated;
+        Managers.Get<MatchesManager>()!.OnMatchesResponseReceived -= OnMatchesResponseReceived;
+    }
+
+    protected override void OnStarted()
+    {
+        Network.SubscribeToResponse<GetLeaguesHttpMessage>(OnLeaguesReceived);
+        Network.SubscribeToResponse<TeamLeagueUpdateMessage>(m => RequestLeagueDataUpdate(m.TeamEvent.LeagueUpdate.Id));
+        Network.SubscribeToResponse<LeagueMatchEndedEventMessage>(m => OnMatchEnded(m.LeagueEvent.MatchEnded));
+        Network.SubscribeToResponse<LeagueRanksUpdatedEventMessage>(m => OnRanksUpdated(m.LeagueEvent.RanksUpdated));
+        Network.SubscribeToResponse<LeagueScoreboardRegisteredEventMessage>(m => FindWorldRanking()?.UpdateData(m.LeagueEvent.ScoreboardRegistered));
+    }
+
+    public LeagueData? GetLeague(string? id) => string.IsNullOrEmpty(id) ? null : cachedLeagues.Find(league => league.Id == id);
+
+    /// <summary>By the name that the server gives the league.</summary>
+    public static LeagueConfigData? GetLeagueConfigInfo(string? leagueName) => Info.GetLeagueIdsInfo(leagueName);
+
+    public LeagueData? GetPlayerRankings() => GetLeague(PlayerData.UserInfo.UserId);
+
+    public uint GetCurrentSeason() => cachedLeagues.FirstOrDefault()?.Season ?? SeasonWithoutLeagues;
+
+    public DayType FindMatchLeagueDayType(string leagueId, string matchId) =>
+        TryGetLeagueDayDataOfMatch(matchId, leagueId, out var day) ? day.LeagueDayType : DayType.League;
+
+    public bool TryGetLeagueDayDataOfMatch(string matchId, string leagueId, [NotNullWhen(true)] out LeagueDayData? day) =>
+        (day = GetLeague(leagueId)?.GetLeagueDayDataForMatch(matchId)) is not null;
+
+    /// <summary>A trophy is named by its cup, and from the second place on by "_" and the place.</summary>
+    public static int ConvertTrophyInPlacement(string trophyId) =>
+        int.TryParse(trophyId.Split('_')[^1], CultureInfo.InvariantCulture, out var place) && place > 0 ? place : 1;
+
+    /// <summary>Those won most often first, then the better places.</summary>
+    public static int SortTrophies(KeyValuePair<string, int> a, KeyValuePair<string, int> b) =>
+        (b.Value, ConvertTrophyInPlacement(a.Key)).CompareTo((a.Value, ConvertTrophyInPlacement(b.Key)));
+
+    /// <summary>Works out the own leagues again, and asks for those that are missing.</summary>
+    public void RequestPlayerLeagues()
+    {
+        var ids = JoinedTeam?.LeagueIDs ?? [];
+        var order = Info.LeagueIds.Where(id => !id.Contains("division")).ToList();
+        var found = ids.Select(GetLeague).Append(GetPlayerRankings()).OfType<LeagueData>().ToList();
+        // What the team's own list lacks may be known under the name that the server makes up for it.
+        if (JoinedTeam is { Id.Length: > 0 } team)
+            found.AddRange(order.Except(found.Select(league => league.LeagueName)).Select(name => GetLeague($"{name}_{team.Id}")).OfType<LeagueData>().ToList());
+
+        ScheduleNewLeaguesRequest([.. ids.Where(id => id.Length > 0 && GetLeague(id) is null)]);
+        if (found.Count > 0)
+            OnPlayerLeaguesRetrieved?.Invoke([.. found.OrderBy(league => Math.Max(0, order.IndexOf(league.LeagueName)))]);
+    }
+
+    /// <summary>Gives the league that the player has chosen, or says that it is missing and asks for it.</summary>
+    public void RequestFocusedLeagueData()
+    {
+        if (Managers.Get<GR_NavigationManager>()?.GetSelectedLeagueID() is not { Length: > 0 } id)
+            return;
+        if (GetLeague(id) is { } league)
+        {
+            OnLeagueDataRetrieved?.Invoke(league);
+            return;
+        }
+
+        OnLeagueDataRetrieveFailed?.Invoke();
+        ScheduleNewLeaguesRequest([id]);
+    }
+
+    /// <summary>Fetches one league again, once the server is done with what has changed.</summary>
+    public void RequestLeagueDataUpdate(string leagueId)
+    {
+        if (leagueId.Length > 0)
+            StartRoutine(UpdateLater(leagueId));
+    }
+
+    IEnumerator UpdateLater(string leagueId)
+    {
+        yield return Wait.Seconds(ChangeIsReadyAfter);
+        Send([leagueId]);
+    }
+
+    void Send(IReadOnlyCollection<string> ids)
+    {
+        if (ids.Count == 0)
+            return;
+        Network.GetMessage<GetLeaguesHttpMessage>()?.Send(ids);
+        OnGetLeaguesSent?.Invoke();
+    }
+
+    void OnLeaguesReceived(HttpClientResponse response)
+    {
+        foreach (var league in Network.GetMessage<GetLeaguesHttpMessage>()?.Parse(response.Data)?.Leagues_.Values ?? [])
+            if (league.ConvertToClientLeague(out var data))
+                Store(data);
+
+        foreach (var league in cachedLeagues.ToArray())
+            OnLeagueDataRetrieved?.Invoke(league);
+        if (cachedLeagues.Count == 0)
+            return;
+        Stop(waitForMatches);
+        waitForMatches = StartRoutine(WaitForMatches());
+    }
+
+    void Store(LeagueData data)
+    {
+        var index = cachedLeagues.FindIndex(known => data is WorldLeagueData ? known is WorldLeagueData : known.LeagueName == data.LeagueName && known.Id == data.Id);
+        if (index < 0)
+            cachedLeagues.Add(data);
+        else
+            cachedLeagues[index] = data;
+    }
+
+    /// <summary>Leagues without the matches would show an empty home page first.</summary>
+    IEnumerator WaitForMatches()
+    {
+        if (Managers.Get<MatchesManager>()?.GetMatches().Count == 0)
+            yield return Wait.Seconds(WAIT_FOR_MATCHES_TIMEOUT);
+        NotifyAllLeaguesRetrieved();
+    }
+
+    void OnMatchesResponseReceived()
+    {
+        if (!waitForMatches.IsRunning())
+            return;
+        Stop(waitForMatches);
+        NotifyAllLeaguesRetrieved();
+    }
+
+    void NotifyAllLeaguesRetrieved()
+    {
+        OnAllLeaguesRetrieved?.Invoke(cachedLeagues);
+        ((ILeagues)this).OnLeaguesReady?.Invoke();
+        RequestPlayerLeagues();
+    }
+
+    /// <summary>Asks for them after a wait, which grows as long as any stay away.</summary>
+    void ScheduleNewLeaguesRequest(List<string> missing)
+    {
+        if (missing.Count == 0)
+        {
+            intervals.Reset();
+            return;
+        }
+
+        if (retry.IsRunning())
+            Stop(retry);
+        else if (!intervals.TryToSelectNext())
+            intervals.TryToSelectNext();
+        retry = StartRoutine(AskAgain(missing));
+    }
+
+    IEnumerator AskAgain(List<string> missing)
+    {
+        yield return Wait.Seconds(intervals.Seconds);
+        missing.RemoveAll(id => GetLeague(id) is not null);
+        if (missing.Count == 0)
+            intervals.Reset();
+        Send(missing);
+    }
+
+    void OnTeamDataUpdated(TeamData team, UpdateCase updateCase)
+    {
+        if (team.Id.Length == 0 || team.Id != PlayerData.UserInfo.TeamId || team.LeagueIDs.Count == 0)
+            return;
+        var isNewTeam = updateCase is UpdateCase.TeamJoin or UpdateCase.TeamCreate;
+        var mayBeNews = updateCase is UpdateCase.NewData or UpdateCase.Update;
+        if (!isNewTeam && !(mayBeNews && team.LeagueIDs.Any(id => GetLeague(id) is null)))
+            return;
+        cachedLeagues.Clear();
+        Send([.. team.LeagueIDs.Where(id => id.Length > 0)]);
+    }
+
+    void OnDisconnection(string reason) => cachedLeagues.Clear();
+
+    void OnMatchEnded(LeagueEvent.Types.MatchEnded ended)
+    {
+        var days = cachedLeagues.Where(league => league.Id == ended.LeagueId).SelectMany(league => league.Days);
+        foreach (var matches in days.Select(day => day.DayMatches))
+            if (matches.FindIndex(match => match.Id == ended.MatchId) is >= 0 and var i)
+            {
+                if (matches[i] is MatchScheduleData match)
+                    matches[i] = match.ConvertToScore(ended.MatchScore?.Team2Score ?? 0, ended.MatchScore?.Team1Score ?? 0);
+                return;
+            }
+    }
+
+    void OnRanksUpdated(LeagueEvent.Types.RanksUpdate update)
+    {
+        foreach (var ranks in cachedLeagues.Where(league => league.Id == update.LeagueId).Select(league => league.Ranks))
+            foreach (var rank in update.RanksUpdated)
+                if (ranks.FindIndex(known => known.TeamId == rank.Team?.Id) is >= 0 and var i)
+                    ranks[i] = new TeamRankData(rank);
+    }
+
+    WorldLeagueData? FindWorldRanking() => cachedLeagues.OfType<WorldLeagueData>().FirstOrDefault();
+}

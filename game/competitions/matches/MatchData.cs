@@ -1,0 +1,67 @@
+using System.Diagnostics.CodeAnalysis;
+using Gridora.Connection;
+using Gridora.Ui;
+using Wire = Varnu.Tournaments;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// A match: to come, live or played. The first team is drawn on the left; it is the protocol's second one, the guests.
+/// </summary>
+public abstract class MatchData : ListItemData, IMatch
+{
+    protected MatchData(Wire.Match match)
+    {
+        Id = match.Id;
+        MatchLeagueDetails = new MatchLeagueDetails(match.League);
+        FirstTeam = MatchTeam.Read(match.Team2);
+        SecondTeam = MatchTeam.Read(match.Team1);
+    }
+
+    protected MatchData(MatchData match) =>
+        (Id, MatchLeagueDetails, FirstTeam, SecondTeam) = (match.Id, match.MatchLeagueDetails, match.FirstTeam, match.SecondTeam);
+
+    public string Id { get; }
+
+    public MatchLeagueDetails MatchLeagueDetails { get; }
+
+    /// <summary>None while it is not decided who plays.</summary>
+    public MatchTeam? FirstTeam { get; }
+
+    public MatchTeam? SecondTeam { get; }
+
+    public string FirstTeamId => FirstTeam?.TeamId ?? "";
+
+    public string SecondTeamId => SecondTeam?.TeamId ?? "";
+
+    public abstract bool HasStarted { get; }
+
+    public abstract bool HasFinished { get; }
+
+    public abstract bool IsLive { get; }
+
+    /// <summary>Whether the player may look at its plays.</summary>
+    public abstract bool IsWatchable { get; }
+
+    public bool IsPlayedBy(string? teamId) => !string.IsNullOrEmpty(teamId) && (teamId == FirstTeamId || teamId == SecondTeamId);
+
+    /// <summary>A match stays the same one when it ends.</summary>
+    public override bool Equals(object? other) => other is MatchData match && match.Id == Id;
+
+    public override int GetHashCode() => Id.GetHashCode();
+}
+
+public static class MatchExtension
+{
+    /// <summary>False for a match that has neither a date nor a result.</summary>
+    public static bool ConvertToClientMatch(this Wire.Match? match, [NotNullWhen(true)] out MatchData? data)
+    {
+        data = match?.StatusCase switch
+        {
+            Wire.Match.StatusOneofCase.Score => new MatchScoreData(match, new MatchScore(match.Score)),
+            Wire.Match.StatusOneofCase.Schedule => new MatchScheduleData(match, new MatchSchedule(match.Schedule)),
+            _ => null,
+        };
+        return data is not null;
+    }
+}

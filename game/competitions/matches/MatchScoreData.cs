@@ -1,0 +1,35 @@
+using Wire = Varnu.Tournaments;
+
+namespace Gridora.Competitions;
+
+/// <summary>A match that is over and counted.</summary>
+public sealed class MatchScoreData : MatchData
+{
+    public MatchScoreData(Wire.Match match, MatchScore score) : base(match) => Score = score;
+
+    public MatchScoreData(MatchData match, MatchScore score) : base(match) => Score = score;
+
+    public MatchScore Score { get; }
+
+    public bool IsRewardCollected { get; private set; }
+
+    /// <summary>It has brought something that waits to be collected.</summary>
+    public bool CanShowReward { get; private set; }
+
+    /// <summary>The team that the player was in then, if that is known from a reward.</summary>
+    public string UserTeamId { get; set; } = "";
+
+    public override bool HasStarted => true;
+
+    public override bool HasFinished => true;
+
+    public override bool IsLive => false;
+
+    public override bool IsWatchable => true;
+
+    public void SetRewardAsCollected() => IsRewardCollected = true;
+
+    public void EnableShowReward() => CanShowReward = true;
+
+    public void DisableShowReward() => CanShowReward = false;
+}

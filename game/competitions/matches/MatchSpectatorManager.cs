@@ -1,0 +1,64 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Varnu.Tournaments;
+using Action = System.Action;
+
+namespace Gridora.Competitions;
+
+/// <summary>A match that the player only looks at: one of other teams, or one that is over.</summary>
+public sealed class MatchSpectatorManager : BaseManager, IMatchSpectator
+{
+    public Action? OnSpectateRequestSent { get; set; }
+
+    public Action<MatchStatus>? OnSpectateMatchSuccess { get; set; }
+
+    public Action? OnSpectateMatchFailure { get; set; }
+
+    /// <summary>Empty when there is none.</summary>
+    public string SpectatedMatchId { get; private set; } = "";
+
+    public bool IsActuallySpectating => SpectatedMatchId.Length > 0;
+
+    /// <summary>The match looked at last.</summary>
+    public MatchData? CurrentMatch { get; private set; }
+
+    /// <summary>Fetches how that match stands, or the last one again.</summary>
+    public void RequestMatchStatus(MatchData? match = null)
+    {
+        match ??= CurrentMatch;
+        if (match is not { Id.Length: > 0 })
+            return;
+        CurrentMatch = match;
+        SpectatedMatchId = match.Id;
+        Network.GetMessage<GetMatchHttpMessage>()?.Send(match.Id);
+        OnSpectateRequestSent?.Invoke();
+    }
+
+    void IMatchSpectator.RequestMatchStatus(string id) =>
+        RequestMatchStatus(id.Length == 0 ? null : Managers.Get<MatchesManager>()?.GetMatch(id));
+
+    protected override void OnStarted()
+    {
+        Network.SubscribeToResponse<SubscribeMatchMessage>(_ => SpectatedMatchId = "");
+        Network.SubscribeToResponse<SpectateMatchMessage>(m =>
+        {
+            if (m.SubscribeMatchResponse.SubscribedMatch.MatchStatus is not { } status)
+                return;
+            OnSpectateMatchSuccess?.Invoke(status);
+            SpectatedMatchId = "";
+        });
+        Network.SubscribeToResponse<GetMatchHttpMessage>(OnStatusReceived);
+    }
+
+    void OnStatusReceived(HttpClientResponse response)
+    {
+        if (Network.GetMessage<GetMatchHttpMessage>()?.Parse(response.Data)?.Success?.MatchStatus is { } status)
+        {
+            OnSpectateMatchSuccess?.Invoke(status);
+            return;
+        }
+
+        OnSpectateMatchFailure?.Invoke();
+        SpectatedMatchId = "";
+    }
+}

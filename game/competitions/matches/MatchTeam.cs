@@ -1,0 +1,17 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Teams;
+using Wire = Varnu.Tournaments;
+
+namespace Gridora.Competitions;
+
+/// <summary>A side of a match.</summary>
+public sealed record MatchTeam(string TeamId, string TeamName, uint Logo)
+{
+    public Sprite? TeamLogo => DatabaseRequester.TeamLogoRequest.RequestLogo(Logo);
+
+    public string LogoName => TeamUtils.GetLogoName(Logo);
+
+    /// <summary>None while it is not decided who plays.</summary>
+    public static MatchTeam? Read(Wire.Team? team) => team is { Id.Length: > 0 } ? new(team.Id, team.Name, team.Logo?.Bg ?? 0) : null;
+}

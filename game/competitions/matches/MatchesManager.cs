@@ -1,0 +1,318 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Teams;
+using Gridora.Tutorial;
+using Gridora.Ui;
+using Varnu.Teams;
+using Varnu.Tournaments;
+using Action = System.Action;
+using Match = Varnu.Tournaments.Match;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// The matches that concern the player's team: its last results and what comes next. They are fetched with the player's
+/// record and after each day; in between the server's news keep them right. It also has the score of the match that the
+/// player follows.
+/// </summary>
+public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
+{
+    /// <summary>All players of a team hear of a new day at once, and ask for its matches within this many seconds.</summary>
+    const float EarliestRefresh = 4;
+    const float LatestRefresh = 6;
+
+    readonly List<MatchData> matchesData = [];
+    MatchScore? currentMatchScore;
+
+    /// <summary>Another team's matches are on their way.</summary>
+    public Action? OnMatchesRequested { get; set; }
+
+    public Action? OnMatchesReceived { get; set; }
+
+    /// <summary>Gets the reason.</summary>
+    public Action<string>? OnMatchesRequestFailed { get; set; }
+
+    /// <summary>The request has ended, in either way.</summary>
+    public Action? OnMatchesResponseReceived { get; set; }
+
+    public Action? OnVisibleMatchesRequested { get; set; }
+
+    /// <summary>By the clock: see <see cref="MatchesPolling"/>.</summary>
+    public Action<string>? OnMatchStarted { get; set; }
+
+    /// <summary>The result is there.</summary>
+    public Action<string>? OnMatchEnded { get; set; }
+
+    /// <summary>Somebody has scored.</summary>
+    public Action<MatchScheduleData>? OnMatchActionUpdated { get; set; }
+
+    public Action<string>? OnMatchRewardCollected { get; set; }
+
+    /// <summary>Somebody has scored in the match that the player follows.</summary>
+    public Action<MatchScore>? OnFocusedMatchUpdate { get; set; }
+
+    /// <summary>The play has been told up to its end, so its score is no secret any more.</summary>
+    public Action? OnFocusedMatchScoreReadyToUpdate { get; set; }
+
+    public Action? OnMatchSubscribed { get; set; }
+
+    public Action? OnMatchSpectated { get; set; }
+
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchSubscriptionManager), typeof(MatchSpectatorManager), typeof(TeamsManager)];
+
+    static MatchSubscriptionManager? Subscription => Managers.Get<MatchSubscriptionManager>();
+
+    static MatchSpectatorManager? Spectator => Managers.Get<MatchSpectatorManager>();
+
+    static bool IsMinimalTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true, IsMinimalFtueEnabled: true };
+
+    public void Enable()
+    {
+        Subscription!.OnSubscribedMatchSuccess += OnSubscribedMatchSuccess;
+        Subscription!.OnUnsubscribedMatchSuccess += ForgetScore;
+        Spectator!.OnSpectateMatchSuccess += OnSpectateMatchSuccess;
+    }
+
+    public void Disable()
+    {
+        Subscription!.OnSubscribedMatchSuccess -= OnSubscribedMatchSuccess;
+        Subscription!.OnUnsubscribedMatchSuccess -= ForgetScore;
+        Spectator!.OnSpectateMatchSuccess -= OnSpectateMatchSuccess;
+    }
+
+    protected override void OnStarted()
+    {
+        Network.SubscribeToResponse<ActionEventResultMessage>(m => OnActionResult(m.ActionEvent.ResultUpdate));
+        Network.SubscribeToResponse<VisibleMatchesHttpMessage>(OnVisibleMatchesReceived);
+        Network.SubscribeToResponse<MatchEndMessage>(m => OnMatchEndReceived(m.TeamEvent.MatchUpdate));
+        Network.SubscribeToResponse<MatchActionUpdateMessage>(m => OnMatchActionReceived(m.TeamEvent.MatchActionUpdate));
+        Network.SubscribeToResponse<JoinTeamEventMessage>(m => OnJoined(m.TeamEvent.JoinUpdate));
+        Network.SubscribeToResponse<CreateTeamMessage>(m => RequestMatchesOfNewTeam(m.TeamResponse.Success.Team?.Id));
+        Network.SubscribeToResponse<TeamLeagueUpdateMessage>(m =>
+        {
+            if (m.TeamEvent.LeagueUpdate.Id.Length > 0)
+                StartRoutine(RefreshLater());
+        });
+        Network.SubscribeToResponse<DayPassedUpdateMessage>(_ => StartRoutine(RefreshLater()));
+        PlayerData.OnUserInfoReceive += OnUserInfoReceive;
+        // Those of the new player have been asked for by then.
+        PlayerData.OnUserLoginChange += ClearLocalMatches;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        PlayerData.OnUserInfoReceive -= OnUserInfoReceive;
+        PlayerData.OnUserLoginChange -= ClearLocalMatches;
+    }
+
+    /// <summary>A new list of all matches, as the server sent them or in the order in which they are played.</summary>
+    public List<MatchData> GetMatches(bool sortedByDate = false) => GetMatches<MatchData>(sortedByDate);
+
+    /// <summary>The same, of those to come or of those played.</summary>
+    public List<T> GetMatches<T>(bool sortedByDate = false) where T : MatchData
+    {
+        var matches = matchesData.OfType<T>().ToList();
+        if (sortedByDate)
+            matches.Sort(Compare);
+        return matches;
+    }
+
+    public MatchData? GetMatch(string id) => GetMatchData<MatchData>(id);
+
+    IMatch? IMatches.GetMatch(string id) => GetMatch(id);
+
+    public MatchScheduleData? GetOnGoingMatchSchedule(string id) => GetMatchData<MatchScheduleData>(id);
+
+    public MatchScoreData? GetEndedMatchScore(string id)
+    {
+        if (!IsMinimalTutorial)
+            return GetMatchData<MatchScoreData>(id);
+        var result = Databases.GetSetting<TutorialSettings>().TutorialMatch.Results;
+        return GetTutorialFakeMatchData().ConvertToScore(result.Team1Score, result.Team2Score);
+    }
+
+    /// <summary>The match of that kind. Without an id, the match that the player follows or watches.</summary>
+    public T? GetMatchData<T>(string? id) where T : MatchData
+    {
+        var isFollowed = string.IsNullOrEmpty(id) && Subscription is { IsActuallySubscribed: true };
+        if (string.IsNullOrEmpty(id))
+            id = isFollowed ? Subscription!.SubscribedMatchId : Spectator?.SpectatedMatchId ?? "";
+        if (IsMinimalTutorial && (id.Length == 0 || id.Contains("tutorial")))
+            return GetTutorialFakeMatchData() as T;
+        return matchesData.Find(match => match is T && match.Id == id) as T ?? (isFollowed ? FindInLeaguesOfToday(id) as T : null);
+    }
+
+    public bool TryGetCurrentLiveMatch([NotNullWhen(true)] out MatchData? match) => (match = matchesData.Find(m => m.IsLive)) is not null;
+
+    public bool TryGetNextLiveMatch([NotNullWhen(true)] out MatchData? match) => (match = matchesData.Find(m => !m.HasStarted)) is not null;
+
+    /// <summary>Of the match that the player follows or watches.</summary>
+    public MatchScore GetSubscribedMatchScore() => currentMatchScore ?? new MatchScore();
+
+    /// <summary>Whether the player's team is the one on the left.</summary>
+    public bool IsLocalPlayerAwayOnMatch(string id) => GetMatch(id) is { } match && match.FirstTeamId == PlayerData.UserInfo.TeamId;
+
+    /// <summary>The start of the team's last match to come in a league.</summary>
+    public bool NextScheduledMatchIsValidForLeague(string leagueId, out DateTime start)
+    {
+        var match = GetMatches<MatchScheduleData>(sortedByDate: true).FindLast(m => m.MatchLeagueDetails.LeagueId == leagueId);
+        start = match?.Schedule.StartDateTime ?? DateTime.MinValue;
+        return match is not null;
+    }
+
+    public void SendHttpVisibleMatches(string teamId)
+    {
+        Network.GetMessage<VisibleMatchesHttpMessage>()?.Send(teamId);
+        OnVisibleMatchesRequested?.Invoke();
+    }
+
+    public void RefreshMatches() => SendHttpVisibleMatches(PlayerData.UserInfo.TeamId);
+
+    public void ClearLocalMatches() => matchesData.Clear();
+
+    public void CollectMatchReward(string matchId) => OnMatchRewardCollected?.Invoke(matchId);
+
+    /// <summary>Shows the score that the tutorial's match ends with.</summary>
+    public void UpdateTutorialMatchScore()
+    {
+        var result = Databases.GetSetting<TutorialSettings>().TutorialMatch.Results;
+        currentMatchScore = new MatchScore(result.Team1Score, result.Team2Score);
+        OnFocusedMatchScoreReadyToUpdate?.Invoke();
+    }
+
+    /// <summary>The match that stands in for a real one while the game is taught. It has just begun, whenever one asks.</summary>
+    public MatchScheduleData GetTutorialFakeMatchData()
+    {
+        var opponent = Databases.GetSetting<TrainingTutorialSettings>().FakeTeams[0];
+        var own = Managers.Get<TeamsManager>()?.JoinedTeam;
+        var match = new Match
+        {
+            Id = TutorialMatchSettings.MatchId,
+            Team1 = new() { Id = opponent.Id, Name = opponent.Name, Logo = new() { Bg = opponent.Logo } },
+            Team2 = own is null
+                ? new() { Id = "userTutorialTeam", Name = "Angel Wing", Logo = new() { Bg = 87 } }
+                : new() { Id = own.Id, Name = own.Name, Logo = new() { Bg = own.Logo?.Bg ?? 0 } },
+            League = new() { Name = "League Game" },
+            LiveScore = new() { Team1Score = 13, Team2Score = 6 },
+            Schedule = new() { Time = DateTimeUtils.GetCurrentTimeIso(), DurationInSeconds = 10000 },
+        };
+        return new MatchScheduleData(match, new MatchSchedule(match.Schedule));
+    }
+
+    /// <summary>Finished ones first, then by their start.</summary>
+    static int Compare(MatchData a, MatchData b)
+    {
+        if (a.HasFinished != b.HasFinished)
+            return a.HasFinished ? -1 : 1;
+        var byStart = a is MatchScheduleData { Schedule: var first } && b is MatchScheduleData { Schedule: var second }
+            ? first.StartDateTime.CompareTo(second.StartDateTime)
+            : 0;
+        return byStart != 0 ? byStart : string.CompareOrdinal(a.Id, b.Id);
+    }
+
+    static MatchData? FindInLeaguesOfToday(string id)
+    {
+        var leagues = Managers.Get<TeamsManager>()?.JoinedTeam?.LeagueIDs ?? [];
+        return leagues.Select(league => Managers.Get<LeaguesManager>()?.GetLeague(league)).OfType<LeagueData>()
+            .SelectMany(league => league.Days).Where(day => day.IsToday)
+            .SelectMany(day => day.DayMatches).FirstOrDefault(match => match.Id == id);
+    }
+
+    void OnUserInfoReceive(UserInfoData info)
+    {
+        if (!string.IsNullOrEmpty(info.TeamId))
+            SendHttpVisibleMatches(info.TeamId);
+    }
+
+    void OnJoined(JoinTeamUpdate update)
+    {
+        if (update.UserId == PlayerData.UserInfo.UserId)
+            RequestMatchesOfNewTeam(update.TeamId);
+    }
+
+    void RequestMatchesOfNewTeam(string? teamId)
+    {
+        if (string.IsNullOrEmpty(teamId))
+            return;
+        ClearLocalMatches();
+        SendHttpVisibleMatches(teamId);
+        OnMatchesRequested?.Invoke();
+    }
+
+    IEnumerator RefreshLater()
+    {
+        yield return Wait.Seconds(Chance.Float(EarliestRefresh, LatestRefresh));
+        RefreshMatches();
+    }
+
+    void OnVisibleMatchesReceived(HttpClientResponse response)
+    {
+        if (Network.GetMessage<VisibleMatchesHttpMessage>()?.Parse(response.Data) is { } received)
+        {
+            matchesData.Clear();
+            foreach (var match in received.Matches)
+                if (match.ConvertToClientMatch(out var data))
+                    matchesData.Add(data);
+            OnMatchesReceived?.Invoke();
+            if (matchesData.FindLast(match => match.IsLive) is { } live)
+                Managers.Get<GR_NavigationManager>()?.SetLastLiveMatchData(live);
+        }
+        else
+            OnMatchesRequestFailed?.Invoke("VisibleMatches message is null");
+
+        OnMatchesResponseReceived?.Invoke();
+    }
+
+    void OnMatchEndReceived(MatchEndUpdate update)
+    {
+        var index = matchesData.FindIndex(match => match is MatchScheduleData && match.Id == update.MatchId);
+        if (index < 0)
+            return;
+        matchesData[index] = ((MatchScheduleData)matchesData[index]).ConvertToScore(update.Team2Score, update.Team1Score);
+        OnMatchEnded?.Invoke(update.MatchId);
+    }
+
+    void OnMatchActionReceived(MatchActionUpdate update)
+    {
+        if (update is { Team1DeltaScore: 0, Team2DeltaScore: 0 } || matchesData.Find(m => m.Id == update.MatchId) is not MatchScheduleData match)
+            return;
+        match.LiveScore.Add(update.Team2DeltaScore, update.Team1DeltaScore);
+        OnMatchActionUpdated?.Invoke(match);
+    }
+
+    void OnActionResult(ActionResultUpdate update)
+    {
+        if (currentMatchScore is null)
+            return;
+        currentMatchScore.Add(update.ActionDeltaScore?.Team2Score ?? 0, update.ActionDeltaScore?.Team1Score ?? 0);
+        OnFocusedMatchUpdate?.Invoke(currentMatchScore);
+    }
+
+    void OnSubscribedMatchSuccess(SubscribeMatchResponse response)
+    {
+        var match = response.SubscribedMatch;
+        if (IsMinimalTutorial && match.MatchId.Contains("tutorial"))
+            currentMatchScore = GetTutorialFakeMatchData().LiveScore;
+        else
+        {
+            currentMatchScore = new MatchScore(match.MatchStatus?.Score);
+            if (matchesData.Find(m => m.Id == match.MatchId) is MatchScheduleData known)
+                known.LiveScore = new MatchScore(match.MatchStatus?.Score);
+        }
+
+        OnMatchSubscribed?.Invoke();
+    }
+
+    void OnSpectateMatchSuccess(MatchStatus status)
+    {
+        currentMatchScore = new MatchScore(status.Score);
+        OnMatchSpectated?.Invoke();
+    }
+
+    void ForgetScore() => currentMatchScore = null;
+}

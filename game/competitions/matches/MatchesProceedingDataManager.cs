@@ -1,0 +1,53 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Info = Varnu.Tournaments.Match.Types.ProceedingInfo;
+
+namespace Gridora.Competitions;
+
+/// <summary>How many plays of a match each team is in the lead of.</summary>
+public sealed record MatchProceedingData(string Id, uint FirstTeamInTheLead, uint SecondTeamInTheLead)
+{
+    public uint Sum => FirstTeamInTheLead + SecondTeamInTheLead;
+}
+
+/// <summary>Keeps how matches go, and tells when a play changes sides.</summary>
+public sealed class MatchesProceedingDataManager : BaseManager
+{
+    readonly Dictionary<string, MatchProceedingData> matchesProceedingData = [];
+
+    public Action<MatchProceedingData>? OnMatchProceedingUpdate { get; set; }
+
+    /// <summary>None for a match that nothing was heard of.</summary>
+    public MatchProceedingData? GetMatchProceedingData(string? matchId) =>
+        string.IsNullOrEmpty(matchId) ? null : matchesProceedingData.GetValueOrDefault(matchId);
+
+    protected override void OnStarted()
+    {
+        Network.SubscribeToResponse<GetUncollectedRewardMessage>(m =>
+        {
+            foreach (var reward in m.GetUncollectedRewardsResponse.Rewards)
+                Update(reward.Match?.Match?.Id, reward.Match?.Match?.ProceedingInfo);
+        });
+        Network.SubscribeToResponse<VisibleMatchesHttpMessage>((HttpClientResponse response) =>
+        {
+            foreach (var match in Network.GetMessage<VisibleMatchesHttpMessage>()?.Parse(response.Data)?.Matches ?? [])
+                Update(match.Id, match.ProceedingInfo);
+        });
+        Network.SubscribeToResponse<GetMatchProceedingUpdate>(m =>
+        {
+            var update = m.TeamEvent.MatchProceedingUpdate;
+            Update(update.MatchId, new() { Team1InTheLead = update.Team1InTheLead, Team2InTheLead = update.Team2InTheLead });
+        });
+    }
+
+    void Update(string? matchId, Info? info)
+    {
+        if (string.IsNullOrEmpty(matchId) || info is null)
+            return;
+        var data = new MatchProceedingData(matchId, info.Team2InTheLead, info.Team1InTheLead);
+        if (data == GetMatchProceedingData(matchId))
+            return;
+        matchesProceedingData[matchId] = data;
+        OnMatchProceedingUpdate?.Invoke(data);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Collections;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Tutorial;
+using Varnu.BattleEvents;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// The trainings that the server offers. The player follows all that are open, and hears of them through the
+/// <see cref="TrainingManager"/>. The start-up waits for the first answer.
+/// </summary>
+public sealed class BattleEventsManager : BaseManager, IMandatorySetup
+{
+    const float TimeoutAfterSeconds = 4;
+
+    /// <summary>The academy's own trainings have shorter ids; the server does not know them.</summary>
+    const int ShortestId = 15;
+
+    bool isWaitingForResponse;
+    bool onSetupCompletedInvoked;
+    Routine? wait;
+    string subscribedEventId = "";
+
+    public Action<IReadOnlyList<TrainingData>>? OnEventsReceived { get; set; }
+
+    public Action<Update>? OnUpdateReceived { get; set; }
+
+    public Action<SubscribeEventResponse>? OnSubscribedEventSuccess { get; set; }
+
+    /// <summary>By the clock: see <see cref="BattleEventsPolling"/>.</summary>
+    public Action<string>? OnEventStarted { get; set; }
+
+    public Action<string>? OnEventEnded { get; set; }
+
+    public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
+
+    /// <summary>The open ones, in the server's order.</summary>
+    public IReadOnlyList<TrainingData> GetEvents { get; private set; } = [];
+
+    public bool IsSubscribedToEvent(string eventId) => eventId.Length > 0 && eventId == subscribedEventId;
+
+    /// <summary>Follows the training again over a new connection. False when none is followed.</summary>
+    public bool SubscribeToEvent()
+    {
+        Subscribe(subscribedEventId);
+        return subscribedEventId.Length > 0;
+    }
+
+    protected override void OnStarted()
+    {
+        Network.SubscribeToResponse<VisibleEventsMessage>(m => OnVisibleEventsReceived(m.VisibleEventsResponse));
+        Network.SubscribeToResponse<SubscribeEventMessage>(m => OnSubscribed(m.SubscribeEventResponse));
+        Network.SubscribeToResponse<EventUpdateMessage>(m => OnUpdateReceived?.Invoke(m.EventUpdate));
+        Network.SubscribeToResponse<DayPassedUpdateMessage>(_ => StartRoutine(RequestAtFrameEnd()));
+        Network.SubscribeToResponse<TeamLeagueUpdateMessage>(m =>
+        {
+            if (m.TeamEvent.LeagueUpdate.Id.Length > 0)
+                StartRoutine(RequestAtFrameEnd());
+        });
+        PlayerData.OnUserInfoReceive += OnUserInfoReceive;
+        PlayerData.OnUserLoginChange += OnUserLoginChange;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        PlayerData.OnUserInfoReceive -= OnUserInfoReceive;
+        PlayerData.OnUserLoginChange -= OnUserLoginChange;
+    }
+
+    void OnUserInfoReceive(UserInfoData info) => SendVisibleEventsRequest();
+
+    /// <summary>Those of the new player have just been asked for.</summary>
+    void OnUserLoginChange() => GetEvents = [];
+
+    IEnumerator RequestAtFrameEnd()
+    {
+        yield return Wait.EndOfFrame;
+        SendVisibleEventsRequest();
+    }
+
+    void SendVisibleEventsRequest()
+    {
+        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true })
+        {
+            // There are no trainings then, so there is nothing to wait for.
+            ReportSetup();
+            return;
+        }
+
+        isWaitingForResponse = true;
+        if (!onSetupCompletedInvoked)
+        {
+            Stop(wait);
+            wait = StartRoutine(GiveUp());
+        }
+
+        Network.GetMessage<VisibleEventsMessage>()?.Send("");
+    }
+
+    IEnumerator GiveUp()
+    {
+        yield return Wait.Seconds(TimeoutAfterSeconds);
+        EndWaiting();
+    }
+
+    void OnVisibleEventsReceived(VisibleEventsResponse response)
+    {
+        var open = response.Events.Where(training => training.IsOpen).Select(training => new TrainingData(training)).ToList();
+        GetEvents = open;
+        foreach (var training in open)
+            Subscribe(training.Id);
+        if (open.Count == 0)
+            ReportSetup();
+        OnEventsReceived?.Invoke(open);
+    }
+
+    void OnSubscribed(SubscribeEventResponse response)
+    {
+        subscribedEventId = response.EventId;
+        OnSubscribedEventSuccess?.Invoke(response);
+        EndWaiting();
+    }
+
+    static void Subscribe(string eventId)
+    {
+        if (eventId.Length >= ShortestId)
+            Network.GetMessage<SubscribeEventMessage>()?.Send(eventId);
+    }
+
+    void EndWaiting()
+    {
+        if (!isWaitingForResponse)
+            return;
+        isWaitingForResponse = false;
+        ReportSetup();
+    }
+
+    void ReportSetup()
+    {
+        if (onSetupCompletedInvoked)
+            return;
+        onSetupCompletedInvoked = true;
+        OnSetupCompleted?.Invoke(this);
+    }
+}

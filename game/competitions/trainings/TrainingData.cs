@@ -1,0 +1,63 @@
+using Gridora.Core;
+using Gridora.Ui;
+using Varnu.BattleEvents;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// A training camp: for some time all players climb one board, which is cut into tiers, the stadiums. Also one that is over
+/// and has left a reward.
+/// </summary>
+public sealed class TrainingData : ListItemData
+{
+    readonly DateTime end;
+
+    public TrainingData(Event training)
+    {
+        Id = training.EventId;
+        StartDate = DateTimeUtils.ConvertFromIso(training.Schedule?.Time);
+        end = StartDate.AddSeconds(training.Schedule?.DurationInSeconds ?? 0);
+        TiersCount = training.TiersCount;
+        ExpMultiplierPercentage = training.ExpMultiplierPercentage;
+        IsOpen = training.IsOpen;
+    }
+
+    public TrainingData(TrainingRewardData reward)
+    {
+        Id = reward.EventId;
+        Reward = reward;
+        ExpMultiplierPercentage = reward.ExpMultiplierPercentage;
+    }
+
+    public string Id { get; }
+
+    public DateTime StartDate { get; }
+
+    public uint TiersCount { get; }
+
+    /// <summary>100 is no bonus.</summary>
+    public uint ExpMultiplierPercentage { get; }
+
+    /// <summary>Only of a training that is over.</summary>
+    public TrainingRewardData? Reward { get; }
+
+    public bool IsRewardCollected { get; private set; }
+
+    /// <summary>The player can still take part.</summary>
+    public bool IsOpen { get; set; }
+
+    public bool IsStarted => DateTimeUtils.GetCurrentTime() > StartDate;
+
+    public bool IsEnded => DateTimeUtils.GetCurrentTime() > end;
+
+    public bool IsLive => IsStarted && !IsEnded;
+
+    public string GetStartTime() => DateTimeUtils.GetTimeAsString(StartDate);
+
+    public void SetRewardAsCollected() => IsRewardCollected = true;
+
+    /// <summary>News bring the same training in a new record.</summary>
+    public override bool Equals(object? other) => other is TrainingData training && training.Id == Id;
+
+    public override int GetHashCode() => Id.GetHashCode();
+}

@@ -1,0 +1,259 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Tutorial;
+using Gridora.Ui;
+using Varnu.BattleEvents;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// The training that the player can take part in now, with its board and the player's place on it. The server's pushes change
+/// the board place by place. The trainings of the academy are in the other file of this class.
+/// </summary>
+public sealed partial class TrainingManager : BaseManager, IDependantModule, ITrainings
+{
+    /// <summary>Trainings with shorter ids give nothing.</summary>
+    const int ShortestIdWithRewards = 16;
+
+    readonly List<TrainingData> trainingDataList = [];
+    readonly List<TrainingRankedUserData> rankedUsers = [];
+    readonly List<DateTime> tierCloseDates = [];
+    List<TrainingRankLeaderboardData> leaderboardList = [];
+    TrainingData? trainingData;
+    uint userDeltaScore;
+    uint previousUserScore;
+
+    /// <summary>The player's place and tier, and whether the tier is a new one.</summary>
+    public Action<uint, uint, bool>? OnUserRankUpdated { get; set; }
+
+    /// <summary>The whole leaderboard has come: the ids of all that are on it.</summary>
+    public Action<IReadOnlyList<string>>? OnLeaderboardReceived { get; set; }
+
+    /// <summary>A training is open that has not ended.</summary>
+    public Action<string>? OnTrainingEventStart { get; set; }
+
+    public Action? OnTrainingEventReceived { get; set; }
+
+    public Action<string>? OnTrainingClosedForUser { get; set; }
+
+    public Action<string>? OnTrainingRewardCollected { get; set; }
+
+    public Action<BattleEventUpdateData>? OnEventUpdate { get; set; }
+
+    public Action<BattleEventTierUpdateData>? OnTierUpdate { get; set; }
+
+    /// <summary>Places of the board have changed.</summary>
+    public Action<BattleEventUserUpdateData>? OnUserUpdate { get; set; }
+
+    /// <summary>The player is on the play screen of a training, which gives rewards meanwhile.</summary>
+    public bool IsInTraining { get; private set; }
+
+    /// <summary>The stadium that closes next.</summary>
+    public uint GetCurrentTier { get; private set; }
+
+    /// <summary>From 1; 0 without a place.</summary>
+    public uint GetUserRank { get; private set; }
+
+    public uint GetUserTier { get; private set; }
+
+    public IReadOnlyList<DateTime> GetAllTierCloseDates => tierCloseDates;
+
+    public IReadOnlyList<TrainingRankLeaderboardData> GetLeaderboardList => leaderboardList;
+
+    public int GetNumberOfPlayers => rankedUsers.Count;
+
+    public uint GetTiersCount => trainingData?.TiersCount ?? 0;
+
+    /// <summary>Those seen before the current one, the last first.</summary>
+    public IReadOnlyList<TrainingData> GetAllTrainingData => [.. trainingDataList.AsEnumerable().Reverse()];
+
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(BattleEventsManager)];
+
+    static bool IsTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+
+    static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
+
+    public void Enable()
+    {
+        var events = Managers.Get<BattleEventsManager>()!;
+        events.OnEventsReceived += OnEventsReceived;
+        events.OnSubscribedEventSuccess += OnSubscribedEventSuccess;
+        events.OnUpdateReceived += OnUpdateReceived;
+    }
+
+    public void Disable()
+    {
+        var events = Managers.Get<BattleEventsManager>()!;
+        events.OnEventsReceived -= OnEventsReceived;
+        events.OnSubscribedEventSuccess -= OnSubscribedEventSuccess;
+        events.OnUpdateReceived -= OnUpdateReceived;
+    }
+
+    protected override void OnStarted()
+    {
+        Network.SubscribeToResponse<TrainingLeaderboardMessage>(m => OnScoreboardReceived(m.EventScoreboardResponse.Scoreboard));
+        GameState.OnGameStateStart += OnGameStateStart;
+        if (Managers.Get<IUncollectedRewards>() is { } rewards)
+            rewards.OnTrainingRewardUpdated += OnTrainingRewardUpdated;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GameState.OnGameStateStart -= OnGameStateStart;
+    }
+
+    /// <summary>Without an id, the current training.</summary>
+    public TrainingData? GetTraining(string eventId = "") =>
+        eventId.Length == 0 || trainingData?.Id == eventId ? trainingData : trainingDataList.Find(training => training.Id == eventId);
+
+    /// <summary>The player's own entry on the board.</summary>
+    public TrainingRankedUserData? GetUserData() => rankedUsers.ElementAtOrDefault((int)GetUserRank - 1);
+
+    /// <summary>The board of a tier; 0 is the whole one.</summary>
+    public IReadOnlyList<TrainingRankedUserData> GetRankedUsers(uint tier = 0) => tier == 0 ? rankedUsers : rankedUsers.FindAll(user => user.Tier == tier);
+
+    /// <summary>When the player's stadium closes.</summary>
+    public DateTime GetUserTierCloseDate() => tierCloseDates.ElementAtOrDefault(Math.Max(1, (int)GetUserTier) - 1);
+
+    /// <summary>The yards that the player has gained since the last time somebody asked.</summary>
+    public uint GetAndResetUserDeltaScore()
+    {
+        var delta = userDeltaScore;
+        userDeltaScore = 0;
+        return delta;
+    }
+
+    public void RequestTrainingLeaderboard(string eventId) => Network.GetMessage<TrainingLeaderboardMessage>()?.Send(eventId);
+
+    public void CollectTrainingReward(string eventId) => OnTrainingRewardCollected?.Invoke(eventId);
+
+    bool ITrainings.SubscribeToEvent() => Managers.Get<BattleEventsManager>()?.SubscribeToEvent() == true;
+
+    void ITrainings.SendEnableRewardsRequest()
+    {
+        if (IsInTraining)
+            SendEnableRewardsRequest();
+    }
+
+    void SendEnableRewardsRequest()
+    {
+        if (Navigation?.GetSelectedTrainingId() is not { Length: >= ShortestIdWithRewards } id)
+            return;
+        IsInTraining = true;
+        Network.GetMessage<EnableTrainingRewardMessage>()?.Send(id);
+    }
+
+    void SendDisableRewardsRequest()
+    {
+        if (!IsInTraining || Navigation?.GetSelectedTrainingId() is not { Length: >= ShortestIdWithRewards } id)
+            return;
+        IsInTraining = false;
+        Network.GetMessage<DisableTrainingRewardMessage>()?.Send(id);
+    }
+
+    void OnGameStateStart(BaseState state)
+    {
+        if (Navigation?.IsTrainingSlot() != true)
+            return;
+        if (state is SlotsState)
+            SendEnableRewardsRequest();
+        else if (state is not MinigameState)
+            SendDisableRewardsRequest();
+    }
+
+    void OnEventsReceived(IReadOnlyList<TrainingData> events)
+    {
+        if (IsTutorial)
+            return;
+        trainingDataList.Clear();
+        trainingData = null;
+        foreach (var training in events)
+            if (training.IsEnded)
+                Store(training);
+            else
+            {
+                OnTrainingEventStart?.Invoke(training.Id);
+                if (trainingData is not null && training.StartDate < trainingData.StartDate)
+                    Store(trainingData);
+                trainingData = training;
+            }
+
+        OnTrainingEventReceived?.Invoke();
+    }
+
+    void Store(TrainingData training)
+    {
+        if (!trainingDataList.Contains(training))
+            trainingDataList.Add(training);
+    }
+
+    void OnSubscribedEventSuccess(SubscribeEventResponse response)
+    {
+        if (IsTutorial)
+            return;
+        var status = response.Status;
+        GetCurrentTier = status.CurrentTier;
+        GetUserRank = status.UserEventResult?.PositionInBoard ?? 0;
+        GetUserTier = Math.Max(1, status.UserEventResult?.Tier ?? 0);
+        rankedUsers.Clear();
+        rankedUsers.AddRange((status.EventBoard?.RankItems ?? []).Select(item => new TrainingRankedUserData(item)));
+        // Whoever is not on the board yet begins at 0, whatever was gained in the training before.
+        previousUserScore = GetUserData()?.Score ?? 0;
+        tierCloseDates.Clear();
+        tierCloseDates.AddRange(status.TiersEndingDates.Select(DateTimeUtils.ConvertFromAnyForm));
+    }
+
+    void OnUpdateReceived(Update update)
+    {
+        switch (update.TypeCase)
+        {
+            case Update.TypeOneofCase.UserUpdate:
+                ChangeBoard(BattleEventUserUpdateData.Read(update.UserUpdate));
+                break;
+            case Update.TypeOneofCase.TierUpdate:
+                GetCurrentTier = update.TierUpdate.Tier;
+                OnTierUpdate?.Invoke(new(update.TierUpdate.Tier));
+                break;
+            case Update.TypeOneofCase.EventUpdate:
+                OnEventUpdate?.Invoke(new(update.EventUpdate.EventId, update.EventUpdate.UpdateType == EventUpdate.Types.UpdateType.Closed));
+                break;
+        }
+    }
+
+    void ChangeBoard(BattleEventUserUpdateData update)
+    {
+        foreach (var (place, user) in update.BoardUpdateRankItems)
+        {
+            if (place < 1 || place > rankedUsers.Count)
+                continue;
+            rankedUsers[place - 1] = user;
+            if (!user.IsOwn)
+                continue;
+            var isNewTier = user.Tier != GetUserTier;
+            (GetUserRank, GetUserTier) = ((uint)place, user.Tier);
+            userDeltaScore = user.Score - previousUserScore;
+            previousUserScore = user.Score;
+            OnUserRankUpdated?.Invoke(GetUserRank, GetUserTier, isNewTier);
+        }
+
+        OnUserUpdate?.Invoke(update);
+    }
+
+    void OnTrainingRewardUpdated(TrainingRewardData reward)
+    {
+        if (reward.Type != TrainingRewardType.EventClosed || trainingData is null || trainingData.Id != reward.EventId)
+            return;
+        trainingData.IsOpen = false;
+        OnTrainingClosedForUser?.Invoke(reward.EventId);
+    }
+
+    void OnScoreboardReceived(EventBoard? scoreboard)
+    {
+        if (scoreboard is not { RankItems.Count: > 0 })
+            return;
+        leaderboardList = [.. scoreboard.RankItems.Select((item, i) => new TrainingRankLeaderboardData(item, i + 1))];
+        OnLeaderboardReceived?.Invoke([.. leaderboardList.Select(row => row.PlayerInfo.Id).Where(id => id.Length > 0).Distinct().Reverse()]);
+        ChangeBoard(new("", 0, [.. leaderboardList.Select(row => (row.Position, row.PlayerInfo)).Reverse()]));
+    }
+}

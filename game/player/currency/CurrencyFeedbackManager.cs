@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Numerics;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Player;
+
+/// <summary>
+/// Shows how goods get from a reward to the place where they are counted. The wallet is right before that: the counters
+/// only show what has arrived.
+/// </summary>
+public sealed class CurrencyFeedbackManager : BaseManager
+{
+    readonly Dictionary<CurrencyType, ICurrencyFeedbackReceiver> receivers = [];
+    QueuePool<UICurrency>? pool;
+
+    /// <summary>The first item of some goods sets out.</summary>
+    public Action<CurrencyType>? OnParticlesSpawnStarted { get; set; }
+
+    /// <summary>An item has arrived.</summary>
+    public Action<CurrencyType>? OnCurrencyArrived { get; set; }
+
+    public Action? OnAddCurrencyStart { get; set; }
+
+    /// <summary>All that was started with one call has been delivered.</summary>
+    public Action? OnAddCurrencyEnd { get; set; }
+
+    /// <summary>Nothing flies any more.</summary>
+    public Action? OnAllCurrencyCollected { get; set; }
+
+    public bool AllCurrencyIsCollected => pool is null || pool.GetActiveItems() == 0;
+
+    static CurrencyFeedbackSettings Settings => Databases.GetSetting<CurrencyFeedbackSettings>();
+
+    public static CurrencyType CalculateCurrencyType(string? productId) => productId.ConvertToProduct() switch
+    {
+        Product.Experience => CurrencyType.Exp,
+        Product.Energy => CurrencyType.Energy,
+        Product.HardCurrency => CurrencyType.Hard,
+        Product.Progression => CurrencyType.Progression,
+        Product.Defence => CurrencyType.Defence,
+        _ => CurrencyType.None,
+    };
+
+    /// <summary>From now on these goods fly there.</summary>
+    public void AddReceiver(CurrencyType currency, ICurrencyFeedbackReceiver receiver) => receivers[currency] = receiver;
+
+    /// <summary>Starts at a place in the world, mostly that of the reward's picture. Other products are not seen flying.</summary>
+    public void AddCurrency(uint amount, string productId, Vector3 startPosition, CurrencyFeedbackType feedbackType, float startAlpha = 1) =>
+        AddCurrency(amount, CalculateCurrencyType(productId), startPosition, feedbackType, startAlpha);
+
+    public void AddCurrency(uint amount, CurrencyType currency, Vector3 startPosition, CurrencyFeedbackType feedbackType, float startAlpha = 1)
+    {
+        if (!receivers.TryGetValue(currency, out var receiver))
+            return;
+        // Helmets fly to empty places only.
+        if (currency == CurrencyType.Defence)
+            amount = Math.Min(amount, (uint)receiver.GetFeedbackReceiverPositions().Count);
+        if (amount == 0)
+            return;
+        var info = Settings.GetCurrencyFeedbackInfo(currency);
+        var items = (uint)Math.Clamp(amount, info.MinAmount, info.MaxAmount);
+        // Before anything arrives: an instant one ends inside the call that starts it.
+        OnAddCurrencyStart?.Invoke();
+        StartRoutine(feedbackType switch
+        {
+            CurrencyFeedbackType.FullAnimation => Spawn(info, new(amount, items), startPosition, startAlpha),
+            CurrencyFeedbackType.ReceiverAnimationOnly => Count(currency, new(amount, items), info.DelayBetweenSpawn),
+            _ => Count(currency, new(amount, 1), 0),
+        });
+    }
+
+    internal void CurrencyArrived(UICurrency item)
+    {
+        pool!.ReleaseItem(item);
+        Audio.PlaySound(item.Info.ArriveSound, 1f);
+        OnCurrencyArrived?.Invoke(item.Info.Type);
+        Deliver(item.Info.Type, item.AnimationData);
+        if (item.AnimationData.TotalToAdd == 0 && AllCurrencyIsCollected)
+            OnAllCurrencyCollected?.Invoke();
+    }
+
+    /// <summary>Nobody is there any more to see it arrive.</summary>
+    internal void CurrencyDismissed(UICurrency item) => pool!.ReleaseItem(item);
+
+    protected override void OnStarted()
+    {
+        if (UIWrapper.Show<UICurrencyFeedbackShared>() is not { } overlay)
+            return;
+        pool = new QueuePool<UICurrency>(UICurrency.Item.Root.Get<UICurrency>()!, overlay.Node, Settings.currencyFeedbackInfos.Max(info => info.MaxAmount));
+    }
+
+    IEnumerator Spawn(CurrencyFeedbackInfo info, UICurrencyAnimationData data, Vector3 start, float alpha)
+    {
+        OnParticlesSpawnStarted?.Invoke(info.Type);
+        Audio.PlaySound(info.SpawnSound, 1f);
+        var (page, popup) = (UIWrapper.CurrentPage, UIWrapper.CurrentPopup);
+        for (var i = 0; i < data.CurrencyObjectsNumber; i++)
+        {
+            if (pool is null || (info.Type == CurrencyType.Progression && UIWrapper.CurrentPage != page))
+                yield break;
+            pool.GetItemFromPool().Fly(info, data, receivers[info.Type], i, start, alpha, page, popup);
+            yield return Wait.Seconds(info.DelayBetweenSpawn);
+        }
+    }
+
+    IEnumerator Count(CurrencyType currency, UICurrencyAnimationData data, float delay)
+    {
+        for (var i = 0; i < data.CurrencyObjectsNumber; i++)
+        {
+            Deliver(currency, data);
+            yield return Wait.Seconds(delay);
+        }
+    }
+
+    void Deliver(CurrencyType currency, UICurrencyAnimationData data)
+    {
+        var share = data.TakeShare();
+        receivers[currency].AddQuantity(share, data.TotalToAdd == 0, data.CurrencyObjectsNumber);
+        if (data.TotalToAdd == 0)
+            OnAddCurrencyEnd?.Invoke();
+    }
+}

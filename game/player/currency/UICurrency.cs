@@ -1,0 +1,118 @@
+using System.Numerics;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Player;
+
+/// <summary>
+/// One item of some goods in flight. It spreads out, rests a little, and flies to the place where it is counted. Behind
+/// another screen it can't be seen, but still arrives.
+/// </summary>
+public sealed class UICurrency : Component
+{
+    const float Size = 92;
+    const float Boost = 1.1f;
+
+    public static readonly Template Item = Template.Of("Flying goods", node =>
+    {
+        node.Rect.SizeDelta = new Vector2(Size);
+        var image = node.Show(null);
+        var group = node.Add<Group>();
+        node.Add<UICurrency>(item => (item.image, item.group) = (image, group));
+    });
+
+    public Image image = null!;
+    public Group group = null!;
+
+    ICurrencyFeedbackReceiver receiver = null!;
+    UIPage? pageShown;
+    UIPopup? popupShown;
+    int receiverPositionIndex;
+    Vector2 firstDestination;
+    Vector2 destination;
+    float speed;
+    float speedCurrent;
+    float startAlpha;
+
+    /// <summary>When it flies off; none while it still spreads out.</summary>
+    float restsUntil;
+
+    public CurrencyFeedbackInfo Info { get; private set; } = null!;
+
+    public UICurrencyAnimationData AnimationData { get; private set; } = null!;
+
+    Vector2 Place
+    {
+        get => new(Rect.World.X, Rect.World.Y);
+        set => Rect.World = new Vector3(value, 0);
+    }
+
+    internal void Fly(
+        CurrencyFeedbackInfo info, UICurrencyAnimationData data, ICurrencyFeedbackReceiver to, int index, Vector3 from, float alpha,
+        UIPage? page, UIPopup? popup)
+    {
+        (Info, AnimationData, receiver, receiverPositionIndex) = (info, data, to, index);
+        (pageShown, popupShown, startAlpha) = (page, popup, alpha);
+        (speed, speedCurrent) = (Draw(info.Speed), Draw(info.SpawnSpeed));
+        restsUntil = float.NaN;
+        image.Sprite = new EnamelPin(info.Icon);
+        Rect.Scale = Vector3.Zero;
+
+        var start = new Vector2(from.X, from.Y);
+        var (wide, high) = (Draw(info.Spread), Draw(info.Spread));
+        var aside = start + new Vector2(Chance.Float(-wide, wide), Chance.Float(-high, high));
+        (Place, firstDestination) = info.ConvergeSpawn ? (aside, start) : (start, aside);
+        destination = firstDestination;
+        group.Alpha = IsSeen ? alpha : 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Info.Type == CurrencyType.Progression && UIWrapper.CurrentPage != pageShown)
+        {
+            Managers.Get<CurrencyFeedbackManager>()?.CurrencyDismissed(this);
+            return;
+        }
+
+        speedCurrent = float.Lerp(speedCurrent, speed, Math.Min(1, 2 * Time.Delta));
+        var places = receiver.GetFeedbackReceiverPositions();
+        if (places.Count > 0)
+        {
+            var place = places[Math.Min(receiverPositionIndex, places.Count - 1)];
+            destination = new Vector2(place.X, place.Y);
+        }
+
+        if (Time.Now >= restsUntil)
+            Approach();
+        else
+            SpreadOut();
+    }
+
+    static float Draw((float Min, float Max) range) => Chance.Float(range.Min, range.Max);
+
+    bool IsSeen => UIWrapper.CurrentPage == pageShown && UIWrapper.CurrentPopup == popupShown;
+
+    void SpreadOut()
+    {
+        var share = Math.Min(1, Time.Delta * speedCurrent * 8);
+        Rect.Scale = Vector3.Lerp(Rect.Scale, Vector3.One, share);
+        Place = Vector2.Lerp(Place, firstDestination, share);
+        if (float.IsNaN(restsUntil) && Vector2.Distance(Place, firstDestination) < 0.01f)
+            restsUntil = Time.Now + Info.DelayAfterSpawn;
+    }
+
+    void Approach()
+    {
+        var whole = Math.Max(0.01f, Vector2.Distance(firstDestination, destination));
+        Rect.Scale = new Vector3(Info.ScaleAnimationCurve.At(1 - Vector2.Distance(Place, destination) / whole));
+        Place = Vector2.Lerp(Place, destination, Math.Min(1, Time.Delta * speedCurrent));
+        group.Alpha = IsSeen ? float.Lerp(startAlpha, 1, Math.Min(1, speedCurrent * speedCurrent * Time.Delta)) : 0;
+        var left = Vector2.Distance(Place, destination);
+        if (left < Info.BoostSpeedThreshold)
+            speedCurrent *= Boost;
+        if (left < Info.DestinationThreshold)
+            Managers.Get<CurrencyFeedbackManager>()?.CurrencyArrived(this);
+    }
+}

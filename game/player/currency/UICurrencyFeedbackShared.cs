@@ -1,0 +1,15 @@
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Player;
+
+/// <summary>Holds the goods in flight, above pages and popups.</summary>
+public sealed class UICurrencyFeedbackShared : UISharedObject
+{
+    public override int BaseOffset => 1000;
+}
+
+sealed class UICurrencyFeedbackSharedLayout : ScreenLayout<UICurrencyFeedbackShared>
+{
+    protected override void Build(Node root, UICurrencyFeedbackShared screen) { }
+}

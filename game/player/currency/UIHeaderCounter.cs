@@ -1,0 +1,65 @@
+using System.Numerics;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Player;
+
+/// <summary>
+/// Base of the header's numbers. What is spent is gone at once; what comes in counts when it arrives, and the icon jumps a
+/// little then.
+/// </summary>
+public abstract class UIHeaderCounter : UIModule, ICurrencyFeedbackReceiver
+{
+    const float Jump = 1.12f;
+    const float JumpsPerSecond = 8;
+
+    public Image icon = null!;
+    public LocalizedRichText QuantityTxt = null!;
+    public UIButtonWrapper more = null!;
+
+    /// <summary>None before the player is known.</summary>
+    uint? shown;
+
+    protected abstract CurrencyType Currency { get; }
+
+    public override void Setup(BaseData? data) => Show(AmountIn(PlayerData.UserWallet));
+
+    /// <summary>Never more than there is: some of it may be spent while the rest still flies.</summary>
+    public void AddQuantity(uint delta, bool last, uint itemCount)
+    {
+        Show(Math.Min((shown ?? 0) + delta, AmountIn(PlayerData.UserWallet)));
+        icon.Rect.Scale = new Vector3(Jump);
+    }
+
+    public IReadOnlyList<Vector3> GetFeedbackReceiverPositions() => [icon.Rect.World];
+
+    protected abstract uint AmountIn(UserWalletData wallet);
+
+    protected abstract string TextOf(uint amount);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Managers.Get<CurrencyFeedbackManager>()?.AddReceiver(Currency, this);
+    }
+
+    protected override void OnUserWalletUpdate(UserWalletData wallet)
+    {
+        if (shown is null || AmountIn(wallet) < shown)
+            Show(AmountIn(wallet));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (icon.Rect.Scale.X > 1)
+            icon.Rect.Scale = new Vector3(Math.Max(1, icon.Rect.Scale.X - (Jump - 1) * JumpsPerSecond * Time.Delta));
+    }
+
+    void Show(uint amount)
+    {
+        shown = amount;
+        QuantityTxt.Text = TextOf(amount);
+    }
+}

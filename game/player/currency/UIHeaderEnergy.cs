@@ -1,0 +1,30 @@
+using Gridora.Core;
+using Gridora.Shop;
+
+namespace Gridora.Player;
+
+/// <summary>The energy in the header, and how far it fills up by itself.</summary>
+public sealed class UIHeaderEnergy : UIHeaderCounter
+{
+    protected override CurrencyType Currency => CurrencyType.Energy;
+
+    protected override uint AmountIn(UserWalletData wallet) => wallet.Energy;
+
+    protected override string TextOf(uint amount) => 
+        $"{GrammaticalUtils.ConvertToSeparatedString(amount)}<size=27>/{ShopGenericsReader.Get.GetString("energyRefillMax")}</size>";
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        GR_PlayerData.OnFreeEnergyTimeUpdated += OnRefilled;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        GR_PlayerData.OnFreeEnergyTimeUpdated -= OnRefilled;
+    }
+
+    void OnRefilled(EnergyRefillData refill) =>
+        Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(refill.DeltaAmount, Currency, Rect.World, CurrencyFeedbackType.Instant);
+}

@@ -1,0 +1,13 @@
+using System.Globalization;
+
+namespace Gridora.Player;
+
+/// <summary>The gold in the header.</summary>
+public sealed class UIHeaderHardCurrency : UIHeaderCounter
+{
+    protected override CurrencyType Currency => CurrencyType.Hard;
+
+    protected override uint AmountIn(UserWalletData wallet) => wallet.HardCurrency;
+
+    protected override string TextOf(uint amount) => amount.ToString(CultureInfo.InvariantCulture);
+}

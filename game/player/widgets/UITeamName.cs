@@ -1,0 +1,42 @@
+using Gridora.Engine;
+using Gridora.Teams;
+
+namespace Gridora.Player;
+
+public class TeamNameData(string id, string name = "", string fallbackName = "") : TeamDetailData(id)
+{
+    public string Name { get; } = name;
+
+    /// <summary>The id of the text that stands for no team.</summary>
+    public string FallbackName { get; } = fallbackName;
+}
+
+/// <summary>The team of that player.</summary>
+public sealed class UserTeamNameData(string userId, string teamId) : TeamDetailData(teamId, userId);
+
+/// <summary>A team's name, or a word for having none.</summary>
+public sealed class UITeamName : UITeamDetail
+{
+    public LoadableLabel label = null!;
+
+    protected override void Wait() => label.Wait();
+
+    protected override bool ShowKnown(TeamDetailData data)
+    {
+        if (data is not TeamNameData { Name.Length: > 0 } known)
+            return false;
+        label.Show(RichText.Plain(known.Name));
+        return true;
+    }
+
+    protected override bool ShowNoTeam(TeamDetailData data)
+    {
+        var fallback = (data as TeamNameData)?.FallbackName ?? "";
+        if (fallback.Length == 0 && data.UserId.Length == 0)
+            return false;
+        label.ShowText(fallback.Length > 0 ? fallback : "profile_no_team");
+        return true;
+    }
+
+    protected override void ShowTeam(TeamData found) => label.Show(RichText.Plain(found.Name));
+}

@@ -1,0 +1,29 @@
+using Gridora.Engine;
+
+namespace Gridora.Tutorial;
+
+/// <summary>The trainings of the academy. The first one's phase is where its numbers begin.</summary>
+public sealed class TrainingTutorialSettings : Asset
+{
+    public List<TrainingTutorialMatchSettings> TrainingMatches =
+    [
+        new(1, 40, [("Mika", 320), ("Rosa", 260), ("Bram", 215), ("Yuna", 180), ("Otis", 140), ("Leila", 105), ("Finn", 70), ("Ada", 45), ("Theo", 20)]),
+        new(2, 60, [("Ines", 380), ("Kofi", 310), ("Vera", 255), ("Milo", 205), ("Sana", 165), ("Emil", 125), ("June", 90), ("Rafa", 55), ("Nora", 30)]),
+        new(3, 80, [("Zoe", 450), ("Ivan", 370), ("Mei", 300), ("Hugo", 245), ("Tara", 195), ("Joel", 150), ("Lina", 110), ("Omar", 70), ("Pia", 40)]),
+    ];
+
+    /// <summary>Opponents while the player has no real ones.</summary>
+    public List<TutorialTeamSettings> FakeTeams = [new("tutorialQuarryAnvils", "Quarry Anvils", 5)];
+
+    public TrainingTutorialMatchSettings? GetAcademyTutorialMatchSettings(int phase) => TrainingMatches.Find(match => match.PhaseId == phase);
+}
+
+/// <summary>A training of the academy: the yards that the player begins with, and nine others to overtake.</summary>
+public sealed class TrainingTutorialMatchSettings(int phase, uint score, (string DisplayName, uint Score)[] players)
+{
+    public int PhaseId => phase;
+
+    public uint UserScore => score;
+
+    public IReadOnlyList<(string DisplayName, uint Score)> Players => players;
+}

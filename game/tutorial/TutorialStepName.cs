@@ -1,0 +1,37 @@
+namespace Gridora.Tutorial;
+
+/// <summary>Screens know by its name which step of the tutorial is under way.</summary>
+public enum TutorialStepName
+{
+    None,
+    EditProfile,
+    SelectTeam,
+    MainPageLockedMatch,
+    MainPageAcademy1,
+    MainPageAcademy2,
+    MainPageAcademy3,
+    AcademyIntroductionPopup,
+    AcademySlotting,
+    AcademyCompleted,
+    AcademyReward,
+    LevelUp,
+    LevelUpAnimation,
+    FtueCompletedPopup,
+    TeamWelcomePopup,
+    Match,
+    Actions,
+    Slotting_Scoreboard,
+    Slotting,
+    Slotting_Tip,
+    Slotting_Animation,
+    Slotting_End,
+    Slotting_Attack,
+    Touchdown,
+    ActionCompleted,
+    MatchReward,
+    Chat,
+    NextMatch,
+    Matches,
+    Slotting_ProgressionEnd,
+    Slotting_MinigameEnd,
+}

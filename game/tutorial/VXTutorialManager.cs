@@ -1,0 +1,96 @@
+using Gridora.Core;
+
+namespace Gridora.Tutorial;
+
+/// <summary>
+/// Leads through phases and their steps, which stand below it, in their order. It knows nothing of the game: screens ask for
+/// the step and say when the player has done what it wants.
+/// </summary>
+public abstract class VXTutorialManager : BaseManager
+{
+    List<VXTutorialPhase> phases = [];
+
+    /// <summary>The last phase is done.</summary>
+    public Action? OnTutorialComplete { get; set; }
+
+    public Action<VXTutorialPhase>? OnNewPhaseStart { get; set; }
+
+    /// <summary>Gets the step's number. Steps may skip themselves: ask for the current one.</summary>
+    public Action<int>? OnNewStepStart { get; set; }
+
+    /// <summary>The phase that the player has taken the tutorial up at.</summary>
+    public int EntryPoint { get; private set; }
+
+    public bool IsInProgress { get; private set; }
+
+    public VXTutorialPhase? CurrentPhase => phases.ElementAtOrDefault(ActivePhaseIdx);
+
+    public VXTutorialStep? CurrentStep => CurrentPhase?.GetCurrentStep();
+
+    protected int ActivePhaseIdx { get; private set; }
+
+    /// <summary>Begins with a phase; those before it count as done. Where there is no such phase the tutorial is over.</summary>
+    public void Play(int phase)
+    {
+        phases = [.. FindPhases()];
+        for (var i = 0; i < phases.Count; i++)
+            phases[i].Prepare(isPassed: i < phase);
+        EntryPoint = ActivePhaseIdx = phase;
+        IsInProgress = CurrentPhase is not null;
+        EnterPhase();
+    }
+
+    public virtual void Stop() => IsInProgress = false;
+
+    public virtual void GoToNextStep()
+    {
+        if (IsInProgress && CurrentPhase is { } phase)
+            GoToStep(phase.CurrentStep + 1);
+    }
+
+    public void GoToStep(TutorialStepName name)
+    {
+        if (CurrentPhase is { } phase && phase.Steps.ToList().FindIndex(step => step.Name == name) is >= 0 and var index)
+            GoToStep(index);
+    }
+
+    public void GoToStep(int index)
+    {
+        if (CurrentPhase is not { } phase)
+            return;
+        phase.CurrentStep = index;
+        if (phase.IsComplete)
+            LeavePhase();
+        else if (phase.GetCurrentStep() is { } step)
+        {
+            step.OnStepEnter();
+            OnNewStepStart?.Invoke(index);
+        }
+    }
+
+    protected abstract IEnumerable<VXTutorialPhase> FindPhases();
+
+    protected virtual void ExitOnCurrentPhase() => CurrentPhase?.Exit();
+
+    void EnterPhase()
+    {
+        CurrentPhase?.Enter();
+        GoToNextStep();
+    }
+
+    void LeavePhase()
+    {
+        ExitOnCurrentPhase();
+        ActivePhaseIdx++;
+        if (CurrentPhase is null)
+        {
+            Stop();
+            OnTutorialComplete?.Invoke();
+            return;
+        }
+
+        EnterPhase();
+        if (CurrentPhase is { } next)
+            OnNewPhaseStart?.Invoke(next);
+    }
+}

@@ -1,0 +1,172 @@
+using Gridora.Server;
+using Varnu.Tournaments;
+using Wire = Varnu.Tournaments;
+
+namespace Gridora.Tests.Server;
+
+public class MatchTests
+{
+    [Fact]
+    public async Task A_match_is_announced_goes_live_and_ends_play_by_play()
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        var match = NextMatch(test, client);
+        var start = DateTimeOffset.Parse(match.Schedule.Time);
+        Assert.True(start > test.World.Now);
+
+        var plays = (await Follow(client, match.Id)).Actions;
+        Assert.Equal(11, plays.Count);
+        Assert.All(plays.Index(), play =>
+        {
+            // One play follows the other without a gap.
+            var schedule = play.Item.Schedule;
+            Assert.Equal(start.AddSeconds(play.Index * schedule.DurationInSeconds), DateTimeOffset.Parse(schedule.Time));
+            Assert.All(new[] { play.Item.Team1, play.Item.Team2 }, side => Assert.Equal(3, side.Players.Count(player => player.IsOwner)));
+        });
+
+        var ended = new List<string>();
+        var yards = new Dictionary<string, uint>();
+        var (home, away) = (0u, 0u);
+        while (ended.Count < plays.Count)
+        {
+            test.Advance(TimeSpan.FromSeconds(1));
+            foreach (var message in await client.Heard())
+            {
+                if (message.ActionEvent?.PointsUpdate is { } points)
+                    yards[points.ActionId] = yards.GetValueOrDefault(points.ActionId) + points.PlayerDeltaPoints;
+                if (message.ActionEvent?.ResultUpdate is { ActionDeltaScore: var result } update)
+                {
+                    ended.Add(update.ActionId);
+                    (home, away) = (home + result.Team1Score, away + result.Team2Score);
+                    Assert.Equal(yards[update.ActionId], result.Team1FinalPoints + result.Team2FinalPoints);
+                    Assert.NotEqual(ActionResult.PlayNarrationOneofCase.None, result.PlayNarrationCase);
+                    // The client looks which play is running when it hears of a result: the next one must be.
+                    Assert.True(test.World.Now > start.AddSeconds(ended.Count * plays[0].Schedule.DurationInSeconds));
+                }
+                if (message.TeamEvent?.MatchProceedingUpdate is { } leads)
+                    Assert.Equal(11u, leads.Team1InTheLead + leads.Team2InTheLead);
+                if (message.TeamEvent?.MatchUpdate is { } final)
+                    Assert.Equal((match.Id, home, away), (final.MatchId, final.Team1Score, final.Team2Score));
+            }
+        }
+        Assert.Equal(plays.Select(play => play.Id), ended);
+
+        var settled = Matches(test, client)[0];
+        Assert.Equal((match.Id, home, away), (settled.Id, settled.Score.Team1Score, settled.Score.Team2Score));
+    }
+
+    [Fact]
+    public async Task The_end_of_a_day_is_told_in_the_order_that_moves_the_screens_on()
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        test.Advance(TimeSpan.FromMinutes(8));
+        await client.Heard();
+
+        test.Advance(TimeSpan.FromSeconds(1));
+
+        var heard = (await client.Heard())
+            .Select(message => message.TeamEvent?.EventCase.ToString() ?? message.LeagueEvent?.EventCase.ToString() ?? $"{message.MsgCase}")
+            .ToList();
+        Assert.Equal(
+            ["MatchUpdate", "MatchEnded", "RanksUpdated", "NewRewardUpdate", "DayPassedUpdate", "LeagueUpdate", "ScoreboardRegistered"],
+            heard.SkipWhile(kind => kind != "MatchUpdate").TakeWhile(kind => !kind.StartsWith("Player")).Distinct());
+    }
+
+    [Fact]
+    public async Task The_pay_for_a_match_can_be_collected_once_and_only_by_its_player()
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        test.Advance(TimeSpan.FromMinutes(8.1));
+        var box = await client.Ask(new() { GetUncollectedRewardRequest = new() }, answer => answer.GetUncollectedRewardsResponse);
+        var reward = box.Rewards.Single();
+
+        var collect = new FromClient { CollectRewardRequest = new() { RewardId = reward.Id } };
+        using var another = await test.Connect().Login();
+        var byAnother = await another.Ask(collect, answer => answer.CollectRewardResponse);
+        var first = await client.Ask(collect, answer => answer.CollectRewardResponse);
+        var second = await client.Ask(collect, answer => answer.CollectRewardResponse);
+
+        Assert.Equal(CollectRewardResponse.Types.Result.Failure, byAnother.Result);
+        Assert.Equal(
+            reward.Match.Rewards.Select(line => (int)line.Resource.Amount),
+            first.WalletUpdates.Updates.Select(update => update.DeltaAmount));
+        Assert.Equal(CollectRewardResponse.Types.Result.Failure, second.Result);
+    }
+
+    [Theory]
+    [InlineData("blocked", 0)]
+    [InlineData("field_goal", 3)]
+    [InlineData("td_n_2_points", 8)]
+    public async Task The_next_play_can_be_made_to_end_as_wanted(string key, uint points)
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        var match = NextMatch(test, client);
+        await Follow(client, match.Id);
+
+        test.World.Do(() => { test.World.Switches.NextOutcome = key; });
+        test.Advance(TimeSpan.FromMinutes(3));
+
+        var result = await client.Next(message => message.ActionEvent?.ResultUpdate?.ActionDeltaScore);
+        Assert.Equal((key, points), (result.ScoringKey, result.Team1Score + result.Team2Score));
+    }
+
+    [Fact]
+    public async Task A_match_goes_on_where_it_was_when_the_server_comes_back()
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        var match = NextMatch(test, client);
+        test.Advance(TimeSpan.FromMinutes(5));
+        var before = await Follow(client, match.Id);
+
+        test.Restart(after: TimeSpan.FromSeconds(5));
+        using var again = await test.Connect().Login(client.Token);
+        var after = await Follow(again, match.Id);
+
+        var over = before.Actions.TakeWhile(play => play.ActionResult != null).ToList();
+        Assert.NotEmpty(over);
+        Assert.Equal(over, after.Actions.Take(over.Count));
+        Assert.Contains(after.Actions, play => play.Schedule != null);
+    }
+
+    [Theory]
+    [InlineData(1, "waits")]
+    [InlineData(5, "is over")]
+    public async Task A_match_that_nobody_began_waits_for_the_server_and_one_that_was_played_ends(int minutesSeen, string then)
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        var match = NextMatch(test, client);
+        test.Advance(TimeSpan.FromMinutes(minutesSeen));
+
+        test.Restart(after: TimeSpan.FromHours(12));
+        using var again = await test.Connect().Login(client.Token);
+        test.Advance(TimeSpan.FromSeconds(1));
+
+        var found = Matches(test, again).Single(candidate => candidate.Id == match.Id);
+        Assert.Equal(then, found.Score != null ? "is over" : "waits");
+        Assert.InRange((DateTimeOffset.Parse(NextMatch(test, again).Schedule.Time) - test.World.Now).TotalSeconds, 60, 180);
+    }
+
+    static async Task<MatchStatus> Follow(TestClient client, string match)
+    {
+        var request = new FromClient { SubscribeMatchRequest = new() { MatchId = match } };
+        var followed = await client.Ask(request, answer => answer.SubscribeMatchResponse?.SubscribedMatch);
+        Assert.Equal(match, followed.MatchId);
+        return followed.MatchStatus;
+    }
+
+    static Wire.Match NextMatch(TestWorld test, TestClient client) => Matches(test, client).First(match => match.Schedule != null);
+
+    static IList<Wire.Match> Matches(TestWorld test, TestClient client)
+    {
+        var matches = test.World.Do(() => LeagueMessages.VisibleMatches(test.World, client.Team)).Success.VisibleMatches.Matches;
+        Assert.All(matches, match => Assert.Equal(11u, match.ProceedingInfo.Team1InTheLead + match.ProceedingInfo.Team2InTheLead));
+        Assert.All(matches, match => Assert.True(match.Score != null || match.LiveScore != null));
+        return matches;
+    }
+}
