@@ -12,6 +12,7 @@ sealed class LoginSamples : ScreenSamples
         ScreenSample.Page<UILoginPage>(),
         ScreenSample.Popup<UIWaitingForLoginPopup>(),
         ScreenSample.Popup<UIGuestConfirmationPopup>(),
+        ScreenSample.Popup<UIGuestIncentivePopup>(),
         Account<UIAccountLinkPopup>(),
         Account<UIAccountRestorationPopup>(),
         Account<UIAccountSwitchConfirmationPopup>(),
