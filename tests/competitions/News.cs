@@ -26,8 +26,8 @@ static class News
     public static void Session(string teamId)
     {
         var player = ServerNews.Juno;
-        player.Profile.Fields["team_id"] = ServerNews.Words(teamId);
-        ServerNews.StartSession(player);
+        player.Profile.Fields["team_id"] = ServerNews.Text(teamId);
+        ServerNews.Session(player);
     }
 
     public static Team Team(string id, Action<Team>? set = null)

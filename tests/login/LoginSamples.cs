@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Login;
+using Gridora.Tests.Competitions;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
 
@@ -10,29 +11,22 @@ sealed class LoginSamples : ScreenSamples
     public override IEnumerable<ScreenSample> Samples =>
     [
         ScreenSample.Page<UILoginPage>(),
-        ScreenSample.Popup<UIGuestConfirmationPopup>(),
-        ScreenSample.Popup<UIGuestIncentivePopup>(),
         ScreenSample.Popup<UIWaitingForLoginPopup>(),
         ScreenSample.Popup<UIWaitingForLoginPopup>(
             _ => Managers.Get<GR_LoginFlowEventsManager>()!.ShowConnectionErrorUI!(Managers.Get<ITexts>()!.GetLocalizedText("fb_login_failed")), "-error"),
-        ScreenSample.Popup<UIStolenLoginPopup>(),
-        ScreenSample.Popup<UIGuestReplacedPopup>(),
-        About<UIAccountLinkPopup>(),
-        About<UIAccountRestorationPopup>(),
-        About<UIAccountSwitchConfirmationPopup>(),
-        About<UIConfirmLogoutAndTryAgainPopup>(),
+        ScreenSample.Popup<UIGuestConfirmationPopup>(),
+        ScreenSample.Popup<UIGuestIncentivePopup>(_ => News.Profile(News.Team("herons"))),
+        Account<UIAccountLinkPopup>(),
+        Account<UIAccountRestorationPopup>(),
+        Account<UIAccountSwitchConfirmationPopup>(),
+        Account<UIConfirmLogoutAndTryAgainPopup>(),
+        Account<UIGuestReplacedPopup>(),
+        Account<UIStolenLoginPopup>(),
     ];
 
-    static ScreenSample About<T>() where T : UIPopup
+    static ScreenSample Account<T>() where T : UIAccountPopup => new(typeof(T).Name, () =>
     {
-        var sample = ScreenSample.Popup<T>();
-        return sample with
-        {
-            Open = () =>
-            {
-                Managers.Get<GR_NavigationManager>()!.SetSelectedSettingType(IdSource.Google);
-                sample.Open();
-            },
-        };
-    }
+        Managers.Get<GR_NavigationManager>()!.SetSelectedSettingType(IdSource.Google);
+        UIWrapper.OpenPopup<T>();
+    });
 }

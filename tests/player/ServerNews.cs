@@ -17,22 +17,22 @@ static class ServerNews
         {
             Fields =
             {
-                ["display_name"] = Words("Juno"),
-                ["country_code"] = Words("us"),
-                ["team_id"] = Words("herons"),
+                ["display_name"] = Text("Juno"),
+                ["country_code"] = Text("us"),
+                ["team_id"] = Text("herons"),
                 ["level"] = Number(27),
             },
         },
         Wallet = { Item("energy", 36), Item("defence", 3), Item("hard_currency", 214), Item("xp", 50_300) },
     };
 
-    public static Value Words(string value) => new() { StringValue = value };
+    public static Value Text(string value) => new() { StringValue = value };
 
     public static Value Number(int value) => new() { Int32Value = value };
 
     public static UserWalletItem Item(string product, ulong quantity) => new() { ProductId = product, Quantity = quantity };
 
-    public static void StartSession(UserInfo player) => Hear<CreateSessionMessage>(new()
+    public static void Session(UserInfo player) => Hear<CreateSessionMessage>(new()
     {
         CreateSessionResponse = new() { LoginSuccess = new() { UserInfo = player, Guest = new() { NewAuthToken = "key" } } },
     });

@@ -30,7 +30,7 @@ public class TutorialTest : UiTest
         player.Profile.Fields["is_ftue"] = new() { BoolValue = true };
         // The server counts from 1.
         player.Profile.Fields["ftue_phase"] = ServerNews.Number(phase + 1);
-        ServerNews.StartSession(player);
+        ServerNews.Session(player);
     }
 
     [Fact]

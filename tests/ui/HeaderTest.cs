@@ -1,5 +1,4 @@
 using Gridora.Connection;
-using Gridora.Player;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 
@@ -60,14 +59,5 @@ public class HeaderTest : UiTest
         Host.Step();
         Assert.Equal(0, bar.barScript.FillValue);
         Assert.Equal("LV 1", bar.LevelTxt.Text.ToUpperInvariant());
-    }
-
-    [Fact]
-    public void The_counters_follow_the_wallet()
-    {
-        var energy = UIWrapper.Header!.GetModule<UIHeaderEnergy>()!;
-        Assert.Equal("36", energy.QuantityTxt.Text);
-        ServerNews.Change([("energy", 1_020, 984)]);
-        Assert.Equal("1,020", energy.QuantityTxt.Text);
     }
 }

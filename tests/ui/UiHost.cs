@@ -43,7 +43,7 @@ static class UiHost
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
-        // Nothing is to be asked of a real server.
+        // Nobody answers there.
         GameAddresses.UseServer("127.0.0.1", 1, 1);
         Scenes.Define("screens", scene =>
         {
@@ -62,5 +62,5 @@ static class UiHost
     }
 
     /// <summary>Lets the player log in.</summary>
-    public static void Welcome() => ServerNews.StartSession(ServerNews.Juno);
+    public static void Welcome() => ServerNews.Session(ServerNews.Juno);
 }
