@@ -1,5 +1,4 @@
 using Gridora.Connection;
-using Gridora.Player;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 
