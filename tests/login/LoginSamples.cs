@@ -1,6 +1,6 @@
 using Gridora.Core;
 using Gridora.Login;
-using Gridora.Player;
+using Gridora.Tests.Competitions;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
 
@@ -15,7 +15,7 @@ sealed class LoginSamples : ScreenSamples
         ScreenSample.Popup<UIWaitingForLoginPopup>(
             _ => Managers.Get<GR_LoginFlowEventsManager>()!.ShowConnectionErrorUI!(Managers.Get<ITexts>()!.GetLocalizedText("fb_login_failed")), "-error"),
         ScreenSample.Popup<UIGuestConfirmationPopup>(),
-        ScreenSample.Popup<UIGuestIncentivePopup>(popup => popup.teamPic.Setup(new TeamPicData("herons", 3))),
+        ScreenSample.Popup<UIGuestIncentivePopup>(_ => News.Profile(News.Team("herons"))),
         Account<UIAccountLinkPopup>(),
         Account<UIAccountRestorationPopup>(),
         Account<UIAccountSwitchConfirmationPopup>(),
