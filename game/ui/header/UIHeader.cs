@@ -15,6 +15,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
 
     /// <summary>The player's picture, which opens the settings.</summary>
     public UIButtonWrapper avatar = null!;
+    public UIButtonWrapper news = null!;
 
     public IReadOnlyList<Type>? DependenceManagers => [typeof(StartupFlowManager)];
 
