@@ -13,10 +13,10 @@ switch (args)
         return Figures.Run();
     case ["echo-window"]:
         return EchoWindow.Run();
-    case ["pictures", var folder]:
-        return Pictures.Draw(folder);
-    case ["pictures", var folder, var screen]:
-        return Pictures.Draw(folder, screen);
+    case ["pictures", var folder, .. var which]:
+        return Pictures.Draw(folder, which.ElementAtOrDefault(0) ?? "", which.ElementAtOrDefault(1) ?? "en");
+    case ["gallery", .. var which]:
+        return GalleryWindow.Run(which.FirstOrDefault() ?? "");
     case var _ when args.Contains("--server"):
         // An editor or `dotnet test` asks in its own language.
         return await TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);

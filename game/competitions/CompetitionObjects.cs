@@ -19,6 +19,8 @@ public static class CompetitionObjects
         competitions.Add<DivisionsManager>();
         competitions.Add<BattleEventsManager>();
         competitions.AddModule<TrainingManager>();
+        competitions.AddModule<HomeMatches>();
+        competitions.AddModule<HomeTrainings>();
         AddWatcher<MatchesPolling>(competitions);
         AddWatcher<BattleEventsPolling>(competitions);
     }

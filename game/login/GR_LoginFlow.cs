@@ -1,5 +1,7 @@
+using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Ui;
@@ -47,7 +49,13 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         // Not this class's own: what is still to be said about the account stays.
         base.Abort();
         if (queuedLogin is not null)
+        {
+            // Where the connection that it waits for has failed, no session will ever start it.
+            if (Network.Tcp is { IsConnecting: false })
+                StartQueuedLogin();
             return;
+        }
+
         if (LastUsedIdSource == IdSource.None)
         {
             Login(IdSource.Guest);
@@ -106,29 +114,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     public CreateSessionRequest BuildSessionRequest() => CreateSessionRequestBuilder.Build(LoginData);
 
-    public void CheckFinalFeedbackPopup()
-    {
-        // The first page of the game closes all popups when it comes, and asks again.
-        if (UIWrapper.CurrentPage is null or UILoginPage)
-            return;
-        var (feedback, source) = FinalFeedbackToShowAtSuccess;
-        FinalFeedbackToShowAtSuccess = FinalFeedback.None;
-        if (feedback == FinalFeedback.Kind.None)
-            return;
-        Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
-        switch (feedback)
-        {
-            case FinalFeedback.Kind.AccountLinked:
-                UIWrapper.OpenPopup<UIAccountLinkPopup>();
-                break;
-            case FinalFeedback.Kind.AccountRestored:
-                UIWrapper.OpenPopup<UIAccountRestorationPopup>();
-                break;
-            case FinalFeedback.Kind.GuestReplaced:
-                UIWrapper.OpenPopup<UIGuestReplacedPopup>();
-                break;
-        }
-    }
+    public void CheckFinalFeedbackPopup() => StartRoutine(ShowFinalFeedback());
 
     protected override void OnStarted()
     {
@@ -199,6 +185,31 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
             state.AlternateToken = "";
     }
 
+    /// <summary>The first page of the game closes all popups when it comes, and asks again.</summary>
+    IEnumerator ShowFinalFeedback()
+    {
+        if (UIWrapper.CurrentPage is null or UILoginPage)
+            yield break;
+        var (feedback, source) = FinalFeedbackToShowAtSuccess;
+        FinalFeedbackToShowAtSuccess = FinalFeedback.None;
+        if (feedback == FinalFeedback.Kind.None)
+            yield break;
+        yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
+        Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
+        switch (feedback)
+        {
+            case FinalFeedback.Kind.AccountLinked:
+                UIWrapper.OpenPopup<UIAccountLinkPopup>();
+                break;
+            case FinalFeedback.Kind.AccountRestored:
+                UIWrapper.OpenPopup<UIAccountRestorationPopup>();
+                break;
+            case FinalFeedback.Kind.GuestReplaced:
+                UIWrapper.OpenPopup<UIGuestReplacedPopup>();
+                break;
+        }
+    }
+
     void OnCreateSessionMessageReceived(FromServer message)
     {
         if (message.CreateSessionResponse.LoginSuccess is not { } success)
@@ -213,6 +224,11 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         if (success.Account?.NewRefreshToken is { Length: > 0 } refreshToken)
             GetLoginIdSourceNetwork(LoginData.IdSource).UpdateRefreshToken(refreshToken);
         Network.GetMessage<RemoteTokenMessage>()!.Send(LoginData.PushNotificationToken);
+        StartQueuedLogin();
+    }
+
+    void StartQueuedLogin()
+    {
         if (queuedLogin is not { } next)
             return;
         queuedLogin = null;

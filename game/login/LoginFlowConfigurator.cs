@@ -94,9 +94,9 @@ static class LoginFlowConfigurator
             IdSource.Facebook => "fb_login_failed",
             IdSource.Apple => "apple_login_failed",
             IdSource.Google => "google_login_failed",
-            _ => "",
+            _ => "generic_login_failed",
         };
-        Events?.ShowConnectionErrorUI?.Invoke(text.Length > 0 ? Managers.Get<ITexts>()?.GetLocalizedText(text) ?? text : "");
+        Events?.ShowConnectionErrorUI?.Invoke(Managers.Get<ITexts>()?.GetLocalizedText(text) ?? text);
     }
 
     static void AskForIdentityChange(LoginFlowState state, Action<bool> answer)

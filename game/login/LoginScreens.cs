@@ -10,7 +10,14 @@ sealed class LoginScreens : IScreens
 
     public void OpenLoginPage(bool closePopups) => UIWrapper.OpenPage<UILoginPage>(closePopups);
 
-    public void OpenWaitingForLoginPopup() => UIWrapper.OpenPopup<UIWaitingForLoginPopup>();
+    /// <summary>One login may follow another: the popup stays then.</summary>
+    public void OpenWaitingForLoginPopup()
+    {
+        if (UIWrapper.CurrentPopup is UIWaitingForLoginPopup open)
+            open.Wait();
+        else
+            UIWrapper.OpenPopup<UIWaitingForLoginPopup>();
+    }
 
     public void OpenStolenLoginPopup() => UIWrapper.OpenPopup<UIStolenLoginPopup>();
 

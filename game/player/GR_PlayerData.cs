@@ -105,7 +105,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
     }
 
     /// <summary>The server takes a spin's energy, too; its answer settles the wallet.</summary>
-    internal static void OnSlotMessageSent(uint energy)
+    public static void OnSlotMessageSent(uint energy)
     {
         Change(PlayerData.UserWallet, wallet => wallet.ConsumeEnergy(energy));
         if (IsInTutorial || PlayerData.UserInfo.SlotCounter < 1)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
@@ -23,6 +24,7 @@ public static class ShippedDatabases
         ("gift", "gift"),
         ("attack", "attack"),
         ("defence", "defence"),
+        ("helmet", "helmet"),
         ("progression", "progression"),
     ];
 
@@ -47,6 +49,7 @@ public static class ShippedDatabases
         Fill(new DivisionRewardDatabase(), Pins()),
         Fill(new TeamLogosDatabase { noTeamSprite = new Sprite("no team", new EmptyCrest()) }, Crests()),
         Fill(new UIPresetDatabase(), Presets.All),
+        Fill(new CupsPrefabsDatabase { defaultPrefab = UICupPrefabData.Default }, UICupPrefabData.All),
         new AudioDatabase(),
     ];
 

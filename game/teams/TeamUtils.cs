@@ -1,5 +1,7 @@
 using System.Globalization;
+using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Ui.Look;
 
 namespace Gridora.Teams;
 
@@ -11,4 +13,11 @@ public static class TeamUtils
     /// <summary>0, the crest of those who have not chosen any, for a picture that is no crest.</summary>
     public static int GetLogoIndex(Sprite? logo) =>
         logo?.Name.Split('_') is [_, _, var number] && int.TryParse(number, CultureInfo.InvariantCulture, out var index) ? index : 0;
+
+    /// <summary>The crest with the team's letter on it: that of the last word, which tells teams of one town apart.</summary>
+    public static Sprite? GetCrest(uint index, string teamName)
+    {
+        var logo = DatabaseRequester.TeamLogoRequest.RequestLogo(index) ?? DatabaseRequester.TeamLogoRequest.RequestDefaultLogo();
+        return logo?.Picture is Crest crest ? crest with { Letter = StringInfo.GetNextTextElement(teamName.Split(' ')[^1]).ToUpperInvariant() } : logo;
+    }
 }

@@ -6,7 +6,7 @@ using System.Net.Sockets;
 namespace Gridora.Tests.Connection;
 
 /// <summary>A server that only listens to what the game asks.</summary>
-sealed class RecordingServer : IDisposable
+public sealed class RecordingServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     TcpClient? client;

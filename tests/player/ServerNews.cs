@@ -1,5 +1,7 @@
+using Google.Protobuf;
 using Gridora.Connection;
 using Varnu.Lobby;
+using Reply = Varnu.Tournaments.HttpMessage;
 using Value = Varnu.Lobby.UserProfileValue;
 
 namespace Gridora.Tests.Player;
@@ -45,4 +47,11 @@ static class ServerNews
     });
 
     public static void Hear<T>(FromServer message) where T : BaseTcpMessage => Network.GetMessage<T>()!.Receive(message);
+
+    public static void Matches(params IEnumerable<Varnu.Tournaments.Match> matches) => HearPage<VisibleMatchesHttpMessage>(
+        new Reply { Success = new() { VisibleMatches = new() { Matches = { matches } } } });
+
+    /// <summary>The same for what is fetched.</summary>
+    public static void HearPage<T>(IMessage reply) where T : BaseHttpMessage =>
+        Network.GetMessage<T>()!.OnMessageReceived?.Invoke(new HttpClientResponse(reply.ToByteArray()));
 }

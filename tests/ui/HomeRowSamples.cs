@@ -1,74 +1,29 @@
+using Gridora.Core;
+using Gridora.Tests.Player;
 using Gridora.Ui;
-using Gridora.Ui.Look;
-using SkiaSharp;
+using Varnu.Tournaments;
 
 namespace Gridora.Tests.Ui;
 
 /// <summary>A home page in the middle of a match day.</summary>
 static class HomeRowSamples
 {
-    sealed class Training : ListItemData;
-
-    sealed class Live : ListItemData;
-
-    sealed class Later(string day, string when) : ListItemData
-    {
-        public string Day { get; } = day;
-
-        public string When { get; } = when;
-    }
-
-    sealed class TrainingRow : UIBaseItem
-    {
-        public TrainingCard card = null!;
-
-        public override void Setup(IListItemData item, int index)
-        {
-            card.title.Text = "Training camp";
-            card.stadium.Text = "Stadium 3";
-            card.bonus.Text = "2x experience";
-            card.place.Text = "2";
-            card.note.Text = "You are 2nd, 340 yd behind";
-        }
-    }
-
-    sealed class MatchRow : UIBaseItem
-    {
-        public MatchCard card = null!;
-
-        public override void Setup(IListItemData item, int index)
-        {
-            var later = item as Later;
-            card.title.Text = "Division III";
-            card.day.Text = later?.Day ?? "Day 7";
-            card.ownCrest.Sprite = new Crest(CrestPattern.Chevron, SKColor.Parse("#14A3C7"), Palette.Chalk, "H");
-            card.ownName.Text = "Saltmarsh Herons";
-            card.otherName.Text = later is null ? "Quarry Anvils" : "Lantern Otters";
-            card.otherCrest.Sprite = later is null
-                ? new Crest(CrestPattern.Quarters, SKColor.Parse("#7A2E24"), SKColor.Parse("#FFB23E"), "A")
-                : new Crest(CrestPattern.Stripes, SKColor.Parse("#E79A1E"), SKColor.Parse("#3A2410"), "O");
-            if (later is null)
-                card.ShowScore(17, 10);
-            else
-                card.ShowHour("20:30");
-            card.share?.Sprite = new ShareBar(0.5454f) { Parts = 11 };
-            card.when?.Text = later?.When ?? "";
-            card.note?.Text = later is null ? "left to gain yards" : "9 teammates are in";
-            card.play?.Text = "Play 8 of 11";
-            card.clock?.Text = "03:42";
-            for (var i = 0; i < card.players.Count; i++)
-                card.players[i].Sprite = Avatar.For($"mate {i}");
-        }
-    }
+    static readonly Team herons = Team("herons", "Saltmarsh Herons", 5);
+    static readonly Team anvils = Team("anvils", "Quarry Anvils", 15);
+    static readonly Team otters = Team("otters", "Lantern Otters", 18);
 
     public static void Fill()
     {
+        ServerNews.Matches(
+            Day(6, herons, anvils, match => match.Score = new() { Team1Score = 21, Team2Score = 24 }),
+            Day(7, anvils, herons, match =>
+            {
+                match.LiveScore = new() { Team1Score = 10, Team2Score = 17 };
+                match.Schedule = Schedule(-7.6);
+            }),
+            Day(8, herons, otters, match => match.Schedule = Schedule(14)),
+            Day(9, otters, herons, match => match.Schedule = Schedule(60 * 26)));
         var home = UIManager.Instance!.Get<UIMainPage>()!;
-        home.osa.Rows<Training>(ListParts.Row<TrainingRow>("Training", TrainingCard.Height, (row, item) => item.card = TrainingCard.Build(row)))
-            .Rows<Live>(ListParts.Row<MatchRow>("Live", MatchCard.LiveHeight, (row, item) => item.card = MatchCard.Live(row)))
-            .Rows<Later>(ListParts.Row<MatchRow>("Later", MatchCard.Height, (row, item) => item.card = MatchCard.Still(row)));
-        HomeRows.Fill(HomePlace.CurrentTraining, () => [new Training()]);
-        HomeRows.Fill(HomePlace.ComingMatches, () => [new Live(), new Later("Day 8", "Tomorrow"), new Later("Day 9", "Thursday")]);
         var season = home.seasonPassBanner.Get<SeasonPassCard>() ?? SeasonPassCard.Build(home.seasonPassBanner);
         season.season.Text = "Season 7";
         season.timeLeft.Text = "12d 6h";
@@ -80,5 +35,24 @@ static class HomeRowSamples
         home.ShowSeason(true);
         UIWrapper.Footer!.uiFooterButtonBaseList[3].SetBadge(4);
         UIWrapper.Footer!.uiFooterButtonBaseList[4].SetBadge(2);
+    }
+
+    static Team Team(string id, string name, uint logo) => new() { Id = id, Name = name, Logo = new() { Bg = logo } };
+
+    static Schedule Schedule(double minutes) =>
+        new() { Time = DateTimeUtils.ConvertToIso(DateTimeUtils.GetCurrentTime().AddMinutes(minutes)), DurationInSeconds = 11 * 60 };
+
+    static Match Day(uint day, Team home, Team guests, Action<Match> set)
+    {
+        var match = new Match
+        {
+            Id = $"day {day}",
+            Team1 = home,
+            Team2 = guests,
+            League = new() { Id = "main_league_herons", Name = "main_league", SingleRoundRobin = new() { Day = day, Last = 9 } },
+            ProceedingInfo = new() { Team1InTheLead = 5, Team2InTheLead = 6 },
+        };
+        set(match);
+        return match;
     }
 }

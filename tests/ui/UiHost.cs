@@ -1,10 +1,14 @@
+using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
 using Gridora.Player;
 using Gridora.Start;
+using Gridora.Teams;
 using Gridora.Tests.Player;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -25,10 +29,22 @@ static class UiHost
         public void CreateSession(Varnu.Lobby.CreateSessionRequest request) { }
     }
 
+    /// <summary>Whether all is there that screens need.</summary>
+    public static bool IsReady => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "";
+
     public static void Start(HeadlessHost host)
+    {
+        Begin();
+        host.RunUntil(() => IsReady);
+        Welcome();
+    }
+
+    public static void Begin()
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+        // Nobody answers there.
+        GameAddresses.UseServer("127.0.0.1", 1, 1);
         Scenes.Define("screens", scene =>
         {
             CoreObjects.AddTo(scene, ShippedDatabases.Make());
@@ -37,9 +53,14 @@ static class UiHost
             ConfigurationObjects.AddTo(scene);
             UIRoots.AddTo(scene);
             PlayerObjects.AddTo(scene);
+            scene.Child("login").Add<GR_LoginFlowEventsManager>();
+            TutorialObjects.AddTo(scene);
+            TeamObjects.AddTo(scene);
+            CompetitionObjects.AddTo(scene);
         });
         Scenes.LoadScene("screens");
-        host.RunUntil(() => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "");
-        ServerNews.Session(ServerNews.Juno);
     }
+
+    /// <summary>Lets the player log in.</summary>
+    public static void Welcome() => ServerNews.Session(ServerNews.Juno);
 }

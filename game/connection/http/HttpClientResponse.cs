@@ -10,6 +10,9 @@ public sealed class HttpClientResponse
 
     HttpClientResponse() { }
 
+    /// <summary>An answer that came from no server.</summary>
+    public HttpClientResponse(byte[] data) => (Data, HasErrors) = (data, false);
+
     internal HttpClientResponse(HttpCall call)
     {
         Text = call.Text;

@@ -13,6 +13,7 @@ sealed class UILoginPageLayout : ScreenLayout<UILoginPage>
     protected override void Build(Node root, UILoginPage page)
     {
         root.Fill(name: "Stadium").Show(new Stadium(1080));
+        root.AcrossBottom(0, 560, "Night").Show(new Plate(new Ramp(Palette.Night.Fade(0), Palette.Night.Fade(0.9f)), 0));
         var column = root.Column();
         column.Picture(new Wordmark("GRID", "ORA"), 32, 194, 1016, 450, "Name");
         column.Picture(new Ball(-8), 336, 776, 408, 232, "Ball");

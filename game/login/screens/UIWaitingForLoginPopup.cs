@@ -16,6 +16,8 @@ public sealed class UIWaitingForLoginPopup : UIPopup, IDependantModule
     public LocalizedRichText errorText = null!;
     public SearchingBall ball = null!;
 
+    Routine? closing;
+
     public IReadOnlyList<Type> DependenceManagers => [typeof(GR_LoginFlowEventsManager), typeof(ClientConfigManager)];
 
     public void Enable()
@@ -35,15 +37,28 @@ public sealed class UIWaitingForLoginPopup : UIPopup, IDependantModule
     /// <summary>The player can't close it.</summary>
     public override void OnCloseButton() { }
 
-    protected override void OnShowStart() => Show("");
+    /// <summary>A login has begun.</summary>
+    public void Wait()
+    {
+        Stop(closing);
+        Show("");
+    }
+
+    protected override void OnShowStart() => Wait();
 
     void ShowError(string text)
     {
         Show(text);
-        StartRoutine(Close(Managers.Get<GR_LoginFlowEventsManager>()!.ConnectionErrorUIDuration));
+        CloseIn(Managers.Get<GR_LoginFlowEventsManager>()!.ConnectionErrorUIDuration);
     }
 
-    void CloseNow() => StartRoutine(Close(0));
+    void CloseNow() => CloseIn(0);
+
+    void CloseIn(float seconds)
+    {
+        Stop(closing);
+        closing = StartRoutine(Close(seconds));
+    }
 
     void Show(string error)
     {
@@ -58,8 +73,8 @@ public sealed class UIWaitingForLoginPopup : UIPopup, IDependantModule
     {
         var config = Managers.Get<ClientConfigManager>()!;
         config.RequestClientConfig();
-        yield return Wait.Seconds(seconds);
-        yield return Wait.Until(() => config.IsReady);
+        yield return Engine.Wait.Seconds(seconds);
+        yield return Engine.Wait.Until(() => config.IsReady);
         UIWrapper.ClosePopup<UIWaitingForLoginPopup>();
     }
 }

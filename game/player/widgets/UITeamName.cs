@@ -31,10 +31,12 @@ public sealed class UITeamName : UITeamDetail
 
     protected override bool ShowNoTeam(TeamDetailData data)
     {
-        var fallback = (data as TeamNameData)?.FallbackName ?? "";
-        if (fallback.Length == 0 && data.UserId.Length == 0)
+        if (data is TeamNameData { FallbackName: { Length: > 0 } fallback })
+            label.ShowText(fallback);
+        else if (data.UserId.Length > 0)
+            label.ShowText("profile_no_team");
+        else
             return false;
-        label.ShowText(fallback.Length > 0 ? fallback : "profile_no_team");
         return true;
     }
 

@@ -36,5 +36,5 @@ public sealed class UITeamPic : UITeamDetail
         return true;
     }
 
-    protected override void ShowTeam(TeamData found) => picture.Show(DatabaseRequester.TeamLogoRequest.RequestLogo(found.Logo), atOnce: false);
+    protected override void ShowTeam(TeamData found) => picture.Show(TeamUtils.GetCrest(found.Logo?.Bg ?? 0, found.Name), atOnce: false);
 }

@@ -1,3 +1,4 @@
+using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 
@@ -15,8 +16,8 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         bar.Show(new FooterGround()).TakesHits = true;
         var column = bar.Column();
         Add<GR_UIFooterMainMenuButton>(column, footer, "home", "home");
-        Add<UIFooterButtonToCome>(column, footer, "competitions", "league");
-        AddPlay<UIFooterButtonToCome>(column, footer);
+        Add<GR_UIFooterCompetitionsButton>(column, footer, "competitions", "league");
+        AddPlay<GR_UIFooterPlayButton>(column, footer);
         Add<UIFooterButtonToCome>(column, footer, "club", "team");
         Add<UIFooterButtonToCome>(column, footer, "notifications", "notifications");
     }
@@ -55,5 +56,5 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
 /// <summary>Keeps the place of a button whose page is not in the game yet.</summary>
 sealed class UIFooterButtonToCome : UIFooterButtonBase
 {
-    protected override void OnButtonClick() { }
+    protected override void OnButtonClick() => UIWrapper.OpenScreenToCome();
 }

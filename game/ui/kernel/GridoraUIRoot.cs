@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Player;
 using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
@@ -34,7 +35,6 @@ public sealed class GridoraUIRoot : Component
         var backdropCanvas = backdrop.Add<Canvas>(canvas => (canvas.OwnOrder, canvas.Enabled) = (true, false));
         var group = backdrop.Add<Group>();
         var page = backdrop.Fill(name: "Page").Add<RawImage>(image => image.TakesHits = false);
-        backdrop.Fill(name: "Dark").Show(new Plain(Palette.Night.Fade(0.55f)));
 
         var foreground = root.Fill(name: "Foreground");
         var canvasData = foreground.Add<CanvasData>();
@@ -72,7 +72,12 @@ public sealed class GridoraUIRoot : Component
         popupSystem.ObjectShown += backdrop.OnPopupShown;
     }
 
-    protected override void OnStarted() => NotchAdapter.Adapt(ForegroundCanvas.elementsContainer.Rect);
+    protected override void OnStarted()
+    {
+        NotchAdapter.Adapt(ForegroundCanvas.elementsContainer.Rect);
+        // Popups wait while goods still fly to the header.
+        Managers.Get<CurrencyFeedbackManager>()?.OnAddCurrencyEnd += OnChangeDetected;
+    }
 
     protected override void OnEnabled()
     {

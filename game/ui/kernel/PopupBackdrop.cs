@@ -1,4 +1,5 @@
 using Gridora.Engine;
+using Gridora.Ui.Look;
 using SkiaSharp;
 
 namespace Gridora.Ui;
@@ -28,6 +29,9 @@ public sealed class PopupBackdrop : Component
         // Some popups change their place while they are open.
         canvas.Order = top.Canvas?.Order ?? top.Offset;
         group.Alpha += Time.UnscaledDelta / FadeSeconds;
+        // What nobody can see need not be drawn, however much moves there.
+        if (group.Alpha >= 1)
+            ShowPage(false);
     }
 
     internal void OnPopupShown(UIObject popup)
@@ -39,8 +43,19 @@ public sealed class PopupBackdrop : Component
         if (Time.Real - emptySince <= KeptSeconds)
             return;
         var small = new SKSizeI((int)(Screen.Size.X / 8), (int)(Screen.Size.Y / 8));
-        page.Texture = ScreenCopy.TakeShown(small, Blur).Image;
+        page.Texture = Darken(ScreenCopy.TakeShown(small, Blur).Image, small);
         group.Alpha = 0;
+    }
+
+    /// <summary>Once, in the small copy: a dark sheet over all of the screen would cost as much again in every picture.</summary>
+    static SKImage Darken(SKImage? copy, SKSizeI size)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        surface.Canvas.Clear(Palette.Night);
+        if (copy is not null)
+            surface.Canvas.DrawImage(copy, 0, 0, SKSamplingOptions.Default);
+        surface.Canvas.DrawColor(Palette.Night.Fade(0.55f), SKBlendMode.SrcOver);
+        return surface.Snapshot();
     }
 
     internal void OnPopupHidden(UIObject popup)
@@ -49,5 +64,8 @@ public sealed class PopupBackdrop : Component
             return;
         canvas.Enabled = false;
         emptySince = Time.Real;
+        ShowPage(true);
     }
+
+    static void ShowPage(bool show) => UIWrapper.CurrentPage?.Canvas?.Enabled = show;
 }

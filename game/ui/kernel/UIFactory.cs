@@ -6,7 +6,9 @@ namespace Gridora.Ui;
 /// <summary>Makes screens from their layouts.</summary>
 public sealed class UIFactory(Node instanceParent)
 {
-    static readonly Lazy<Dictionary<Type, ScreenLayout>> layouts = new(() => Assembly.GetExecutingAssembly().GetTypes()
+    // The program itself may bring more: tests have screens of their own.
+    static readonly Lazy<Dictionary<Type, ScreenLayout>> layouts = new(() => new[] { Assembly.GetExecutingAssembly(), Assembly.GetEntryAssembly()! }
+        .SelectMany(assembly => assembly.GetTypes())
         .Where(type => type.IsSubclassOf(typeof(ScreenLayout)) && !type.IsAbstract)
         .Select(type => (ScreenLayout)Activator.CreateInstance(type)!)
         .ToDictionary(layout => layout.Screen));

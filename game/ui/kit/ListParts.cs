@@ -16,6 +16,7 @@ public static class ListParts
         if (height > 0)
             row.Add<LayoutElement>().PreferredHeight = height;
         build(row, row.Add<T>());
+        row.Add<ReadingSides>();
     });
 
     /// <summary>Lets a popup's panel be as high as its list needs; <paramref name="rest"/> is what it holds besides.</summary>

@@ -16,6 +16,8 @@ public static class Parts
         var dot = look.Dot.Alpha > 0;
         var tag = parent.At(x, y, 100, height, "Tag");
         tag.GrowRight();
+        // The dot is drawn at its left end.
+        ReadingSides.Keep(tag);
         tag.Show(look);
         tag.Add<HorizontalGroup>(group =>
         {
@@ -52,6 +54,18 @@ public static class Parts
         return text;
     }
 
+    /// <summary>Covers a node while it loads: a turning ring in the middle, or a few words.</summary>
+    public static UILoadingPanel Loading(this Node parent, float size = 130)
+    {
+        var cover = parent.Fill(name: "Loading");
+        var panel = cover.Fill(name: "Panel");
+        panel.Add<NonDrawingGraphic>();
+        var spinner = panel.Middle(size, size, name: "Spinner");
+        spinner.Show(new ConnectionRing(0));
+        var words = panel.Fill(40, 0, 40, 0, "Text").Write("", Styles.Body.Sized(40).Centred() with { Place = TextPlace.Middle }, Palette.SecondText);
+        return cover.Add<UILoadingPanel>(made => (made.panel, made.loadingSpinner, made.description) = (panel, spinner, words));
+    }
+
     /// <summary>A check with a word, in place of a button that has been pressed. It ends at the right and has its middle at y.</summary>
     public static Node CheckedWord(this Node parent, [Names(NamesAttribute.Text)] string textId, float right, float y, SKColor colour)
     {
@@ -68,6 +82,7 @@ public static class Parts
         var ground = parent.Picture(new Switch(false), x, y, 150, 70, "Switch");
         ground.TakesHits = true;
         var node = ground.Node;
+        ReadingSides.Keep(node);
         var style = Styles.Label.Sized(32).Centred() with { Tracking = 0 };
         var on = node.Label("menu_on", style, 10, 19, 70, colour: Palette.InkOnGreen);
         var off = node.Label("menu_off", style, 70, 19, 70, colour: Palette.SecondText);
@@ -135,7 +150,7 @@ public static class Parts
     /// <summary>Lets a node grow to the right only: its left edge stays when its width changes.</summary>
     public static void GrowRight(this Node node)
     {
-        var left = node.Rect.Position.X - node.Rect.SizeDelta.X / 2;
+        var left = node.Rect.Position.X - node.Rect.SizeDelta.X * node.Rect.Pivot.X;
         node.Rect.Pivot = node.Rect.Pivot with { X = 0 };
         node.Rect.Position = node.Rect.Position with { X = left };
     }
@@ -143,7 +158,7 @@ public static class Parts
     /// <summary>The same to the left.</summary>
     public static void GrowLeft(this Node node)
     {
-        var right = node.Rect.Position.X + node.Rect.SizeDelta.X / 2;
+        var right = node.Rect.Position.X + node.Rect.SizeDelta.X * (1 - node.Rect.Pivot.X);
         node.Rect.Pivot = node.Rect.Pivot with { X = 1 };
         node.Rect.Position = node.Rect.Position with { X = right };
     }

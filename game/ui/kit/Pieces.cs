@@ -72,4 +72,11 @@ public static class Pieces
         text.ShadowDrop = drop;
         return label;
     }
+
+    /// <summary>Says which letter of the text stands for a value that code puts there.</summary>
+    public static LocalizedRichText Taking(this LocalizedRichText label, string placeholder)
+    {
+        label.genericReplacementValue = placeholder;
+        return label;
+    }
 }

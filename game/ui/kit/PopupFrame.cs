@@ -38,8 +38,10 @@ public sealed class PopupFrame
     public static PopupFrame Titled(Node root, [Names(NamesAttribute.Text)] string titleId, float height)
     {
         var frame = Bare(root, height);
-        frame.Title = frame.Panel.Label(titleId, Styles.Title, 44, 26, 820, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
-        frame.Close = frame.Panel.IconButton(ButtonKind.Close, "close", Width - 22 - 96, 22, corner: 32, name: "Close");
+        var head = frame.Panel.Across(0, 140, "Head");
+        head.Add<ReadingSides>();
+        frame.Title = head.Label(titleId, Styles.Title, 44, 26, 820, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
+        frame.Close = head.IconButton(ButtonKind.Close, "close", Width - 22 - 96, 22, corner: 32, name: "Close");
         return frame;
     }
 }

@@ -39,6 +39,9 @@ public class GenericListAdapter : RecyclingList
         Elastic = Core.Databases.GetSetting<UISettings>().isElastic;
         Data = new ListItems<IListItemData>(this);
         Data.Reset(items);
+        // Also those that an earlier list has measured: this one begins without any sizes.
+        foreach (var item in Data)
+            item.HasPendingSizeChanges = true;
         Start();
         topGradient?.Alpha = 0;
         botGradient?.Alpha = ContentSize > ViewportSize ? 1 : 0;

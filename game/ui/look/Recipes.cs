@@ -114,7 +114,12 @@ static class Recipes
         paint.MaskFilter = blur;
         canvas.Save();
         canvas.Translate(0, shadow.Y);
-        canvas.DrawPath(shape, paint);
+        // Of a plain rounded rectangle only a corner has to be blurred, which takes a tenth of the time.
+        using var plain = shape.GetRoundRect();
+        if (plain is null)
+            canvas.DrawPath(shape, paint);
+        else
+            canvas.DrawRoundRect(plain, paint);
         canvas.Restore();
     }
 

@@ -14,8 +14,10 @@ public enum HomePlace
 
     /// <summary>Matches that have already brought something while they were played.</summary>
     RuntimeRewards,
-    EndedMatches,
+
+    /// <summary>The live one first: it must be in view without a touch.</summary>
     ComingMatches,
+    EndedMatches,
 }
 
 /// <summary>

@@ -1,3 +1,4 @@
+using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 
@@ -12,12 +13,16 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
     {
         var column = root.Column();
         var area = column.Fill(0, UIHeaderLayout.Height, 0, UIFooterLayout.Height, "List");
-        page.osa = area.List(Gap, new Margins(32, 28 + TopHeight + 32, 32, Gap));
+        page.osa = area.List(Gap, new Margins(32, 28 + TopHeight + 32, 32, Gap))
+            .Rows<TrainingData>(UITrainingMatchItem.Row)
+            .Rows<MatchScheduleData>(UIMatchItem.Row)
+            .Rows<MatchScoreData>(UIMatchItem.Row);
         // Below the list, so that a finger on it moves the list, too.
         page.top = area.At(32, 28, PopupFrame.Width, TopHeight, "Top");
         page.titleImage = page.top.Fill(name: "Title");
         page.titleImage.Picture(new Wordmark("GRID", "ORA") { FirstSize = 130, SecondSize = 143, Edge = 15, Drop = 6 }, 208, 24, 600, 196);
         page.seasonPassBanner = page.top.Fill(name: "Season");
+        page.seasonPassBanner.SetActive(false);
         page.comingSoonRoot = ComingSoon(column);
         page.promoSystemDisplayGO = column.At(880, 480, 168, 168, "Offers");
         page.promoSystemDisplayGO.SetActive(false);

@@ -151,7 +151,7 @@ public abstract class UIObject : Component
     {
         if (SwitchesNode)
             Node.SetActive(on);
-        else
+        if (on || !SwitchesNode)
             Canvas?.Enabled = on;
     }
 }

@@ -118,11 +118,7 @@ public sealed class UISettingsItem : UIBaseItem
 
     static void OnSwitch(bool on)
     {
-        if (on == Audio.GetSoundEnabled())
-            return;
-        if (on)
-            Audio.EnableSounds();
-        else
-            Audio.DisableSounds();
+        if (on != Audio.GetSoundEnabled())
+            Managers.Get<AudioManager>()?.MuteSounds(!on);
     }
 }

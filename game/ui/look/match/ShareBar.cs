@@ -3,11 +3,13 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>How much each side has: the own one from the left, the other from the right.</summary>
+/// <summary>How much the left side has, and with it the right one. The own side is blue.</summary>
 public sealed record ShareBar(float Share) : Picture
 {
     /// <summary>With parts, each stands for one play of the match.</summary>
     public int Parts { get; init; } = 1;
+
+    public bool OwnAtRight { get; init; }
 
     const float gap = 4;
 
@@ -19,8 +21,8 @@ public sealed record ShareBar(float Share) : Picture
         using var bar = Recipes.Shape(SKRect.Create(size), size.Height / 2);
         canvas.Save();
         canvas.ClipPath(bar, antialias: true);
-        DrawSide(canvas, TeamPlate.Own, Palette.Blue, 0, joint, size);
-        DrawSide(canvas, TeamPlate.Other, Palette.Red, size.Width, joint, size);
+        DrawSide(canvas, TeamPlate.Own, Palette.Blue, OwnAtRight ? size.Width : 0, joint, size);
+        DrawSide(canvas, TeamPlate.Other, Palette.Red, OwnAtRight ? 0 : size.Width, joint, size);
         DrawJoint(canvas, joint, size);
         using var gloss = Recipes.Shape(new(0, 0, size.Width, size.Height * .21f), 0);
         canvas.Fill(gloss, new Ramp(SKColors.White.Fade(.28f), SKColors.White.Fade(.17f)));

@@ -1,0 +1,27 @@
+using Gridora.Core;
+using Gridora.Tutorial;
+using Gridora.Ui;
+
+namespace Gridora.Competitions;
+
+/// <summary>The way to the leagues. The academy leads there only while the player trains.</summary>
+public sealed class GR_UIFooterCompetitionsButton : UIFooterButtonBase
+{
+    public override bool IsThisPageYours(UIPage page) => page.MacroState is LeagueState;
+
+    protected override void OnEnabled() => UIWrapper.OnPageShown += OnPageShown;
+
+    protected override void OnDisabled() => UIWrapper.OnPageShown -= OnPageShown;
+
+    protected override void OnButtonClick()
+    {
+        var tutorial = Managers.Get<GR_TutorialManager>();
+        if (tutorial is { IsInProgress: true, IsAcademyEnabled: true } && !tutorial.IsStep(TutorialStepName.AcademySlotting)
+            || Managers.Get<IPlayScreen>()?.KeepsPlayer() == true)
+            return;
+        SetBadge(0);
+        MatchScreens.OpenLeagues();
+    }
+
+    void OnPageShown(UIPage page) => Show(button.Interactable && IsThisPageYours(page));
+}

@@ -1,0 +1,169 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Player;
+using Gridora.Tutorial;
+using Gridora.Ui;
+using Varnu.Tournaments;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// The shortest way into the game: back to the play that the player was in, else to the match of the day, else to the
+/// training.
+/// </summary>
+public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
+{
+    /// <summary>The match followed last, and the play that the player took part in.</summary>
+    struct LastGameInfo
+    {
+        public string Match;
+        public string Action;
+        public DateTime ActionEnd;
+
+        public readonly bool IsActionRunning => Action.Length > 0 && DateTimeUtils.GetCurrentTime() < ActionEnd;
+    }
+
+    LastGameInfo lastInfo = new() { Match = "", Action = "" };
+
+    /// <summary>A click waits until the server has let the player into the match.</summary>
+    bool isFlowShortcut;
+
+    static MatchesManager? Matches => Managers.Get<MatchesManager>();
+
+    static MatchSubscriptionManager? Subscription => Managers.Get<MatchSubscriptionManager>();
+
+    static TrainingData? Training => Managers.Get<TrainingManager>()?.GetTraining() is { IsEnded: false } training ? training : null;
+
+    static bool IsTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+
+    public override bool IsThisPageYours(UIPage page) => page.MacroState is ActionsState or SlotsState;
+
+    protected override void OnEnabled()
+    {
+        UIWrapper.OnPageShown += OnPageShown;
+        if (Matches is { } matches)
+        {
+            matches.OnMatchesReceived += Refresh;
+            matches.OnMatchEnded += OnMatchEnded;
+        }
+
+        Subscription?.OnSubscribedMatchSuccess += OnSubscribed;
+        Managers.Get<GR_TutorialManager>()?.OnTutorialComplete += Refresh;
+        Managers.Get<IActions>()?.OnActionJoin += OnActionJoin;
+        Refresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        UIWrapper.OnPageShown -= OnPageShown;
+        if (Matches is { } matches)
+        {
+            matches.OnMatchesReceived -= Refresh;
+            matches.OnMatchEnded -= OnMatchEnded;
+        }
+
+        Subscription?.OnSubscribedMatchSuccess -= OnSubscribed;
+        Managers.Get<GR_TutorialManager>()?.OnTutorialComplete -= Refresh;
+        Managers.Get<IActions>()?.OnActionJoin -= OnActionJoin;
+    }
+
+    protected override void OnButtonClick()
+    {
+        if (Managers.Get<GR_NetworkMessagesManager>() is { SlotRequestIsPending: true } || Managers.Get<IPlayScreen>()?.KeepsPlayer() == true)
+            return;
+        if (UIWrapper.CurrentPage is not { } page || IsThisPageYours(page))
+        {
+            UIWrapper.CloseAllPopups();
+            return;
+        }
+
+        Managers.Get<GR_NavigationManager>()?.SetIsTrainingTutorialFromNavigation(true);
+        if (Matches?.GetMatch(lastInfo.Match) is { HasFinished: false } last && lastInfo.Match.Length > 0 && !last.Id.Contains("tutorial"))
+            GoToLastMatch();
+        else
+            SearchForValidMatch();
+    }
+
+    void GoToLastMatch()
+    {
+        if (Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() == true)
+        {
+            MatchScreens.OpenSlots();
+            return;
+        }
+
+        var returns = lastInfo.IsActionRunning;
+        if (Subscription is { IsActuallySubscribed: false } subscription)
+        {
+            isFlowShortcut = returns;
+            subscription.SubscribeToMatch(lastInfo.Match);
+            // The play can only be joined once the answer has brought it.
+            if (returns)
+                return;
+        }
+
+        if (returns)
+            ReturnToAction();
+        else
+            GoToActionPage();
+    }
+
+    void SearchForValidMatch()
+    {
+        var own = PlayerData.UserInfo.TeamId;
+        var next = IsTutorial ? null : Matches?.GetMatches<MatchScheduleData>(sortedByDate: true).Find(match => !match.HasFinished && match.IsPlayedBy(own));
+        if (next is not null)
+        {
+            if (Subscription is { IsActuallySubscribed: false } subscription)
+                subscription.SubscribeToMatch(next.Id);
+            GoToActionPage();
+        }
+        else if (Training is { } training)
+            UITrainingMatchItem.Open(training);
+    }
+
+    void ReturnToAction()
+    {
+        if (lastInfo.IsActionRunning && Managers.Get<IActions>()?.JoinAction(lastInfo.Action) == true)
+            MatchScreens.OpenSlots();
+        else
+            GoToActionPage();
+    }
+
+    static void GoToActionPage()
+    {
+        Managers.Get<GR_NavigationManager>()?.SetFromLeaguePage(false);
+        MatchScreens.OpenActions();
+    }
+
+    void OnActionJoin(string actionId, DateTime? end)
+    {
+        lastInfo.Action = actionId;
+        lastInfo.ActionEnd = end ?? lastInfo.ActionEnd;
+    }
+
+    void OnSubscribed(SubscribeMatchResponse response)
+    {
+        lastInfo.Match = response.SubscribedMatch.MatchId;
+        if (!isFlowShortcut)
+        {
+            lastInfo.Action = "";
+            return;
+        }
+
+        isFlowShortcut = false;
+        ReturnToAction();
+    }
+
+    void OnMatchEnded(string matchId) => Refresh();
+
+    void OnPageShown(UIPage page) => Refresh();
+
+    /// <summary>Without anything to play the button is grey. The tutorial switches it by its own rules.</summary>
+    void Refresh()
+    {
+        if (!IsTutorial)
+            SetInteraction(Training is not null || Matches?.GetMatches().Exists(match => !match.HasFinished) == true, true);
+        Show(UIWrapper.CurrentPage is { } page && IsThisPageYours(page));
+    }
+}

@@ -1,0 +1,218 @@
+using System.Globalization;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Teams;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// A match in the home page's list. It counts down to the kick-off, then to the end of each play, and at last shows the
+/// result. Only what changes by the clock is its own business: <see cref="HomeMatches"/> binds it again after all news.
+/// </summary>
+public sealed class UIMatchItem : UIBaseItem
+{
+    public const int Plays = 11;
+
+    /// <summary>A match that nothing was heard of stands as even as it can.</summary>
+    const float EvenShare = 6f / Plays;
+
+    const float ShareSeconds = 0.5f;
+
+    public MatchCard still = null!;
+    public MatchCard live = null!;
+    public LayoutElement size = null!;
+
+    MatchData? data;
+    MatchCard card = null!;
+    bool isOwnAtRight;
+    float share;
+    float oldShare;
+    float wantedShare;
+    float shareMoved = 1;
+    int shownSecond;
+
+    public static readonly Template Row = ListParts.Row<UIMatchItem>("Match", MatchCard.Height, (row, item) =>
+    {
+        item.size = row.Get<LayoutElement>()!;
+        item.still = WithBanner(MatchCard.Still(row.Fill(name: "Still")));
+        item.live = WithBanner(MatchCard.Live(row.Fill(name: "Live")));
+    });
+
+    static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
+
+    public override void Setup(IListItemData item, int index)
+    {
+        var isSame = item.Equals(data);
+        data = (MatchData)item;
+        // It stays live until its result is told.
+        var isLive = data is MatchScheduleData { HasStarted: true };
+        card = isLive ? live : still;
+        live.Node.SetActive(isLive);
+        still.Node.SetActive(!isLive);
+        size.PreferredHeight = isLive ? MatchCard.LiveHeight : MatchCard.Height;
+
+        isOwnAtRight = IsOwnAtRight(data);
+        card.Get<UILeagueInfoBanner>()!.SetLeague(data);
+        ShowTeams(data);
+        ShowShare(data, moves: isSame);
+        shownSecond = -1;
+        switch (data)
+        {
+            case MatchScheduleData match:
+                ShowMatch(match);
+                break;
+            case MatchScoreData result:
+                ShowResult(result);
+                break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var each in new[] { still, live })
+        {
+            each.button.AddListener(OnButton);
+            each.leftClub.AddListener(() => MatchScreens.OpenClub(data!.FirstTeamId));
+            each.rightClub.AddListener(() => MatchScreens.OpenClub(data!.SecondTeamId));
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (data is MatchScheduleData match)
+            ShowTime(match.Schedule);
+        if (shareMoved >= 1)
+            return;
+        shareMoved = Math.Min(1, shareMoved + Time.Delta / ShareSeconds);
+        share = oldShare + (wantedShare - oldShare) * (1 - MathF.Pow(1 - shareMoved, 3));
+        DrawShare();
+    }
+
+    static MatchCard WithBanner(MatchCard card)
+    {
+        card.Node.Add<UILeagueInfoBanner>(banner =>
+            (banner.icon, banner.leagueName, banner.day, banner.infoButton) = (card.icon, card.title, card.day, card.info));
+        return card;
+    }
+
+    /// <summary>A reward names the team that the player was in then.</summary>
+    static bool IsOwnAtRight(MatchData match)
+    {
+        var own = match is MatchScoreData { UserTeamId.Length: > 0 } result ? result.UserTeamId : PlayerData.UserInfo.TeamId;
+        return own == match.SecondTeamId;
+    }
+
+    void ShowTeams(MatchData match)
+    {
+        card.ShowOwnSide(isOwnAtRight);
+        ShowTeam(match.FirstTeam, card.leftCrest, card.leftName);
+        ShowTeam(match.SecondTeam, card.rightCrest, card.rightName);
+    }
+
+    static void ShowTeam(MatchTeam? team, Image crest, Config.LocalizedRichText name)
+    {
+        crest.Sprite = team is null ? new EmptyCrest() : TeamUtils.GetCrest(team.Logo, team.TeamName);
+        if (team is null)
+            name.SetLocalizationId("to_be_determined_label");
+        else
+            name.Text = RichText.Plain(team.TeamName);
+    }
+
+    void ShowMatch(MatchScheduleData match)
+    {
+        card.share.Node.SetActive(match.HasStarted);
+        card.note.Node.SetActive(true);
+        card.button.Node.SetActive(true);
+        if (match.HasStarted)
+        {
+            card.ShowScore(match.LiveScore.FirstTeamScore, match.LiveScore.SecondTeamScore);
+            card.play!.SetLocalizationId("match_play_number");
+            card.note.SetLocalizationId("match_play_time_left");
+        }
+        else
+        {
+            card.ShowHour(match.Schedule.GetStartTime());
+            card.when!.SetDate(match.Schedule.StartDateTime);
+            card.note.SetLocalizationId("match_kickoff_in");
+            card.button.SetText("menu_plays");
+        }
+
+        ShowTime(match.Schedule);
+    }
+
+    void ShowResult(MatchScoreData result)
+    {
+        card.ShowScore(result.Score.FirstTeamScore, result.Score.SecondTeamScore);
+        card.when!.LocalizedRichTextComponent.SetLocalizationId("ended_label");
+        card.note.Node.SetActive(false);
+        card.share.Node.SetActive(true);
+        card.button.SetText(HasReward(result) ? "collect_label" : "menu_view");
+        card.button.look!.Kind = HasReward(result) ? ButtonKind.Ok : ButtonKind.Quiet;
+    }
+
+    static bool HasReward(MatchScoreData result) => result is { CanShowReward: true, IsRewardCollected: false };
+
+    /// <summary>Once a second, since a text costs more than the look at the clock.</summary>
+    void ShowTime(MatchSchedule schedule)
+    {
+        var now = DateTimeUtils.GetCurrentTime();
+        if (!schedule.HasStarted)
+        {
+            var untilStart = (int)Math.Ceiling((schedule.StartDateTime - now).TotalSeconds);
+            if (untilStart != shownSecond)
+                card.note.GenericTextReplacement(Format(shownSecond = untilStart));
+            return;
+        }
+
+        // The card of a match that has just begun is bound again in this frame.
+        if (card != live)
+            return;
+        var left = (int)Math.Max(0, Math.Ceiling(schedule.GetRemainingTimeSeconds()));
+        if (left == shownSecond)
+            return;
+        shownSecond = left;
+        var play = Math.Max(1, (int)schedule.Duration.TotalSeconds / Plays);
+        card.play!.GenericTextReplacement(Math.Clamp(Plays - (left - 1) / play, 1, Plays).ToString(CultureInfo.CurrentCulture));
+        card.clock!.Text = Format(left == 0 ? 0 : (left - 1) % play + 1);
+    }
+
+    static string Format(int seconds) => seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+
+    void ShowShare(MatchData match, bool moves)
+    {
+        var lead = Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id);
+        var now = lead is { Sum: > 0 } ? (float)lead.FirstTeamInTheLead / lead.Sum : EvenShare;
+        if (moves && now != wantedShare)
+            (oldShare, shareMoved) = (share, 0);
+        else if (!moves)
+            (share, shareMoved) = (now, 1);
+        wantedShare = now;
+        DrawShare();
+    }
+
+    void DrawShare() => card.share.Sprite = new ShareBar(share) { Parts = Plays, OwnAtRight = isOwnAtRight };
+
+    void OnButton()
+    {
+        switch (data)
+        {
+            case MatchScheduleData:
+                Managers.Get<MatchSubscriptionManager>()?.SubscribeToMatch(data.Id);
+                Navigation?.SetFromLeaguePage(false);
+                MatchScreens.OpenActions();
+                break;
+            case MatchScoreData result when HasReward(result):
+                Navigation?.SetSelectedMatchResultID(data.Id);
+                MatchScreens.OpenReward();
+                break;
+            case MatchScoreData:
+                Navigation?.SetSpectatedMatchTeamData(data);
+                Managers.Get<MatchSpectatorManager>()?.RequestMatchStatus(data);
+                MatchScreens.OpenActions();
+                break;
+        }
+    }
+}

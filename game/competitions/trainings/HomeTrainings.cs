@@ -1,0 +1,49 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Competitions;
+
+/// <summary>Lists the trainings on the home page, and binds their rows again whenever something has happened.</summary>
+public sealed class HomeTrainings : Component, IDependantModule
+{
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(TrainingManager), typeof(BattleEventsManager)];
+
+    static TrainingManager Trainings => Managers.Get<TrainingManager>()!;
+
+    static BattleEventsManager Events => Managers.Get<BattleEventsManager>()!;
+
+    public void Enable()
+    {
+        HomeRows.Fill(HomePlace.CurrentTraining, GetCurrentTraining);
+        HomeRows.Fill(HomePlace.ClosedTrainings, () => Trainings.GetAllTrainingData.Where(training => !training.IsOpen));
+        Events.OnSubscribedEventSuccess += OnSubscribed;
+        Events.OnEventStarted += OnTrainingChanged;
+        Events.OnEventEnded += OnTrainingChanged;
+        Trainings.OnTrainingClosedForUser += OnTrainingChanged;
+        Trainings.OnTrainingRewardCollected += OnTrainingChanged;
+        Trainings.OnUserRankUpdated += OnUserRankUpdated;
+    }
+
+    public void Disable()
+    {
+        HomeRows.Leave(HomePlace.CurrentTraining);
+        HomeRows.Leave(HomePlace.ClosedTrainings);
+        Events.OnSubscribedEventSuccess -= OnSubscribed;
+        Events.OnEventStarted -= OnTrainingChanged;
+        Events.OnEventEnded -= OnTrainingChanged;
+        Trainings.OnTrainingClosedForUser -= OnTrainingChanged;
+        Trainings.OnTrainingRewardCollected -= OnTrainingChanged;
+        Trainings.OnUserRankUpdated -= OnUserRankUpdated;
+    }
+
+    /// <summary>The server must have let the player in, or there would be no place to show.</summary>
+    static IEnumerable<TrainingData> GetCurrentTraining() =>
+        Trainings.GetTraining() is { } training && Events.IsSubscribedToEvent(training.Id) ? [training] : [];
+
+    static void OnSubscribed(Varnu.BattleEvents.SubscribeEventResponse response) => (UIWrapper.CurrentPage as UIMainPage)?.RefreshRows();
+
+    static void OnTrainingChanged(string eventId) => (UIWrapper.CurrentPage as UIMainPage)?.osa.Refresh();
+
+    static void OnUserRankUpdated(uint place, uint tier, bool isNewTier) => (UIWrapper.CurrentPage as UIMainPage)?.osa.Refresh();
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Competitions;
+
+/// <summary>A training in the home page's list, with the player's place in it.</summary>
+public sealed class UITrainingMatchItem : UIBaseItem
+{
+    public TrainingCard card = null!;
+
+    TrainingData? data;
+
+    public static readonly Template Row =
+        ListParts.Row<UITrainingMatchItem>("Training", TrainingCard.Height, (row, item) => item.card = TrainingCard.Build(row));
+
+    static TrainingManager? Trainings => Managers.Get<TrainingManager>();
+
+    /// <summary>What a training that is over has left to collect.</summary>
+    TrainingRewardData? Reward =>
+        data is null or { IsRewardCollected: true } ? null
+        : data.Reward ?? (data is { IsEnded: false, IsOpen: true } ? null : Managers.Get<IUncollectedRewards>()?.GetTrainingEventClosedReward(data.Id));
+
+    public override void Setup(IListItemData item, int index)
+    {
+        data = (TrainingData)item;
+        var isOver = data.Reward is not null || data.IsEnded || !data.IsOpen;
+        var place = data.Reward?.Rank ?? Trainings?.GetUserRank ?? 0;
+        var tier = data.Reward?.Tier ?? Trainings?.GetUserTier ?? 0;
+        card.live.SetActive(!isOver && data.IsLive);
+        card.stadium.GenericTextReplacement(Math.Max(1, tier).ToString(CultureInfo.CurrentCulture));
+        card.bonus.GenericTextReplacement((data.ExpMultiplierPercentage / 100).ToString(CultureInfo.CurrentCulture));
+        card.place.Text = Math.Max(1, place).ToString(CultureInfo.CurrentCulture);
+        if (isOver)
+            card.note.SetLocalizationId("training_completed");
+        else if (!data.IsStarted)
+            ShowNote("training_starts_at", data.GetStartTime());
+        else if (GetYardsBehind() is { } yards)
+            ShowNote("training_yards_behind", yards.ToString("N0", CultureInfo.CurrentCulture));
+        else
+            card.note.SetLocalizationId("training_in_lead");
+        card.button.Node.SetActive(!isOver || Reward is not null);
+        card.button.SetText(isOver ? "collect_label" : "menu_play");
+    }
+
+    protected override void OnCreated() => card.button.AddListener(OnButton);
+
+    /// <summary>To the place before the player's; none for the first.</summary>
+    static uint? GetYardsBehind() =>
+        Trainings is { GetUserRank: > 1 } trainings && trainings.GetUserData() is { } own
+            ? trainings.GetRankedUsers()[(int)trainings.GetUserRank - 2].Score - own.Score
+            : null;
+
+    void ShowNote([Names(NamesAttribute.Text)] string id, string value)
+    {
+        card.note.SetLocalizationId(id);
+        card.note.GenericTextReplacement(value);
+    }
+
+    void OnButton()
+    {
+        if (data is null)
+            return;
+        if (Reward is not null)
+            MatchScreens.OpenReward();
+        else if (!data.IsEnded)
+            Open(data);
+    }
+
+    /// <summary>Leads to the play screen of a training. The player can't take part in a match meanwhile.</summary>
+    internal static void Open(TrainingData training)
+    {
+        Managers.Get<GR_NavigationManager>()?.SetTrainingSlot(true);
+        Managers.Get<GR_NavigationManager>()?.SetSelectedTrainingId(training.Id);
+        Managers.Get<MatchSubscriptionManager>()?.UnsubscribeFromCurrentMatch();
+        MatchScreens.OpenSlots();
+    }
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using SkiaSharp;
+
+namespace Gridora.Competitions;
+
+/// <summary>A trophy, with the division that it was won in.</summary>
+public sealed class UICupPrefabData : Component
+{
+    const float Size = 88;
+
+    static readonly PinScheme[] places = [PinScheme.Gold, PinScheme.Silver, PinScheme.Bronze];
+
+    public LocalizedRichText divisionText = null!;
+    public UIGrayScale grayScale = null!;
+    public Image icon = null!;
+
+    /// <summary>The trophies for the first three places of each cup, named by the cup's id and the place.</summary>
+    public static IEnumerable<Template> All => new[] { ("main_league", "league"), ("gridora_cup", "cup") }
+        .SelectMany(cup => places.Select((place, i) => Build($"{cup.Item1}_{(i + 1).ToString(CultureInfo.InvariantCulture)}", cup.Item2, place)));
+
+    /// <summary>For cups that the game does not know.</summary>
+    public static Template Default => Build("cup", "trophy", PinScheme.Gold);
+
+    public void SetColor(SKColor colour) => icon.Color = colour;
+
+    static Template Build(string name, string icon, PinScheme place) => Template.Of(name, root =>
+    {
+        root.Rect.SizeDelta = new(Size);
+        var pin = root.Picture(new EnamelPin(icon, place), 0, 0, Size);
+        var text = root.Label("", Styles.Label.Sized(30).Centred(), 0, Size - 26, Size);
+        root.Add<UICupPrefabData>(cup =>
+        {
+            (cup.icon, cup.divisionText) = (pin, text);
+            cup.grayScale = root.Add<UIGrayScale>(grey => grey.objects.Add(pin));
+        });
+    });
+}

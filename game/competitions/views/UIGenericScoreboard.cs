@@ -1,0 +1,127 @@
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// The strip above a match's plays: both teams with their scores, and between them what is going on. It knows no match:
+/// screens say what it shows. The first team stands on the left; the own one is blue.
+/// </summary>
+public sealed class UIGenericScoreboard : Component
+{
+    /// <summary>A team's side.</summary>
+    [Data]
+    public sealed class Side
+    {
+        public UITeamPic team = null!;
+        public UITeamName teamName = null!;
+        public LocalizedRichText score = null!;
+        public UIButtonWrapper button = null!;
+        public string teamId = "";
+    }
+
+    const float Width = 1016;
+    const float Height = 176;
+    const string NoScore = "-";
+
+    public Image teamBg = null!;
+    public Side left = new();
+    public Side right = new();
+
+    /// <summary>When the match is, or which of its plays this is.</summary>
+    public LocalizedShortDate date = null!;
+    public LocalizedRichText timeCounter = null!;
+
+    public static UIGenericScoreboard Build(Node parent, float x, float y)
+    {
+        var plate = new TeamPlate(TeamPlate.Own, TeamPlate.Other) { Middle = 212, Corners = 32, Lip = Plate.Slab.Lip };
+        var ground = parent.Picture(plate, x, y, Width, Height, "Scoreboard");
+        var node = ground.Node;
+        ReadingSides.Keep(node);
+        return node.Add<UIGenericScoreboard>(board =>
+        {
+            board.teamBg = ground;
+            board.left = BuildSide(node, 24, 158, 0, Styles.Label);
+            board.right = BuildSide(node, Width - 24 - 114, Width - 158 - 240, Width - 400, Styles.Label.AtRight());
+            var headline = node.Label("", Styles.Label.Sized(38).Centred() with { Tracking = 0 }, 390, 30, 236, colour: Palette.Yellow.Light).Taking("$");
+            board.date = headline.Node.Add<LocalizedShortDate>();
+            board.timeCounter = node.Label("", Styles.Clock.Centred(), 390, 72, 236);
+        });
+    }
+
+    public void Initialize() => UpdateScore(NoScore, NoScore);
+
+    /// <summary>Shows both teams, and colours the sides.</summary>
+    public void SetTeams(MatchData match)
+    {
+        SetTeam(left, match.FirstTeam);
+        SetTeam(right, match.SecondTeam);
+        SetBg(match.SecondTeamId != PlayerData.UserInfo.TeamId);
+    }
+
+    public void SetButtonsInteraction(bool enable) => left.button.Interactable = right.button.Interactable = enable;
+
+    public void UpdateScore(MatchScore score) => UpdateScore(score.FirstTeamScoreToString, score.SecondTeamScoreToString);
+
+    public void UpdateTimeCounter(string text) => timeCounter.Text = text;
+
+    public void SetDate(DateTime start, bool isLive) => date.SetDate(start, isLive);
+
+    public void ShowScheduleInfo(bool show)
+    {
+        date.Node.SetActive(show);
+        timeCounter.Node.SetActive(show);
+    }
+
+    /// <summary>Shows which play it is, in place of the date: as "8th play".</summary>
+    public void SetPhaseLabel(int number)
+    {
+        var label = date.LocalizedRichTextComponent;
+        var ordinal = number.ToString(CultureInfo.CurrentCulture) + Managers.Get<ITexts>()?.GetLocalizedText(GetOrdinalId(number));
+        label.SetLocalizationId("match_play_ordinal");
+        label.GenericTextReplacement(ordinal);
+    }
+
+    /// <summary>The id of the ending that a number gets in English; other languages have one for all.</summary>
+    public static string GetOrdinalId(int number) => (number % 100 is 11 or 12 or 13 ? 0 : number % 10) switch
+    {
+        1 => "date_st",
+        2 => "date_nd",
+        3 => "date_rd",
+        _ => "date_th",
+    };
+
+    protected override void OnCreated()
+    {
+        foreach (var side in new[] { left, right })
+            side.button.AddListener(() => MatchScreens.OpenClub(side.teamId));
+    }
+
+    static Side BuildSide(Node node, float crest, float text, float button, TextStyle name) => new()
+    {
+        team = node.TeamPic(crest, 20, 114),
+        teamName = node.TeamName(name, text, 22, 240),
+        score = node.Label("", Styles.Score.Sized(88) with { Align = name.Align }, text, 66, 240),
+        button = node.At(button, 0, 400, Height, "Club").Clickable(shrinks: false),
+    };
+
+    static void SetTeam(Side side, MatchTeam? team)
+    {
+        side.teamId = team?.TeamId ?? "";
+        side.team.Setup(new TeamPicData(side.teamId, logoSprite: team is null ? null : Teams.TeamUtils.GetCrest(team.Logo, team.TeamName)));
+        side.teamName.Setup(new TeamNameData(side.teamId, team?.TeamName ?? "", "to_be_determined_label"));
+    }
+
+    void UpdateScore(string leftScore, string rightScore) => (left.score.Text, right.score.Text) = (leftScore, rightScore);
+
+    void SetBg(bool isOwnAtLeft)
+    {
+        var plate = (TeamPlate)teamBg.Sprite!.Picture;
+        teamBg.Sprite = isOwnAtLeft ? plate with { Left = TeamPlate.Own, Right = TeamPlate.Other } : plate with { Left = TeamPlate.Other, Right = TeamPlate.Own };
+    }
+}

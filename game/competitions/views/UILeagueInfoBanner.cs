@@ -1,0 +1,96 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Teams;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using UpdateCase = Gridora.Teams.TeamsManager.TeamUpdateCase;
+using DayType = Varnu.Tournaments.Day.Types.Type;
+
+namespace Gridora.Competitions;
+
+/// <summary>
+/// Says which competition a match belongs to, and which day or round of it this is. On the match's own page it also tells how
+/// many of both teams are online.
+/// </summary>
+public sealed class UILeagueInfoBanner : Component
+{
+    public UIButtonWrapper infoButton = null!;
+    public Image icon = null!;
+    public LocalizedRichText leagueName = null!;
+    public LocalizedRichText day = null!;
+    public LocalizedRichText? leftTeamOnline;
+    public LocalizedRichText? rightTeamOnline;
+
+    MatchData? match;
+    MatchData? online;
+
+    /// <summary>The banner below a scoreboard.</summary>
+    public static UILeagueInfoBanner Build(Node parent, float x, float y)
+    {
+        const float width = 1016, height = 74;
+        var ground = parent.Plate(new Well(24), x, y, width, height, "League");
+        ReadingSides.Keep(ground);
+        return ground.Add<UILeagueInfoBanner>(banner =>
+        {
+            ground.Picture(new Badge(Palette.Green.Light) { Ring = default }, 26, 27, 20);
+            banner.leftTeamOnline = ground.Label("match_online", Styles.Line.Sized(34), 60, 20, 230).Taking("$");
+            ground.Picture(new Badge(Palette.Green.Light) { Ring = default }, 906, 27, 20);
+            banner.rightTeamOnline = ground.Label("match_online", Styles.Line.Sized(34).AtRight(), 662, 20, 230).Taking("$");
+            var line = ground.At(290, 10, 400, 54, "Heading");
+            line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(0.5f)));
+            banner.icon = line.Icon("league", Palette.Yellow.Light, 0, 0, 36);
+            banner.leagueName = line.Fill(name: "League").Write("", Styles.Heading.Sized(42)).Taking("$");
+            banner.day = line.Fill(name: "Day").Write("", Styles.Heading.Sized(42), Palette.SecondText).Taking("$");
+            banner.infoButton = ground.IconButton(ButtonKind.Quiet, "info", 948, 9, 56, 18);
+        });
+    }
+
+    public void SetLeague(MatchData shown)
+    {
+        match = shown;
+        var league = shown.MatchLeagueDetails;
+        var isLeague = league.LeagueDayType == DayType.League;
+        icon.Sprite = new Icon(isLeague ? "league" : "trophy", SkiaSharp.SKColors.White);
+        if (league.LeagueTranslationId == LeagueConfigData.MainLeague && Managers.Get<TeamsManager>()?.JoinedTeam is { Division: > 0 } team)
+        {
+            leagueName.SetLocalizationId("league_division");
+            leagueName.GenericTextReplacement(GrammaticalUtils.ConvertToRomanFormula(team.Division));
+        }
+        else
+            leagueName.SetLocalizationId(LeaguesManager.GetLeagueConfigInfo(league.LeagueTranslationId)?.LeagueTitleId ?? "league_game");
+
+        day.SetLocalizationId(isLeague ? "match_day" : LeagueExtensions.GetDayTranslationId(league.LeagueDayType.ToString()));
+        if (isLeague)
+            day.GenericTextReplacement(league.GetLeagueDayString());
+    }
+
+    /// <summary>Shows how many are online in each team of the match, and follows it; without a match it shows none.</summary>
+    public void SetOnlinePlayer(MatchData? shown)
+    {
+        online = shown;
+        foreach (var (label, teamId) in new[] { (leftTeamOnline, shown?.FirstTeamId), (rightTeamOnline, shown?.SecondTeamId) })
+        {
+            label?.GenericTextReplacement("0");
+            Managers.Get<TeamsManager>()?.RequestTeamData(teamId);
+        }
+    }
+
+    protected override void OnCreated() => infoButton.AddListener(OnInfo);
+
+    protected override void OnEnabled() => Managers.Get<TeamsManager>()?.OnTeamDataUpdated += OnTeamDataUpdated;
+
+    protected override void OnDisabled() => Managers.Get<TeamsManager>()?.OnTeamDataUpdated -= OnTeamDataUpdated;
+
+    void OnInfo()
+    {
+        Managers.Get<GR_NavigationManager>()?.SetSelectedLeagueID(match?.MatchLeagueDetails.LeagueId ?? "");
+        MatchScreens.OpenLeague();
+    }
+
+    void OnTeamDataUpdated(TeamData team, UpdateCase updateCase)
+    {
+        var label = team.Id == online?.FirstTeamId ? leftTeamOnline : team.Id == online?.SecondTeamId ? rightTeamOnline : null;
+        label?.GenericTextReplacement($"{team.PlayersData.Values.Count(player => player.Online)}");
+    }
+}

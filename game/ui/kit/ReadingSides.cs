@@ -1,0 +1,71 @@
+using System.Numerics;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui.Look;
+
+namespace Gridora.Ui;
+
+/// <summary>
+/// Swaps left and right below its node while the game is in a language that is read from the right. Pictures stay as they are:
+/// only their places change.
+/// </summary>
+public sealed class ReadingSides : Component
+{
+    const string Kept = "keeps its sides";
+
+    static readonly string[] fromTheRight = ["ar", "fa", "he", "ur"];
+
+    bool isSwapped;
+
+    /// <summary>What shows two teams or a field is the same for every reader.</summary>
+    public static void Keep(Node node) => node.Tag = Kept;
+
+    protected override void OnCreated()
+    {
+        Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded += Follow;
+        Follow(Fonts.Language);
+    }
+
+    protected override void OnDestroyed() => Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded -= Follow;
+
+    void Follow(string language)
+    {
+        if (isSwapped == fromTheRight.Any(language.StartsWith))
+            return;
+        isSwapped = !isSwapped;
+        SwapBelow(Node);
+    }
+
+    static void SwapBelow(Node node)
+    {
+        if (node.Get<HorizontalGroup>() is { } line)
+        {
+            line.Alignment = new Vector2(1 - line.Alignment.X, line.Alignment.Y);
+            line.Padding = new Margins(line.Padding.Right, line.Padding.Top, line.Padding.Left, line.Padding.Bottom);
+            foreach (var child in node.Children.ToArray())
+                child.SetIndex(0);
+        }
+
+        foreach (var child in node.Children)
+        {
+            Swap(child.Rect);
+            if (child.Get<Text>() is { Style.Align: not TextAlign.Center } text)
+                text.Style = text.Style with { Align = text.Style.Align == TextAlign.Left ? TextAlign.Right : TextAlign.Left };
+            if (child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
+                image.Sprite = icon with { Turned = 180 - icon.Turned };
+            // One with sides of its own has swapped what is below it.
+            if (child.Tag != Kept && child.Get<ReadingSides>() is null)
+                SwapBelow(child);
+        }
+    }
+
+    static void Swap(NodeRect rect)
+    {
+        var (min, max) = (rect.AnchorMin, rect.AnchorMax);
+        rect.AnchorMin = min with { X = 1 - max.X };
+        rect.AnchorMax = max with { X = 1 - min.X };
+        rect.Pivot = rect.Pivot with { X = 1 - rect.Pivot.X };
+        rect.Position = rect.Position with { X = -rect.Position.X };
+    }
+}

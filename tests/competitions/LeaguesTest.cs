@@ -1,0 +1,132 @@
+using Gridora.Competitions;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Tests.Player;
+using Gridora.Tests.Ui;
+using Varnu.Teams;
+using Varnu.Tournaments;
+using DayType = Varnu.Tournaments.Day.Types.Type;
+using Side = Varnu.Tournaments.Team;
+
+namespace Gridora.Tests.Competitions;
+
+public class LeaguesTest : UiTest
+{
+    readonly List<float> asked = [];
+    int ready;
+
+    public LeaguesTest()
+    {
+        News.Session(News.Own);
+        Manager.OnGetLeaguesSent += () => asked.Add(Time.Now);
+        Managers.Get<ILeagues>()!.OnLeaguesReady += () => ready++;
+        News.Profile(News.Team(News.Own));
+    }
+
+    static LeaguesManager Manager => Managers.Get<LeaguesManager>()!;
+
+    [Fact]
+    public void The_start_goes_on_when_matches_have_come_too_or_have_not_in_three_seconds()
+    {
+        News.Leagues(News.LeagueOf(), News.LeagueOf(News.Cup));
+        Assert.Equal(0, ready);
+        ServerNews.Matches(News.Match("m", 60));
+        Assert.Equal(1, ready);
+
+        News.Leagues(News.LeagueOf());
+        Assert.Equal(2, ready);
+
+        Managers.Get<MatchesManager>()!.ClearLocalMatches();
+        News.Leagues(News.LeagueOf());
+        Host.Steps(29, 0.1f);
+        Assert.Equal(2, ready);
+        Host.Steps(2, 0.1f);
+        Assert.Equal(3, ready);
+    }
+
+    [Fact]
+    public void A_league_that_stays_away_is_asked_for_with_growing_waits()
+    {
+        ServerNews.Matches(News.Match("m", 60));
+        asked.Clear();
+        var since = new List<float>();
+        for (var i = 0; i < 6; i++)
+        {
+            since.Add(Time.Now);
+            News.Leagues(News.LeagueOf());
+            Host.RunUntil(() => asked.Count > i, 20);
+        }
+
+        Assert.Equal([0.75f, 2, 4, 8, 16, 0.75f], asked.Zip(since, (to, from) => MathF.Round((to - from) * 20) / 20));
+        News.Leagues(News.LeagueOf(News.Cup));
+        Host.Steps(100, 0.2f);
+        Assert.Equal(6, asked.Count);
+    }
+
+    [Fact]
+    public void News_change_the_day_and_the_table()
+    {
+        Rank Row(string team, uint rank, uint won) => new() { Team = new() { Id = team }, Rank_ = rank, MatchesWon = won };
+        News.Leagues(News.LeagueOf(News.League, league =>
+        {
+            league.Days.Add(new Day { Number = 1, Type = DayType.League, Matches = { News.Match("m", -70) } });
+            league.Ranks.Add([Row(News.Other, 1, 2), Row(News.Own, 2, 1)]);
+        }));
+        var league = (MainLeagueData)Manager.GetLeague(News.League)!;
+        Assert.Equal(2u, league.CurrentRanking);
+
+        News.Tell<LeagueMatchEndedEventMessage>(new LeagueEvent { MatchEnded = new() { LeagueId = News.League, MatchId = "m", MatchScore = new() { Team1Score = 21, Team2Score = 14 } } });
+        var result = Assert.IsType<MatchScoreData>(league.GetLeagueMatchData("m"));
+        Assert.Equal("14 - 21", result.Score.ToString());
+
+        News.Tell<LeagueRanksUpdatedEventMessage>(new LeagueEvent { RanksUpdated = new() { LeagueId = News.League, RanksUpdated = { Row(News.Own, 1, 2), Row("stranger", 9, 0) } } });
+        Assert.Equal(1u, league.CurrentRanking);
+        Assert.Equal(2, league.Ranks.Count);
+    }
+
+    [Fact]
+    public void A_changed_league_is_fetched_again_once_the_server_is_done()
+    {
+        News.Leagues(News.LeagueOf(), News.LeagueOf(News.Cup));
+        asked.Clear();
+        News.Tell<TeamLeagueUpdateMessage>(new TeamEvent { LeagueUpdate = new() { Id = News.League } });
+        Host.Steps(49, 0.1f);
+        Assert.Empty(asked);
+        Host.Steps(2, 0.1f);
+        Assert.Single(asked);
+    }
+
+    public static readonly TheoryData<string, LeagueInfo, int, string?> Cups = new()
+    {
+        { "out", new LeagueInfo { NextMatch = LeagueInfo.Types.NextMatch.Final }, 1, "menu_notqualified" },
+        { "begins", new LeagueInfo { Qualified = true, StartOn = "2026-03-14T18:00:00Z" }, 1, "2026-03-14T18:00:00Z" },
+        { "goes on", new LeagueInfo { Qualified = true, NextMatch = LeagueInfo.Types.NextMatch.RoundOf16 }, 1, "bowl_roundof16" },
+        { "over, last played", new LeagueInfo { Qualified = true, NextMatch = LeagueInfo.Types.NextMatch.Final }, -1, "bowl_semifinal" },
+        { "lost", new LeagueInfo { Qualified = true, Winner = false }, -1, "bowl_semifinal" },
+        { "won", new LeagueInfo { Qualified = true, Winner = true }, -1, "menu_winner" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Cups))]
+    public void A_cup_says_how_the_team_does(string name, LeagueInfo info, int endsIn, string? text)
+    {
+        News.Leagues(News.LeagueOf(News.Cup, cup =>
+        {
+            cup.LeagueInfo = info;
+            cup.EndDate = News.At(endsIn);
+            cup.Days.Add(new Day { Number = 1, Type = DayType.Semifinal, Matches = { News.Match("own", -100) } });
+            var others = News.Match("others", -100);
+            others.Team1 = new Side { Id = "x" };
+            cup.Days.Add(new Day { Number = 2, Type = DayType.Final, Matches = { others } });
+        }));
+        Assert.Equal((name, text), (name, ((BowlLeagueData)Manager.GetLeague(News.Cup)!).DescriptionBodyId));
+    }
+
+    [Fact]
+    public void Wins_are_told_in_thousandths()
+    {
+        string Share(uint won, uint lost, uint tie) => new TeamRankData(new() { MatchesWon = won, MatchesLost = lost, MatchesTie = tie }).WinPercentageString;
+        Assert.Equal([".666", ".500", "1.000", ".000"], [Share(2, 1, 0), Share(1, 1, 1), Share(3, 0, 0), Share(0, 0, 0)]);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using Gridora.Competitions;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Tests.Player;
+using Gridora.Tests.Ui;
+using Gridora.Ui;
+using Varnu.Teams;
+
+namespace Gridora.Tests.Competitions;
+
+public class MatchesTest : UiTest
+{
+    readonly List<string> told = [];
+
+    public MatchesTest()
+    {
+        News.Session(News.Own);
+        Manager.OnMatchStarted += id => told.Add($"{id} starts");
+        Manager.OnMatchEnded += id => told.Add($"{id} ends");
+        Manager.OnMatchActionUpdated += match => told.Add($"{match.Id} {match.LiveScore}");
+    }
+
+    static MatchesManager Manager => Managers.Get<MatchesManager>()!;
+
+    static MatchSubscriptionManager Subscription => Managers.Get<MatchSubscriptionManager>()!;
+
+    static void End(string match) =>
+        News.Tell<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
+
+    static void Score(uint home, uint guests) => News.Tell<MatchActionUpdateMessage>(
+        new TeamEvent { MatchActionUpdate = new() { MatchId = "now", Team1DeltaScore = home, Team2DeltaScore = guests } });
+
+    static void Answer(string match) => ServerNews.Hear<SubscribeMatchMessage>(new()
+    {
+        SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = match, MatchStatus = new() { Score = new() { Team1Score = 7 } } } },
+    });
+
+    [Fact]
+    public void The_clock_starts_a_match_and_the_server_ends_it()
+    {
+        ServerNews.Matches(News.Match("later", 100), News.Match("now", 10));
+        Host.Step(9);
+        Assert.Empty(told);
+        Host.Step(2);
+        Host.Steps(3);
+        Score(3, 7);
+        Score(0, 0);
+        Host.Step(61);
+        End("now");
+        End("now");
+        Host.Step(30);
+        Host.Steps(3);
+        Assert.Equal(["now starts", "now 7 - 3", "now ends", "later starts"], told);
+        Assert.Equal("14 - 21", Manager.GetEndedMatchScore("now")!.Score.ToString());
+    }
+
+    [Fact]
+    public void What_is_over_comes_first_and_the_rest_by_its_start()
+    {
+        var played = News.Match("b", 0);
+        played.Score = new();
+        ServerNews.Matches(played, News.Match("a", -100), News.Match("c", 12), News.Match("d", 11), News.Match("M9", 20), News.Match("M10", 20));
+        Assert.Equal(["a", "b", "d", "c", "M10", "M9"], Manager.GetMatches(sortedByDate: true).Select(match => match.Id));
+    }
+
+    [Fact]
+    public void After_a_day_its_matches_are_fetched_within_seconds()
+    {
+        var asked = 0;
+        Manager.OnVisibleMatchesRequested += () => asked++;
+        News.Tell<DayPassedUpdateMessage>(new TeamEvent { DayPassedUpdate = new() });
+        Host.Steps(39, 0.1f);
+        Assert.Equal(0, asked);
+        Host.Steps(22, 0.1f);
+        Assert.Equal(1, asked);
+    }
+
+    /// <summary>Where years are counted otherwise, or the time has points in it.</summary>
+    [Theory]
+    [InlineData("th-TH")]
+    [InlineData("ar-SA")]
+    [InlineData("fa-IR")]
+    [InlineData("fi-FI")]
+    public void Matches_begin_at_the_same_moment_everywhere(string culture)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
+        ServerNews.Matches(News.Match("now", 10));
+        var start = Manager.GetMatches<MatchScheduleData>()[0].Schedule.StartDateTime;
+        Assert.Equal(10, (start - DateTimeUtils.GetCurrentTime()).TotalSeconds, 1.0);
+    }
+
+    [Fact]
+    public void The_player_follows_a_match_until_he_goes_home()
+    {
+        ServerNews.Matches(News.Match("now", -10));
+        var left = 0;
+        Subscription.OnUnsubscribedMatchSuccess += () => left++;
+        GameState.Set<ActionsState>();
+        Subscription.SubscribeToMatch("now");
+        Answer("now");
+        Assert.Equal("0 - 7", Manager.GetSubscribedMatchScore().ToString());
+        Assert.Equal("now", Manager.GetMatch("")!.Id);
+
+        UIWrapper.OpenPage<UIMainPage>();
+        GameState.Set<LeagueState>();
+        Assert.Equal((1, ""), (left, Subscription.SubscribedMatchId));
+        Assert.Equal("0 - 0", Manager.GetSubscribedMatchScore().ToString());
+    }
+
+    [Theory]
+    [InlineData(4, 7, 7 / 11f)]
+    [InlineData(0, 11, 1)]
+    public void The_lead_bar_follows_the_plays(uint home, uint guests, float share)
+    {
+        ServerNews.Matches(News.Match("now", -10));
+        UIWrapper.OpenPage<UIMainPage>();
+        Host.Steps(5);
+        News.Tell<GetMatchProceedingUpdate>(new TeamEvent { MatchProceedingUpdate = new() { MatchId = "now", Team1InTheLead = home, Team2InTheLead = guests } });
+        Host.Step(0.1f);
+        Assert.InRange(Shown(), 6 / 11f + 0.01f, share - 0.01f);
+        Host.Steps(10, 0.1f);
+        Assert.Equal(share, Shown(), 0.001f);
+
+        static float Shown() => ((Gridora.Ui.Look.ShareBar)((UIMainPage)UIWrapper.CurrentPage!).osa.VisibleRow(0)!.Root.Get<UIMatchItem>()!.live.share.Sprite!.Picture).Share;
+    }
+}

@@ -1,0 +1,81 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Tests.Player;
+using Varnu.Teams;
+using Varnu.Tournaments;
+using Match = Varnu.Tournaments.Match;
+using Req = Varnu.Teams.Success.Types.Req;
+using Reply = Varnu.Tournaments.HttpMessage;
+using Side = Varnu.Tournaments.Team;
+using Team = Varnu.Teams.Team;
+
+namespace Gridora.Tests.Competitions;
+
+/// <summary>What a server says of teams, leagues and matches.</summary>
+static class News
+{
+    public const string League = "main_league_own";
+    public const string Cup = "gridora_cup_own";
+
+    /// <summary>As long as real ids are.</summary>
+    public static readonly string Own = new('a', 40);
+
+    public static readonly string Other = new('b', 40);
+
+    /// <summary>Logs a player in who is in that team.</summary>
+    public static void Session(string teamId)
+    {
+        var player = ServerNews.Juno;
+        player.Profile.Fields["team_id"] = ServerNews.Text(teamId);
+        ServerNews.Session(player);
+    }
+
+    public static Team Team(string id, Action<Team>? set = null)
+    {
+        var team = new Team
+        {
+            Id = id,
+            Name = "Saltmarsh Herons",
+            Division = 3,
+            IsOpen = true,
+            Leagues = { ["main_league"] = League, ["gridora_cup"] = Cup },
+            PlayersData = { [ServerNews.Juno.Id] = new() { Id = ServerNews.Juno.Id } },
+        };
+        set?.Invoke(team);
+        return team;
+    }
+
+    public static void Profile(Team team) => Answer<GetPlayerTeamProfileMessage>(Req.GetTeamProfile, team);
+
+    public static void Joined(Team team) => Answer<UserJoinTeamMessage>(Req.JoinTeam, team);
+
+    public static void Tell<T>(TeamEvent news) where T : BaseTcpMessage => ServerNews.Hear<T>(new() { TeamEvent = news });
+
+    public static void Tell<T>(LeagueEvent news) where T : BaseTcpMessage => ServerNews.Hear<T>(new() { LeagueEvent = news });
+
+    public static void Leagues(params IEnumerable<League> leagues) => ServerNews.HearPage<GetLeaguesHttpMessage>(
+        new Reply { Success = new() { Leagues = new() { Leagues_ = { leagues.ToDictionary(league => league.Id) } } } });
+
+    public static League LeagueOf(string id = League, Action<League>? set = null)
+    {
+        var league = new League { Id = id, LeagueName = id[..id.LastIndexOf('_')], LeagueInfo = new() { Qualified = true }, EndDate = At(3600) };
+        set?.Invoke(league);
+        return league;
+    }
+
+    /// <summary>The own team at home, so on the right.</summary>
+    public static Match Match(string id, double startsIn, uint seconds = 60) => new()
+    {
+        Id = id,
+        Team1 = new Side { Id = Own, Name = "Saltmarsh Herons" },
+        Team2 = new Side { Id = Other, Name = "Quarry Anvils" },
+        League = new() { Id = League, Name = "main_league", SingleRoundRobin = new() { Day = 3, Last = 9 } },
+        Schedule = new() { Time = At(startsIn), DurationInSeconds = seconds },
+    };
+
+    /// <summary>So many seconds from now, as it is written on the line.</summary>
+    public static string At(double seconds) => DateTimeUtils.ConvertToIso(DateTimeUtils.GetCurrentTime().AddSeconds(seconds));
+
+    static void Answer<T>(Req request, Team team) where T : BaseTcpMessage =>
+        ServerNews.Hear<T>(new() { TeamResponse = new() { Success = new() { Req = request, Team = team } } });
+}

@@ -1,0 +1,32 @@
+using Gridora.Core;
+using Gridora.Login;
+using Gridora.Tests.Competitions;
+using Gridora.Tests.Ui;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Login;
+
+sealed class LoginSamples : ScreenSamples
+{
+    public override IEnumerable<ScreenSample> Samples =>
+    [
+        ScreenSample.Page<UILoginPage>(),
+        ScreenSample.Popup<UIWaitingForLoginPopup>(),
+        ScreenSample.Popup<UIWaitingForLoginPopup>(
+            _ => Managers.Get<GR_LoginFlowEventsManager>()!.ShowConnectionErrorUI!(Managers.Get<ITexts>()!.GetLocalizedText("fb_login_failed")), "-error"),
+        ScreenSample.Popup<UIGuestConfirmationPopup>(),
+        ScreenSample.Popup<UIGuestIncentivePopup>(_ => News.Profile(News.Team("herons"))),
+        Account<UIAccountLinkPopup>(),
+        Account<UIAccountRestorationPopup>(),
+        Account<UIAccountSwitchConfirmationPopup>(),
+        Account<UIConfirmLogoutAndTryAgainPopup>(),
+        Account<UIGuestReplacedPopup>(),
+        Account<UIStolenLoginPopup>(),
+    ];
+
+    static ScreenSample Account<T>() where T : UIAccountPopup => new(typeof(T).Name, () =>
+    {
+        Managers.Get<GR_NavigationManager>()!.SetSelectedSettingType(IdSource.Google);
+        UIWrapper.OpenPopup<T>();
+    });
+}

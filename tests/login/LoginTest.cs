@@ -1,0 +1,138 @@
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Login;
+using Gridora.Player;
+using Gridora.Tests.Connection;
+using Gridora.Tests.Core;
+using Gridora.Tests.Player;
+using Varnu.Lobby;
+
+namespace Gridora.Tests.Login;
+
+/// <summary>
+/// A test with the game's login, a line to a server that never speaks by itself, and services to sign in with that do as
+/// they are told. What the login does is noted.
+/// </summary>
+public abstract class LoginTest : CoreTest
+{
+    protected sealed class Service(LoginTest test, IdSource source) : IdSourceNetwork
+    {
+        Action? waiting;
+
+        public bool IsInitialized { get; set; } = true;
+
+        public bool IsLoggedIn { get; set; }
+
+        /// <summary>What comes of signing in; it hangs while there is nothing.</summary>
+        public bool? Outcome { get; set; } = true;
+
+        public string AuthenticationToken => $"{source} proof";
+
+        public void LogIn(Action done)
+        {
+            test.Note($"sign in {source}");
+            waiting = done;
+            if (Outcome is { } outcome)
+                Answer(outcome);
+        }
+
+        public void Answer(bool outcome)
+        {
+            IsLoggedIn = outcome;
+            waiting!();
+        }
+
+        public void LogOut() => test.Note($"sign out {source}");
+
+        public void UpdateRefreshToken(string token) { }
+    }
+
+    readonly RecordingServer server = new();
+    readonly List<string> seen = [];
+
+    protected LoginTest() => Begin();
+
+    protected static GR_LoginFlow Flow => World.Find<GR_LoginFlow>()!;
+
+    protected Service Facebook { get; private set; } = null!;
+
+    protected Service Google { get; private set; } = null!;
+
+    /// <summary>The way to answer what the player is asked.</summary>
+    protected Action<bool>? Answer { get; private set; }
+
+    /// <summary>Builds the scene, also after a restart.</summary>
+    protected void Begin()
+    {
+        GameAddresses.UseServer("127.0.0.1", server.Port, server.Port);
+        Scenes.Define("login", scene =>
+        {
+            CoreObjects.AddTo(scene, [new ServerDatabase { GameAddresses.Server }]);
+            ConnectionObjects.AddTo(scene);
+            ConfigurationObjects.AddTo(scene);
+            PlayerObjects.AddTo(scene);
+            LoginObjects.AddTo(scene);
+        });
+        Scenes.LoadScene("login");
+        Host.RunReal(() => Flow is { IsInitialized: true } && ConfigurationIsThere);
+        Flow.LoginIdSources[IdSource.Facebook] = Facebook = new Service(this, IdSource.Facebook);
+        Flow.LoginIdSources[IdSource.Google] = Google = new Service(this, IdSource.Google);
+        var events = Managers.Get<GR_LoginFlowEventsManager>()!;
+        events.ShowWaitForConnectionUI += () => Note("wait");
+        events.DismissWaitForConnectionUI += () => Note("dismiss");
+        events.ShowConnectionErrorUI += text => Note("error");
+        events.OnLogout += () => Note("logged out");
+        events.UpdateCallbackForConfirmIdentityChangePopup += answer => Ask("change account?", answer);
+        events.UpdateCallbackForConfirmLogoutAndTryAgainPopup += answer => Ask("log out?", answer);
+        Network.Tcp!.OnDisconnection += reason => Note($"hang up for {reason}");
+        // The start has something to say of its own.
+        Host.Steps(5);
+        Take();
+    }
+
+    /// <summary>What has happened since the last time.</summary>
+    protected string Take()
+    {
+        var taken = string.Join(", ", seen);
+        seen.Clear();
+        return taken;
+    }
+
+    /// <summary>A session with whatever the login has brought, as the server would create it.</summary>
+    protected void CreateSession(string newGuestKey = "key")
+    {
+        Host.RunReal(() => Network.Tcp!.IsConnected);
+        var success = new LoginSuccess { UserInfo = ServerNews.Juno };
+        if (Flow.CurrentIdSource == IdSource.Guest)
+            success.Guest = new() { NewAuthToken = newGuestKey };
+        else
+            success.Account = new() { NewAlternateToken = "alternate" };
+        ServerNews.Hear<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = success } });
+    }
+
+    protected void PlayAsGuest()
+    {
+        Flow.Login(IdSource.Guest);
+        CreateSession();
+        Take();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static bool ConfigurationIsThere => Managers.Get<ConfigurationManager>() is { IsReady: true };
+
+    void Note(string what) => seen.Add(what);
+
+    void Ask(string question, Action<bool> answer)
+    {
+        Note(question);
+        Answer = answer;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Text;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Tests.Core;
+using Gridora.Tests.Services;
+using SkiaSharp;
+
+namespace Gridora.Tests.Player;
+
+public class AvatarTest : CoreTest
+{
+    readonly List<string> asked = [];
+    readonly WebServer server;
+
+    /// <summary>The side of the next pictures; 0 for none.</summary>
+    int side = 9;
+
+    public AvatarTest()
+    {
+        server = new WebServer(Answer);
+        GameAddresses.UseServer("127.0.0.1", server.Port, server.Port);
+        Scenes.Define("avatars", scene =>
+        {
+            CoreObjects.AddTo(scene, [new ServerDatabase { GameAddresses.Server }]);
+            ConnectionObjects.AddTo(scene);
+            ConfigurationObjects.AddTo(scene);
+            scene.Child("avatars").Add<SpriteCacheManager>();
+        });
+        Scenes.LoadScene("avatars");
+        Host.Step();
+    }
+
+    static SpriteCacheManager Avatars => Managers.Get<SpriteCacheManager>()!;
+
+    [Fact]
+    public void Who_asks_for_a_picture_on_its_way_waits_for_the_same_one()
+    {
+        var received = new List<Sprite?>();
+        Assert.Null(Avatars.GetPlayerAvatar("juno", false, received.Add));
+        Assert.Null(Avatars.GetPlayerAvatar("juno", false, received.Add));
+        Host.RunReal(() => received.Count == 2);
+        Assert.Same(received[0], received[1]);
+        Assert.Same(received[0], Avatars.GetPlayerAvatar("juno", true));
+        Assert.EndsWith("/v1/user/avatar/juno/size/320", Assert.Single(asked));
+
+        Avatars.RemovePlayerAvatarFromCache("juno");
+        Get("juno");
+        Assert.Equal(2, asked.Count);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void A_missing_or_broken_picture_is_asked_for_again(int broken)
+    {
+        side = broken;
+        Assert.Null(Get("juno"));
+        side = 9;
+        Assert.NotNull(Get("juno"));
+        Assert.Equal(2, asked.Count);
+    }
+
+    [Fact]
+    public void The_picture_that_nobody_has_looked_at_for_longest_makes_room()
+    {
+        for (var i = 0; i < 200; i++)
+            Get($"player {i}");
+        Assert.NotNull(Avatars.GetPlayerAvatar("player 0", false));
+        Get("one more");
+        Assert.NotNull(Avatars.GetPlayerAvatar("player 0", false));
+        Assert.Null(Avatars.GetPlayerAvatar("player 1", false));
+    }
+
+    [Fact]
+    public void Those_who_only_stand_for_somebody_share_a_picture_a_side()
+    {
+        var longId = new string('a', 40);
+        Get(longId);
+        Assert.EndsWith($"/{longId}/opponent/true", Assert.Single(asked));
+        Assert.NotNull(Avatars.GetPlayerAvatar(new string('b', 40), false));
+        Assert.Null(Avatars.GetPlayerAvatar(new string('b', 40), true));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    Sprite? Get(string player)
+    {
+        var isThere = false;
+        Sprite? received = null;
+        Avatars.GetPlayerAvatar(player, false, sprite => (received, isThere) = (sprite, true));
+        Host.RunReal(() => isThere);
+        return received;
+    }
+
+    async Task Answer(string request, StreamWriter to)
+    {
+        asked.Add(request.Split(' ')[1]);
+        if (side == 0)
+        {
+            await to.WriteAsync("HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\nConnection: close\r\n\r\n");
+            return;
+        }
+
+        using var bitmap = new SKBitmap(side, 8);
+        using var picture = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        await to.BaseStream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {picture.Size}\r\nConnection: close\r\n\r\n"));
+        await to.BaseStream.WriteAsync(picture.ToArray());
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Tests.Ui;
+using Gridora.Ui;
+using static Gridora.Tests.Player.ServerNews;
+
+namespace Gridora.Tests.Player;
+
+public class CurrencyFeedbackTest : UiTest
+{
+    readonly List<string> events = [];
+
+    public CurrencyFeedbackTest()
+    {
+        UIWrapper.OpenPage<UIMainPage>();
+        Host.Steps(30);
+        Manager.OnAddCurrencyStart += () => events.Add("start");
+        Manager.OnCurrencyArrived += _ => events.Add("arrived");
+        Manager.OnAddCurrencyEnd += () => events.Add("end");
+        Manager.OnAllCurrencyCollected += () => events.Add("all");
+    }
+
+    static CurrencyFeedbackManager Manager => Managers.Get<CurrencyFeedbackManager>()!;
+
+    static string Gold => World.Find<UIHeaderHardCurrency>()!.QuantityTxt.Text;
+
+    static string Energy => World.Find<UIHeaderEnergy>()!.QuantityTxt.Text;
+
+    static int Helmets => World.Find<UIHeaderHelmets>()!.helmets.Count(helmet => helmet.ActiveSelf);
+
+    [Fact]
+    public void Gold_counts_when_it_arrives_and_is_gone_at_once_when_it_is_spent()
+    {
+        Change(("hard_currency", 254, 40));
+        Assert.Equal("214", Gold);
+        Manager.AddCurrency(40, "hard_currency", Vector3.Zero, CurrencyFeedbackType.FullAnimation);
+        var seen = new List<string>();
+        Host.RunUntil(() =>
+        {
+            if (seen.LastOrDefault() != Gold)
+                seen.Add(Gold);
+            return events.Contains("all");
+        });
+        // Fifteen coins: the first ten carry three, the others two.
+        int[] expected = [214, .. Enumerable.Range(1, 10).Select(i => 214 + 3 * i), .. Enumerable.Range(1, 5).Select(i => 244 + 2 * i)];
+        Assert.Subset(expected.Select(number => $"{number}").ToHashSet(), seen.ToHashSet());
+        Assert.Equal(("214", "254"), (seen[0], Gold));
+        Assert.Equal((1, 15, 1), (events.Count(e => e == "start"), events.Count(e => e == "arrived"), events.Count(e => e == "end")));
+
+        Change(("hard_currency", 100, -154));
+        Assert.Equal("100", Gold);
+    }
+
+    [Fact]
+    public void What_is_spent_while_the_rest_still_flies_does_not_come_back()
+    {
+        Change(("energy", 76, 40));
+        Manager.AddCurrency(40, "energy", Vector3.Zero, CurrencyFeedbackType.FullAnimation);
+        Host.RunUntil(() => events.Contains("arrived"));
+        Change(("energy", 20, -56));
+        Host.RunUntil(() => events.Contains("all"));
+        Assert.StartsWith("20<", Energy);
+    }
+
+    [Fact]
+    public void Helmets_fly_to_empty_places_only()
+    {
+        Change(("defence", 8, 5));
+        Manager.AddCurrency(5, "defence", Vector3.Zero, CurrencyFeedbackType.FullAnimation);
+        Host.RunUntil(() => events.Contains("all"));
+        Assert.Equal((4, 1), (Helmets, events.Count(e => e == "arrived")));
+        Manager.AddCurrency(5, "defence", Vector3.Zero, CurrencyFeedbackType.FullAnimation);
+        Host.Steps(60);
+        Assert.Equal("all", events[^1]);
+    }
+
+    [Fact]
+    public void Without_flight_the_number_changes_inside_the_call_between_start_and_end()
+    {
+        Change(("energy", 41, 5));
+        Manager.AddCurrency(5, CurrencyType.Energy, Vector3.Zero, CurrencyFeedbackType.Instant);
+        Assert.Equal(["start", "end"], events);
+        Assert.StartsWith("41<", Energy);
+    }
+
+    [Fact]
+    public void Behind_another_screen_goods_arrive_unseen()
+    {
+        Change(("energy", 46, 10));
+        Manager.AddCurrency(10, "energy", new(0, -3, 0), CurrencyFeedbackType.FullAnimation);
+        Host.Steps(10);
+        UIWrapper.OpenPopup<UISettingsPopup>();
+        Host.Steps(30);
+        Assert.All(World.FindAll<UICurrency>(), item => Assert.Equal(0, item.group.Alpha));
+        Host.RunUntil(() => events.Contains("all"));
+        Assert.StartsWith("46<", Energy);
+    }
+}

@@ -1,0 +1,185 @@
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Login;
+using Gridora.Player;
+using Gridora.Tests.Core;
+using Varnu.Lobby;
+using static Gridora.Tests.Player.ServerNews;
+
+namespace Gridora.Tests.Player;
+
+public class PlayerDataTest : CoreTest
+{
+    readonly List<string> events = [];
+
+    public PlayerDataTest()
+    {
+        Scenes.Define("player", scene =>
+        {
+            CoreObjects.AddTo(scene, []);
+            ConnectionObjects.AddTo(scene);
+            ConfigurationObjects.AddTo(scene);
+            PlayerObjects.AddTo(scene);
+            scene.Child("login").Add<GR_LoginFlowEventsManager>();
+        });
+        Scenes.LoadScene("player");
+        Host.RunUntil(() => Managers.Get<ConfigurationManager>() is { IsReady: true });
+        PlayerData.OnUserInfoUpdate += _ => events.Add("profile");
+        PlayerData.OnUserInfoReceive += _ => events.Add("profile received");
+        PlayerData.OnUserWalletUpdate += _ => events.Add("wallet");
+        PlayerData.OnUserSkillUpdate += skill => events.Add($"level {skill.Level} with {skill.Experience}");
+        PlayerData.OnCreateSessionDataProcessed += () => events.Add("all there");
+        PlayerData.OnUserLoginChange += () => events.Add("somebody else");
+    }
+
+    string Events
+    {
+        get
+        {
+            var all = string.Join(", ", events);
+            events.Clear();
+            return all;
+        }
+    }
+
+    [Fact]
+    public void A_session_brings_the_whole_player()
+    {
+        var record = Juno;
+        var fields = record.Profile.Fields;
+        (fields["ftue_phase"], fields["ftue_step"], fields["is_premium"]) = (Number(1), Number(3), new() { BoolValue = true });
+        fields["seconds_to_free_energy"] = new() { DoubleValue = 90.5 };
+        fields["favourite_colour"] = ServerNews.Text("green");
+        ServerNews.Session(record);
+
+        var info = PlayerData.UserInfo;
+        Assert.Equal((record.Id, "Juno", "us", "herons", true, 0, 2), (info.UserId, info.DisplayName, info.CountryCode, info.TeamId, info.IsPremium, info.FtuePhase, info.FtueStep));
+        Assert.Equal(90.5, (info.NextFreeEnergyTime - DateTimeUtils.GetCurrentTime()).TotalSeconds, 0.01);
+        var wallet = PlayerData.UserWallet;
+        Assert.Equal((36u, 3u, 214u), (wallet.Energy, wallet.Defense, wallet.HardCurrency));
+        Assert.Equal((27u, 72_900ul, 69), (PlayerData.UserSkill.Level, PlayerData.UserSkill.MaxExperience, PlayerData.UserSkill.ExperiencePercent));
+        Assert.Equal("profile, profile received, level 27 with 0, wallet, level 27 with 50300, all there", Events);
+
+        // What is handed out is a copy.
+        info.DisplayName = "Nobody";
+        wallet.Energy = 0;
+        Assert.Equal(("Juno", 36u), (PlayerData.UserInfo.DisplayName, PlayerData.UserWallet.Energy));
+    }
+
+    [Fact]
+    public void Somebody_else_is_noticed_and_a_player_without_a_team_has_none()
+    {
+        ServerNews.Session(Juno);
+        Network.Tcp!.OnDisconnection!("lost");
+        Assert.Equal(("", 0u, Juno.Id), (PlayerData.UserInfo.UserId, PlayerData.UserWallet.Energy, GR_PlayerData.PersistentUserID));
+        _ = Events;
+        ServerNews.Session(Juno);
+        Assert.EndsWith("all there", Events);
+
+        var other = Juno;
+        other.Id = "other";
+        other.Profile.Fields.Remove("team_id");
+        other.Profile.Fields["display_name"] = ServerNews.Text("");
+        ServerNews.Session(other);
+        Assert.EndsWith("somebody else", Events);
+        Assert.Equal(("", "Juno"), (PlayerData.UserInfo.TeamId, PlayerData.UserInfo.DisplayName));
+    }
+
+    [Fact]
+    public void Changes_set_final_amounts_and_tell_only_what_has_changed()
+    {
+        ServerNews.Session(Juno);
+        _ = Events;
+        Change(("energy", 40, -10), ("gold", 7, 7));
+        Assert.Equal((40u, 214u, "wallet"), (PlayerData.UserWallet.Energy, PlayerData.UserWallet.HardCurrency, Events));
+        Change(("energy", 40, 0));
+        Assert.Equal("", Events);
+        Hear<WalletUpdateMessage>(new()
+        {
+            WalletUpdates = new()
+            {
+                Updates = { new WalletUpdates.Types.Update { ProductId = "xp", FinalAmount = 5 } },
+                ProfileUpdates = new() { Fields = { ["level"] = Number(28), ["display_name"] = ServerNews.Text("Not from here") } },
+            },
+        });
+        Assert.Equal("level 28 with 50300, level 28 with 5", Events);
+        Assert.Equal(("Juno", 72_900ul), (PlayerData.UserInfo.DisplayName, PlayerData.UserSkill.OldMaxExperience));
+    }
+
+    [Fact]
+    public void A_value_that_makes_no_sense_leaves_the_player_as_it_was()
+    {
+        ServerNews.Session(Juno);
+        _ = Events;
+        var broken = Juno;
+        broken.Profile.Fields["level"] = new() { DoubleValue = 2.5 };
+        broken.Wallet.Add(Item("energy", 1));
+        Assert.Throws<FormatException>(() => ServerNews.Session(broken));
+        Assert.Equal(("", 36u), (Events, PlayerData.UserWallet.Energy));
+    }
+
+    [Theory]
+    [InlineData(250, 2, 150)]
+    [InlineData(500, 2, 400)]
+    [InlineData(99, 1, 99)]
+    public void Experience_that_the_server_knows_nothing_of_brings_one_level_at_most(uint amount, uint level, ulong experience)
+    {
+        var beginner = Juno;
+        beginner.Profile.Fields["level"] = Number(1);
+        beginner.Wallet.Add(Item("xp", 0));
+        ServerNews.Session(beginner);
+        GR_PlayerData.AddExperience(amount);
+        Assert.Equal((level, experience), (PlayerData.UserSkill.Level, PlayerData.UserSkill.Experience));
+    }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(-5, false)]
+    public void Energy_that_comes_back_by_itself_restarts_the_countdown(int by, bool restarts)
+    {
+        ServerNews.Session(Juno);
+        var told = new List<EnergyRefillData>();
+        GR_PlayerData.OnFreeEnergyTimeUpdated += told.Add;
+        var news = new FromServer
+        {
+            WalletUpdates = new()
+            {
+                Context = WalletUpdates.Types.Context.EnergyRefill,
+                Updates = { new WalletUpdates.Types.Update { ProductId = "energy", FinalAmount = 41, DeltaAmount = by } },
+            },
+        };
+        Hear<WalletUpdateMessage>(news);
+        Hear<EnergyRefillWalletUpdateMessage>(news);
+        Assert.Equal(41u, PlayerData.UserWallet.Energy);
+        Assert.Equal(restarts ? [new EnergyRefillData(41, 5)] : [], told);
+        Assert.Equal(restarts, PlayerData.UserInfo.NextFreeEnergyTime == DateTimeUtils.GetCurrentTime().AddHours(1));
+    }
+
+    [Fact]
+    public void A_spin_takes_its_energy_at_once_if_there_is_so_much()
+    {
+        var record = Juno;
+        record.Profile.Fields["slot_counter"] = Number(2);
+        ServerNews.Session(record);
+        var depleted = 0;
+        GR_PlayerData.OnFTUESlotCounterDepleted += () => depleted++;
+        foreach (var energy in new uint[] { 30, 30, 3 })
+            GR_PlayerData.OnSlotMessageSent(energy);
+        Assert.Equal((3u, 0, 1), (PlayerData.UserWallet.Energy, PlayerData.UserInfo.SlotCounter, depleted));
+    }
+
+    [Fact]
+    public void A_refused_name_is_not_taken()
+    {
+        ServerNews.Session(Juno);
+        var answers = new List<string>();
+        GR_PlayerData.OnNicknameUpdateReceived += () => answers.Add("taken");
+        GR_PlayerData.OnNicknameUpdateRejected += () => answers.Add("refused");
+        foreach (var result in new[] { UpdateNicknameResponse.Types.Result.Failure, UpdateNicknameResponse.Types.Result.Success })
+            Hear<ChangeNicknameMessage>(new() { UpdateNickNameResponse = new() { NickName = $"{result}", Result = result } });
+        Assert.Equal(["refused", "taken"], answers);
+        Assert.Equal("Success", PlayerData.UserInfo.DisplayName);
+    }
+}

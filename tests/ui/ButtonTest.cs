@@ -1,0 +1,74 @@
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Tests.Ui;
+
+public class ButtonTest : UiTest
+{
+    readonly List<string> clicks = [];
+    readonly UIButtonWrapper first;
+    readonly UIButtonWrapper second;
+
+    public ButtonTest()
+    {
+        var page = World.Find<CanvasData>()!.elementsContainer;
+        first = page.Button(ButtonKind.Go, "menu_yes", 100, 600, 300, 104);
+        second = page.IconButton(ButtonKind.Quiet, "back", 500, 600, 40);
+        first.AddListener(() => clicks.Add("first"));
+        second.AddListener(() => clicks.Add("second"));
+    }
+
+    [Theory]
+    [InlineData(0.15f, "first")]
+    [InlineData(0.25f, "first second")]
+    public void Nobody_opens_two_things_with_two_fingers(float between, string expected)
+    {
+        Host.Down(first.Node, 0);
+        Host.Up(first.Rect.ScreenCentre, 0);
+        Host.Down(second.Node, 1);
+        Host.Step(between - 2 / 60f);
+        Host.Up(second.Rect.ScreenCentre, 1);
+        Assert.Equal(expected, string.Join(' ', clicks));
+    }
+
+    [Fact]
+    public void A_finger_that_leaves_the_button_takes_the_click_back()
+    {
+        Host.Down(first.Node);
+        Host.Move(first.Rect.ScreenCentre + new System.Numerics.Vector2(0, 150));
+        Host.Move(first.Rect.ScreenCentre);
+        Host.Up(first.Rect.ScreenCentre);
+        Assert.Empty(clicks);
+    }
+
+    [Fact]
+    public void A_small_button_can_be_met_beside_its_plate()
+    {
+        Host.Tap(second.Rect.ScreenCentre + new System.Numerics.Vector2(40, -40) * Screen.ScaleFactor);
+        Assert.Equal(["second"], clicks);
+    }
+
+    [Fact]
+    public void The_plate_sinks_under_the_finger_with_its_text_and_springs_back()
+    {
+        var content = first.look!.content!.Rect;
+        var rest = content.Position.Y;
+        Host.Down(first.Node);
+        Host.Steps(6);
+        Assert.Equal(rest - 8, content.Position.Y, 0.01f);
+        Host.Up(first.Rect.ScreenCentre);
+        Host.Steps(4);
+        Assert.True(content.Position.Y > rest);
+        Host.Steps(6);
+        Assert.Equal(rest, content.Position.Y);
+    }
+
+    [Fact]
+    public void A_button_that_is_off_stands_still()
+    {
+        first.Interactable = false;
+        Host.Tap(first.Node);
+        Assert.Empty(clicks);
+    }
+}

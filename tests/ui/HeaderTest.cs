@@ -1,0 +1,63 @@
+using Gridora.Connection;
+using Gridora.Tests.Player;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Ui;
+
+public class HeaderTest : UiTest
+{
+    readonly UIHeaderExpBar bar;
+
+    public HeaderTest()
+    {
+        UIWrapper.OpenPage<UIMainPage>();
+        bar = UIWrapper.Header!.GetModule<UIHeaderExpBar>()!;
+        Host.Steps(20);
+    }
+
+    [Fact]
+    public void Experience_beyond_the_end_fills_the_bar_once_and_goes_on_in_the_next_level()
+    {
+        var filled = 0;
+        UIHeaderAnimationEvent.OnBarFilled += () => filled++;
+        Assert.Equal(("LV 27", "50K/73K"), (bar.LevelTxt.Text.ToUpperInvariant(), bar.AmountTxt.Text));
+        ServerNews.Hear<WalletUpdateMessage>(new()
+        {
+            WalletUpdates = new()
+            {
+                ProfileUpdates = new() { Fields = { ["level"] = ServerNews.Number(28) } },
+                Updates = { new Varnu.Lobby.WalletUpdates.Types.Update { ProductId = "xp", FinalAmount = 7_840 } },
+            },
+        });
+        bar.AddQuantity(20_000, false);
+        bar.AddQuantity(10_440, true);
+        var fullest = 0f;
+        for (var i = 0; i < 300; i++)
+        {
+            Host.Step();
+            fullest = Math.Max(fullest, bar.barScript.FillValue);
+        }
+
+        Assert.Equal((1, 1f), (filled, fullest));
+        Assert.Equal(("LV 28", "7840/78K"), (bar.LevelTxt.Text.ToUpperInvariant(), bar.AmountTxt.Text));
+        Assert.Equal(0.1f, bar.barScript.FillValue, 0.01f);
+    }
+
+    [Fact]
+    public void It_never_shows_more_than_the_player_has()
+    {
+        bar.AddQuantity(5_000, true);
+        Assert.Equal("50K/73K", bar.AmountTxt.Text);
+        bar.OnExperienceLost(1_000_000);
+        Assert.Equal("0/73K", bar.AmountTxt.Text);
+    }
+
+    [Fact]
+    public void Another_player_without_any_level_has_an_empty_bar()
+    {
+        bar.Show(100, 0, 0);
+        Host.Step();
+        Assert.Equal(0, bar.barScript.FillValue);
+        Assert.Equal("LV 1", bar.LevelTxt.Text.ToUpperInvariant());
+    }
+}

@@ -1,0 +1,87 @@
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Ui;
+
+public class ListsTest : UiTest
+{
+    sealed class Small : ListItemData;
+
+    sealed class Large : ListItemData;
+
+    sealed class Unknown : ListItemData;
+
+    sealed class Row : UIBaseItem
+    {
+        public int Shown { get; private set; }
+
+        public override void Setup(IListItemData item, int index) => Shown = index;
+    }
+
+    readonly GenericListAdapter list;
+
+    public ListsTest()
+    {
+        Host.Resize(1080, 1920);
+        list = World.Find<CanvasData>()!.elementsContainer.At(0, 0, 1000, 1000).List(10)
+            .Rows<Small>(ListParts.Row<Row>("small", 50, (_, _) => { }))
+            .Rows<Large>(ListParts.Row<Row>("large", 200, (_, _) => { }));
+    }
+
+    static IListItemData Item(int number) => number % 5 == 0 ? new Large() : new Small();
+
+    [Fact]
+    public void Rows_of_every_kind_have_their_height_and_only_those_in_sight_exist()
+    {
+        list.Initialize(Enumerable.Range(0, 1000).Select(Item));
+        Host.Step();
+        Assert.Equal([200, 50, 50, 50], list.VisibleRows.Take(4).Select(row => (int)row.Root.Rect.Height));
+        Assert.InRange(World.FindAll<Row>(withInactive: true).Count, 10, 40);
+        Assert.Equal("item_0", list.VisibleRows[0].Root.Name);
+        list.ScrollTo(500);
+        Host.Step();
+        Assert.Equal((500, 200), (list.VisibleRows[0].ItemIndex, (int)list.VisibleRows[0].Root.Rect.Height));
+        Assert.All(list.VisibleRows, row => Assert.Equal(row.ItemIndex, row.Root.Get<Row>()!.Shown));
+    }
+
+    [Fact]
+    public void Items_come_where_they_are_put_and_nowhere_else()
+    {
+        list.Initialize([new Small(), new Small()]);
+        var (first, last, wrong) = (new Large(), new Large(), new Large());
+        list.AddItemsAtStart(first);
+        list.AddItemAt(3, last);
+        list.AddItemAt(-1, wrong);
+        list.AddItemAt(9, wrong);
+        Assert.Equal([first, last], [list.Data![0], list.Data[3]]);
+        Assert.Equal(4, list.Data.Count);
+    }
+
+    [Fact]
+    public void A_kind_that_the_list_does_not_know_is_an_error()
+    {
+        var error = Assert.Throws<InvalidOperationException>(() => list.Initialize([new Unknown()]));
+        Assert.Equal("Unrecognized model type: Unknown", error.Message);
+    }
+
+    [Fact]
+    public void The_shades_say_where_the_list_goes_on()
+    {
+        list.topGradient = list.Node.Fill().Add<Group>();
+        list.botGradient = list.Node.Fill().Add<Group>();
+        (float, float) Shades()
+        {
+            Host.Steps(60);
+            return (list.topGradient.Alpha, list.botGradient.Alpha);
+        }
+
+        list.Initialize([new Small()]);
+        Assert.Equal((0, 0), Shades());
+        list.Initialize(Enumerable.Range(0, 100).Select(Item));
+        Assert.Equal((0, 1), Shades());
+        list.Position = 0.5f;
+        Assert.Equal((1, 1), Shades());
+        list.Position = 0;
+        Assert.Equal((1, 0), Shades());
+    }
+}

@@ -1,0 +1,62 @@
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Ui;
+
+public class LoadingPanelTest : UiTest
+{
+    readonly UILoadingPanel loading;
+    readonly Node panel;
+    int ended;
+
+    public LoadingPanelTest()
+    {
+        var node = World.Find<CanvasData>()!.elementsContainer.At(0, 0, 100, 100);
+        panel = node.At(0, 0, 100, 100);
+        loading = node.Add<UILoadingPanel>(made => (made.panel, made.loadingSpinner) = (panel, panel.At(0, 0, 50, 50)));
+    }
+
+    [Fact]
+    public void It_stays_long_enough_to_be_seen()
+    {
+        loading.EnableLoading(true, callback: () => ended++);
+        Host.Step(0.1f);
+        loading.EnableLoading(false);
+        Host.Step(0.2f);
+        Assert.Equal((true, 0), (panel.ActiveSelf, ended));
+        Host.Steps(3, 0.1f);
+        Assert.Equal((false, 1, false), (panel.ActiveSelf, ended, loading.IsLoading));
+    }
+
+    [Fact]
+    public void What_never_ends_is_given_up()
+    {
+        loading.maxLoadTime = 5;
+        loading.EnableLoading(true, callback: () => ended++);
+        Host.Steps(48, 0.1f);
+        Assert.Equal(0, ended);
+        Host.Steps(5, 0.1f);
+        Assert.Equal((1, false), (ended, panel.ActiveSelf));
+    }
+
+    [Fact]
+    public void The_back_key_waits_for_its_end()
+    {
+        UIWrapper.OpenPage<UIMainPage>();
+        UIWrapper.OpenPopup<UISettingsPopup>();
+        loading.EnableLoading(true);
+        Host.Back();
+        Assert.IsType<UISettingsPopup>(UIWrapper.CurrentPopup);
+        loading.EnableLoading(false);
+        Host.Back();
+        Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void One_that_can_not_be_seen_keeps_nobody_waiting()
+    {
+        loading.Node.SetActive(false);
+        loading.EnableLoading(true, callback: () => ended++);
+        Assert.Equal(1, ended);
+    }
+}

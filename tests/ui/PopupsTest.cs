@@ -1,0 +1,133 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Ui;
+
+public class PopupsTest : UiTest
+{
+    static UIManager Manager => UIManager.Instance!;
+
+    public PopupsTest()
+    {
+        UIWrapper.OpenPage<UIMainPage>();
+        Host.Steps(20);
+    }
+
+    static void Ready(params WaitingPopup?[] popups)
+    {
+        foreach (var popup in popups)
+            popup!.IsReady = true;
+    }
+
+    [Fact]
+    public void Popups_lie_one_on_another_and_close_up_when_one_goes()
+    {
+        Ready(Manager.Get<PopupP>(), Manager.Get<PopupQ>(), Manager.Get<PopupR>());
+        UIWrapper.OpenPopup<PopupP>();
+        UIWrapper.OpenPopup<PopupQ>();
+        UIWrapper.OpenPopup<PopupR>();
+        Assert.Equal((131, 132, 133), (Manager.Get<PopupP>()!.Offset, Manager.Get<PopupQ>()!.Offset, Manager.Get<PopupR>()!.Offset));
+        UIWrapper.ClosePopup<PopupQ>();
+        Assert.Equal((130, 131), (Manager.Get<PopupP>()!.Offset, Manager.Get<PopupR>()!.Offset));
+        Assert.IsType<PopupR>(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void Popups_that_wait_come_one_by_one_the_most_important_first()
+    {
+        UIWrapper.OpenPopup<PopupP>();
+        UIWrapper.OpenPopup<PopupQ>();
+        UIWrapper.OpenPopup<PopupR>();
+        UIWrapper.OpenPopup<PopupR>();
+        Assert.Null(UIWrapper.CurrentPopup);
+        var shown = new List<UIPopup?>();
+        UIWrapper.OnPopupShown += shown.Add;
+
+        Ready(Manager.Get<PopupP>(), Manager.Get<PopupQ>(), Manager.Get<PopupR>());
+        for (var i = 0; i < 4; i++)
+            World.Find<GridoraUIRoot>()!.OnChangeDetected();
+        Assert.Equal([Manager.Get<PopupR>(), Manager.Get<PopupQ>(), Manager.Get<PopupP>()], shown);
+    }
+
+    [Fact]
+    public void One_that_waited_and_was_opened_another_way_does_not_come_twice()
+    {
+        UIWrapper.OpenPopup<PopupP>();
+        Ready(Manager.Get<PopupP>());
+        UIWrapper.OpenPopup<PopupP>();
+        World.Find<GridoraUIRoot>()!.OnChangeDetected();
+        Assert.Equal(1, UIWrapper.GetNumberOfActivePopups());
+        UIWrapper.ClosePopup<PopupP>();
+        Host.Steps(5);
+        Assert.Equal(0, UIWrapper.GetNumberOfActivePopups());
+    }
+
+    [Fact]
+    public void The_back_key_closes_the_popup_on_top_and_then_asks_whether_to_quit()
+    {
+        Ready(Manager.Get<PopupP>(), Manager.Get<PopupQ>());
+        UIWrapper.OpenPopup<PopupP>();
+        UIWrapper.OpenPopup<PopupQ>();
+        Host.Back();
+        Assert.IsType<PopupP>(UIWrapper.CurrentPopup);
+        Host.Back();
+        Assert.Null(UIWrapper.CurrentPopup);
+        Host.Back();
+        Host.Step();
+        Host.Answer("No");
+        Host.Steps(2);
+        Assert.False(Gridora.Engine.App.IsQuitting);
+        Host.Back();
+        Host.Step();
+        Host.Answer("Yes");
+        Host.Steps(2);
+        Assert.True(Gridora.Engine.App.IsQuitting);
+    }
+
+    [Fact]
+    public void A_tap_on_the_cross_or_beside_the_panel_closes_it_and_one_on_the_panel_does_not()
+    {
+        Ready(Manager.Get<PopupP>());
+        var popup = Manager.Get<PopupP>()!;
+        UIWrapper.OpenPopup<PopupP>();
+        Host.Steps(20);
+        Host.Tap(popup.Node.Find("Panel")!);
+        Assert.True(popup.IsCurrentlyOpen);
+        Host.Tap(popup.closeButton!.Node);
+        Assert.False(popup.IsActive);
+        UIWrapper.OpenPopup<PopupP>();
+        Host.Steps(20);
+        Host.Tap(new Vector2(Screen.Pixels.X / 2, 10));
+        Assert.False(popup.IsActive);
+    }
+
+    [Fact]
+    public void Closing_all_tells_once()
+    {
+        Ready(Manager.Get<PopupP>(), Manager.Get<PopupQ>());
+        UIWrapper.OpenPopup<PopupP>();
+        UIWrapper.OpenPopup<PopupQ>();
+        var heard = new List<string>();
+        UIWrapper.OnPopupHidden += _ => heard.Add("one");
+        UIWrapper.OnPopupsHidden += () => heard.Add("all");
+        UIWrapper.CloseAllPopups();
+        Assert.Equal(["all"], heard);
+        Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void A_message_that_must_stay_answers_to_nothing()
+    {
+        var answers = 0;
+        UIWrapper.OpenPopup<UIGenericFeedbackPopup>();
+        var popup = (UIGenericFeedbackPopup)UIWrapper.CurrentPopup!;
+        popup.Setup("home_nothing_text", isDismissible: false, () => answers++);
+        Host.Back();
+        Host.Tap(new Vector2(Screen.Pixels.X / 2, 10));
+        Assert.True(popup.IsCurrentlyOpen);
+        popup.Setup("home_nothing_text", isDismissible: true, () => answers++);
+        Host.Back();
+        Assert.Equal((false, 1), (popup.IsActive, answers));
+    }
+}

@@ -1,0 +1,35 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Ui;
+
+/// <summary>Opens every screen of the game. What a screen asks for and the content lacks would only not be seen there.</summary>
+public class ScreensTest : UiTest
+{
+    public static TheoryData<string> Samples => [.. ScreenSamples.All.Select(sample => sample.Name)];
+
+    [Fact]
+    public void Every_screen_has_a_sample()
+    {
+        var own = typeof(UIMainPage).Assembly;
+        var sampled = ScreenSamples.All.Select(sample => sample.Name).ToList();
+        Assert.Equal([], UIFactory.Screens.Where(screen => screen.Assembly == own && !screen.IsSubclassOf(typeof(UISharedObject))
+            && !sampled.Exists(name => name.StartsWith(screen.Name, StringComparison.Ordinal))).Select(screen => screen.Name));
+    }
+
+    [Theory, MemberData(nameof(Samples))]
+    public void A_screen_shows_nothing_that_the_content_lacks(string name)
+    {
+        Pictures.Show(Host, ScreenSamples.All.First(sample => sample.Name == name));
+        var texts = Managers.Get<LocalizationManager>()!;
+        var shown = World.FindAll<LocalizedRichText>().ConvertAll(text => text.localizationId).FindAll(id => !string.IsNullOrEmpty(id));
+        Assert.NotEmpty(shown);
+        Assert.Equal([], shown.Where(id => !texts.TryGetLocalizedText(id, out _)));
+        Assert.Equal([], World.FindAll<UIPopup>().ConvertAll(popup => popup.soundName).Except([.. Sounds.Names, ""]));
+        // What still waits for its picture is transparent.
+        Assert.Equal([], World.FindAll<Image>().Where(image => image.Sprite is null && image.Node.Above<Group>() is not { Alpha: 0 })
+            .Select(image => image.Node.Path));
+    }
+}
