@@ -6,6 +6,8 @@ unsafe
 {
     if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         return 1;
+    // Without it SDL looks for OpenGL first, which takes as long again.
+    SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     var window = SDL3.SDL_CreateWindow("Bare", 540, 960, default);
     var screen = SDL3.SDL_GetWindowSurface(window);
     var info = new SKImageInfo(screen->w, screen->h, SKColorType.Bgra8888);

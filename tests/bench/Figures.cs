@@ -8,6 +8,7 @@ static class Figures
     static readonly Figure[] all =
     [
         .. DrawingFigures.All,
+        .. StartFigures.All,
         .. ConnectionFigures.All,
         .. ConfigurationFigures.All,
     ];

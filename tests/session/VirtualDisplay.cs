@@ -30,14 +30,17 @@ public sealed class VirtualDisplay : IDisposable
         File.WriteAllBytes(file, data.ToArray());
     }
 
-    /// <summary>Whether nothing is to be seen around the middle of a window.</summary>
-    public bool IsBlack()
+    /// <summary>Whether a line across the display is black. It lies above the mouse, which comes before any picture.</summary>
+    public bool IsBlack
     {
-        using var dump = File.OpenRead(Path.Combine(folder, "Xvfb_screen0"));
-        Span<byte> line = stackalloc byte[4096];
-        dump.Position = dump.Length / 4;
-        dump.ReadExactly(line);
-        return !line.ContainsAnyExcept((byte)0, (byte)255);
+        get
+        {
+            using var dump = File.OpenRead(Path.Combine(folder, "Xvfb_screen0"));
+            Span<byte> line = stackalloc byte[4096];
+            dump.Position = dump.Length / 4;
+            dump.ReadExactly(line);
+            return !line.ContainsAnyExcept((byte)0, (byte)255);
+        }
     }
 
     /// <summary>What is on the display. Xvfb keeps it in a file: a head of whole numbers, the colours, the pixels.</summary>
