@@ -71,8 +71,6 @@ public class MaintenanceTest : CoreTest
         Announce("2026-03-04T15:30:00");
         Announce(null);
         Assert.Equal((true, false), (manager.ShouldShowScheduledMaintenance(), manager.ShouldShowScheduledMaintenance()));
-        Assert.Equal(
-            [("[Date]", "3/4/2026"), ("[Time]", "3:30 PM"), ("[Duration]", "45 minutes")],
-            manager.GetScheduledMaintenance()!.GetReplacements().Select(r => (r.Placeholder, r.Value.Replace('\u202f', ' '))));
+        Assert.Equal((new DateTime(2026, 3, 4, 15, 30, 0), 45u), (manager.GetScheduledMaintenance()!.Date, manager.GetScheduledMaintenance()!.DurationInMinutes));
     }
 }

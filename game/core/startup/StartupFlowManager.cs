@@ -171,6 +171,8 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     IEnumerator ShowErrorAndLogOut()
     {
+        // In the middle of the game there is no popup that could say it.
+        Screens?.OpenWaitingForLoginPopup();
         Events?.ShowConnectionErrorUI?.Invoke(Managers.Get<ITexts>()!.GetLocalizedText("generic_login_failed"));
         yield return Wait.Seconds(Events?.ConnectionErrorUIDuration ?? 0);
         Screens?.CloseAllPopups();
