@@ -53,7 +53,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(IGameLine), typeof(ILeagues), typeof(ITexts), typeof(ILoginFlowEvents)];
+    public IReadOnlyList<Type> DependenceManagers => [typeof(IGameLine), typeof(ILeagues), typeof(ITexts), typeof(ILoginFlowEvents)];
 
     static IGameLine? Line => Managers.Get<IGameLine>();
 
