@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Gridora.App;
 
 /// <summary>What the player, or whoever tests the game, has started it with.</summary>
-sealed class Options
+public sealed class Options
 {
     public const string Usage = """
         ./play [OPTION ...]

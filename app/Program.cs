@@ -29,7 +29,18 @@ if (options.Server)
 var server = options.Host is null ? GameServer.Start(world) : null;
 CoreHooks.Register();
 Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
-using (IPlatform platform = options.NoWindow ? HeadlessPlatform.ForProgram() : new SdlPlatform("Gridora"))
+IPlatform platform;
+try
+{
+    platform = options.NoWindow ? HeadlessPlatform.ForProgram() : new SdlPlatform("Gridora");
+}
+catch (PlatformNotSupportedException noDisplay)
+{
+    Console.Error.WriteLine($"{noDisplay.Message} Without one, use --no-window.");
+    return 1;
+}
+
+using (platform)
 {
     var loop = new GameLoop(platform);
     if (server?.GetAwaiter().GetResult() is { } local)

@@ -49,7 +49,13 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         // Not this class's own: what is still to be said about the account stays.
         base.Abort();
         if (queuedLogin is not null)
+        {
+            // Where the connection that it waits for has failed, no session will ever start it.
+            if (Network.Tcp is { IsConnecting: false })
+                StartQueuedLogin();
             return;
+        }
+
         if (LastUsedIdSource == IdSource.None)
         {
             Login(IdSource.Guest);
@@ -184,11 +190,11 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     {
         if (UIWrapper.CurrentPage is null or UILoginPage)
             yield break;
-        yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
         var (feedback, source) = FinalFeedbackToShowAtSuccess;
         FinalFeedbackToShowAtSuccess = FinalFeedback.None;
         if (feedback == FinalFeedback.Kind.None)
             yield break;
+        yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
         Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
         switch (feedback)
         {
@@ -218,6 +224,11 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         if (success.Account?.NewRefreshToken is { Length: > 0 } refreshToken)
             GetLoginIdSourceNetwork(LoginData.IdSource).UpdateRefreshToken(refreshToken);
         Network.GetMessage<RemoteTokenMessage>()!.Send(LoginData.PushNotificationToken);
+        StartQueuedLogin();
+    }
+
+    void StartQueuedLogin()
+    {
         if (queuedLogin is not { } next)
             return;
         queuedLogin = null;

@@ -1,5 +1,8 @@
+using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Platform;
+using Gridora.Ui;
 
 namespace Gridora.Login;
 
@@ -12,6 +15,8 @@ public static class LoginObjects
         var login = scene.Child("login");
         World.Keep(login);
         ServiceImplementationHolder<IScreens>.Implementation = new LoginScreens();
+        SettingsActions.On(SettingsType.TermsOfService, CompanyInfoManager.DisplayTermsAndConditions);
+        SettingsActions.On(SettingsType.Privacy, CompanyInfoManager.DisplayPrivacyPolicy);
         login.Add<GR_LoginFlowEventsManager>();
         var flow = login.Add<GR_LoginFlow>();
         login.AddModule<StartupFlowManager>(driver => driver.loginFlow = flow);

@@ -98,6 +98,19 @@ public class LoginFlowTest : LoginTest
         Assert.True(Flow.IsInProgress);
     }
 
+    [Fact]
+    public void A_login_that_waited_for_a_connection_in_vain_begins_at_the_next_attempt()
+    {
+        GameAddresses.UseServer("127.0.0.1", 1, 1);
+        Flow.Login(IdSource.Guest);
+        Flow.Login(IdSource.Facebook);
+        Flow.LoginWithLastUsedCredentials();
+        Assert.Equal(IdSource.Guest, Flow.CurrentIdSource);
+        Host.RunReal(() => !Network.Tcp!.IsConnecting);
+        Flow.LoginWithLastUsedCredentials();
+        Assert.Equal(IdSource.Facebook, Flow.CurrentIdSource);
+    }
+
     /// <summary>A guest in the game signs in with a service, the server answers, and the player says yes or no when asked.</summary>
     [Theory]
     [InlineData(Result.AccountLinked, true, "hang up for Logout", "Facebook: Facebook proof")]
@@ -125,6 +138,18 @@ public class LoginFlowTest : LoginTest
         // What comes after the end is too late.
         Reply(Result.AccountLinked);
         Assert.Equal("", Take());
+    }
+
+    [Fact]
+    public void A_player_of_the_first_service_links_another_one_without_leaving_the_game()
+    {
+        Flow.Login(IdSource.Facebook);
+        CreateSession();
+        Flow.Login(IdSource.Google);
+        Take();
+        Reply(Result.AccountLinked);
+        Assert.Equal(("sign in Google", IdSource.Facebook, false), (Take(), Flow.CurrentIdSource, Flow.IsInProgress));
+        Assert.True(Network.Tcp!.IsConnected);
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public class ScreensTest : UiTest
         var shown = World.FindAll<LocalizedRichText>().ConvertAll(text => text.localizationId).FindAll(id => !string.IsNullOrEmpty(id));
         Assert.NotEmpty(shown);
         Assert.Equal([], shown.Where(id => !texts.TryGetLocalizedText(id, out _)));
-        Assert.Equal([], World.FindAll<Image>().Where(image => image.Sprite is null && image.GetType() == typeof(Image)).Select(image => image.Node.Path));
+        Assert.Equal([], World.FindAll<UIPopup>().ConvertAll(popup => popup.soundName).Except([.. Sounds.Names, ""]));
+        // What still waits for its picture is transparent.
+        Assert.Equal([], World.FindAll<Image>().Where(image => image.Sprite is null && image.Node.Above<Group>() is not { Alpha: 0 })
+            .Select(image => image.Node.Path));
     }
 }

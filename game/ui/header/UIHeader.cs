@@ -13,8 +13,9 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     /// <summary>Lies over the header while the tutorial allows no tap on it.</summary>
     public Node inputBlocker = null!;
 
-    /// <summary>The player's picture, which opens the profile.</summary>
+    /// <summary>The player's picture, which opens the settings.</summary>
     public UIButtonWrapper avatar = null!;
+    public UIButtonWrapper news = null!;
 
     public IReadOnlyList<Type>? DependenceManagers => [typeof(StartupFlowManager)];
 
@@ -41,6 +42,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     protected override void OnCreated()
     {
         inputBlocker.SetActive(false);
+        avatar.AddListener(UIWrapper.OpenPopup<UISettingsPopup>);
         PlayerData.OnCreateSessionDataProcessed += Refresh;
     }
 

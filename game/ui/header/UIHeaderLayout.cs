@@ -19,8 +19,8 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         var avatar = column.PlayerPic(20, 22, 102, Palette.Yellow.Neutral);
         header.avatar = avatar.Node.Clickable();
         header.headerScripts = [avatar, Experience(column), Identity(column), Energy(column), Helmets(column), Gold(column)];
-        var news = column.IconButton(ButtonKind.Quiet, "news", 968, 30, 86, 24, "News");
-        news.look!.lip = 6;
+        header.news = column.IconButton(ButtonKind.Quiet, "news", 968, 30, 86, 24, "News");
+        header.news.look!.lip = 6;
         header.inputBlocker = bar.Fill(name: "Input blocker");
         header.inputBlocker.Add<NonDrawingGraphic>();
         root.Add<DependantModuleContainer>(container => container.target = header);

@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Player;
 using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
@@ -71,7 +72,12 @@ public sealed class GridoraUIRoot : Component
         popupSystem.ObjectShown += backdrop.OnPopupShown;
     }
 
-    protected override void OnStarted() => NotchAdapter.Adapt(ForegroundCanvas.elementsContainer.Rect);
+    protected override void OnStarted()
+    {
+        NotchAdapter.Adapt(ForegroundCanvas.elementsContainer.Rect);
+        // Popups wait while goods still fly to the header.
+        Managers.Get<CurrencyFeedbackManager>()?.OnAddCurrencyEnd += OnChangeDetected;
+    }
 
     protected override void OnEnabled()
     {

@@ -67,11 +67,7 @@ public sealed class UIMainPage : UIPage
         titleImage.SetActive(!hasSeason);
     }
 
-    protected override void OnCreated()
-    {
-        topRest = top.Rect.Position.Y;
-        ShowSeason(seasonPassBanner.Children.Count > 0 && seasonPassBanner.ActiveSelf);
-    }
+    protected override void OnCreated() => topRest = top.Rect.Position.Y;
 
     protected override void OnShowStart()
     {
@@ -94,10 +90,9 @@ public sealed class UIMainPage : UIPage
     protected override void OnLateUpdate()
     {
         var first = osa.VisibleRow(0);
-        var away = first is null ? osa.Data is { Count: > 0 } : false;
-        top.SetActive(!away);
-        if (!away)
-            top.Rect.Position = top.Rect.Position with { Y = topRest + (first is null ? 0 : first.Root.Rect.Position.Y - FirstRowRest(first)) };
+        top.SetActive(first is not null || osa.Data is not { Count: > 0 });
+        var moved = first is null ? 0 : first.Root.Rect.Position.Y + osa.Settings.Padding.Top + first.Root.Rect.Height / 2;
+        top.Rect.Position = top.Rect.Position with { Y = topRest + moved };
     }
 
     void FillList()
@@ -108,7 +103,4 @@ public sealed class UIMainPage : UIPage
     }
 
     void OnScrollRequested() => osa.SmoothScrollTo(0, ScrollSeconds);
-
-    /// <summary>Where the first row stands while the list is at its top.</summary>
-    float FirstRowRest(ItemHolder first) => -osa.Settings.Padding.Top - first.Root.Rect.Height / 2;
 }

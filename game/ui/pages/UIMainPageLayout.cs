@@ -22,6 +22,7 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
         page.titleImage = page.top.Fill(name: "Title");
         page.titleImage.Picture(new Wordmark("GRID", "ORA") { FirstSize = 130, SecondSize = 143, Edge = 15, Drop = 6 }, 208, 24, 600, 196);
         page.seasonPassBanner = page.top.Fill(name: "Season");
+        page.seasonPassBanner.SetActive(false);
         page.comingSoonRoot = ComingSoon(column);
         page.promoSystemDisplayGO = column.At(880, 480, 168, 168, "Offers");
         page.promoSystemDisplayGO.SetActive(false);

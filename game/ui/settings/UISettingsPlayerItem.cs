@@ -1,7 +1,6 @@
 using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Player;
-using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
@@ -9,7 +8,7 @@ namespace Gridora.Ui;
 public sealed class UISettingsPlayerItem : UIBaseItem
 {
     public Image background = null!;
-    public Image profilePic = null!;
+    public UIPlayerPic profilePic = null!;
     public LocalizedRichText name = null!;
     public LocalizedRichText userId = null!;
     public UIButtonWrapper copyButton = null!;
@@ -24,7 +23,7 @@ public sealed class UISettingsPlayerItem : UIBaseItem
     {
         var info = PlayerData.UserInfo;
         background.Sprite = Parts.RowGround(((SettingsRow)item).Number);
-        profilePic.Sprite = Avatar.For(info.UserId) with { Ring = Palette.Yellow.Neutral };
+        profilePic.Setup(info);
         name.Text = info.DisplayName;
         userId.Text = SettingsRows.ShortenUserId(info.UserId);
         copied.SetActive(false);

@@ -1,12 +1,28 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
-using Gridora.Tests.Session;
 
-namespace Gridora.Tests.Login;
+namespace Gridora.Tests.Session;
 
 /// <summary>The real program, in a window on a display that nobody sees, used by mouse.</summary>
 public sealed partial class FirstSessionTest : IDisposable
 {
+    /// <summary>The program without a window, until the test is done with it.</summary>
+    sealed class Background(params string[] options) : IDisposable
+    {
+        readonly Process process = Process.Start(
+            new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Gridora"), options) { RedirectStandardOutput = true })!;
+
+        /// <summary>The next line that it prints.</summary>
+        public string Line => process.StandardOutput.ReadLine() ?? "";
+
+        public void Dispose()
+        {
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
+    }
+
     readonly VirtualDisplay display = new();
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("session-");
 
@@ -16,41 +32,25 @@ public sealed partial class FirstSessionTest : IDisposable
         Play(BecomeGuest);
         Play(window => window.WaitFor("UIMainPage is open"));
         Directory.Delete(Path.Combine(data.FullName, "world"), true);
-        Play(window =>
-        {
-            window.WaitFor("UIGuestReplacedPopup is open");
-            Thread.Sleep(1000);
-            display.Shot("/tmp/s5.png");
-        });
+        Play(window => window.WaitFor("UIGuestReplacedPopup is open"));
     }
 
     [Fact]
     public void A_second_game_with_the_same_account_ends_the_first_one()
     {
         var second = data.CreateSubdirectory("second").FullName;
-        using var server = Process.Start(new ProcessStartInfo(
-            Path.Combine(AppContext.BaseDirectory, "Gridora"), ["--server", "--data", Path.Combine(data.FullName, "server")]) { RedirectStandardOutput = true })!;
-        try
+        using var server = new Background("--server", "--data", Path.Combine(data.FullName, "server"));
+        var ports = Ports().Match(server.Line);
+        string[] there = ["--connect", "127.0.0.1:" + ports.Groups[1].Value, "--http", ports.Groups[2].Value];
+        Play(window =>
         {
-            var ports = Ports().Match(server.StandardOutput.ReadLine()!);
-            string[] there = ["--connect", "127.0.0.1:" + ports.Groups[1].Value, "--http", ports.Groups[2].Value];
-            Play(window =>
-            {
-                BecomeGuest(window);
-                foreach (var file in data.GetFiles())
-                    if (file.Name != "in-use")
-                        file.CopyTo(Path.Combine(second, file.Name));
-                using var other = Process.Start(Path.Combine(AppContext.BaseDirectory, "Gridora"), ["--no-window", "--guest", "--data", second, .. there]);
-                window.WaitFor("UIStolenLoginPopup is open");
-                Thread.Sleep(1000);
-                display.Shot("/tmp/s6.png");
-                other.Kill();
-            }, there);
-        }
-        finally
-        {
-            server.Kill();
-        }
+            BecomeGuest(window);
+            foreach (var file in data.GetFiles())
+                if (file.Name != "in-use")
+                    file.CopyTo(Path.Combine(second, file.Name));
+            using var other = new Background(["--no-window", "--guest", "--data", second, .. there]);
+            window.WaitFor("UIStolenLoginPopup is open");
+        }, there);
     }
 
     public void Dispose()

@@ -1,0 +1,28 @@
+using Gridora.App;
+
+namespace Gridora.Tests.App;
+
+public class OptionsTest
+{
+    [Fact]
+    public void Options_say_where_and_how_to_play()
+    {
+        var options = Options.Read(["--data", "my folder", "--connect", "::1:7443", "--http", "8080", "--guest", "--reminder", "7"], out _)!;
+        Assert.Equal(("my folder", "::1", 7443, 8080), (options.Data, options.Host, options.Port, options.HttpPort));
+        Assert.Equal((true, 7, false, false), (options.Guest, options.Reminder, options.NoWindow, options.Server));
+    }
+
+    [Theory]
+    [InlineData("--fast")]
+    [InlineData("--data")]
+    [InlineData("--connect server --http 80")]
+    [InlineData("--connect server:99999 --http 80")]
+    [InlineData("--connect server:7443")]
+    [InlineData("--http 80")]
+    [InlineData("--reminder tomorrow")]
+    public void What_makes_no_sense_is_told(string words)
+    {
+        Assert.Null(Options.Read(words.Split(' '), out var problem));
+        Assert.NotEmpty(problem);
+    }
+}
