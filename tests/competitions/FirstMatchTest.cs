@@ -11,21 +11,21 @@ public sealed class FirstMatchTest : IDisposable
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("first-match-");
 
     [Fact]
-    public async Task A_guest_sees_his_first_match_go_live_at_home()
+    public async Task A_guest_comes_home_while_his_first_match_is_live()
     {
-        // A season begins two minutes before its first match. They are over when the game comes.
+        // A season's first match begins after two minutes. The game comes in its second one.
         await using (await GameServer.Start(new ServerOptions
         {
             DataFolder = Path.Combine(data.FullName, "world"),
             ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
-            Clock = new WorldClock(DateTimeOffset.UtcNow.AddMinutes(-2), speed: 0),
+            Clock = new WorldClock(DateTimeOffset.UtcNow.AddMinutes(-3), speed: 0),
         }))
         {
         }
 
         using var window = new RealWindow(display, "Gridora", ["--guest", "--data", data.FullName]);
-        window.WaitFor("UIMainPage is open");
         window.WaitFor("goes live");
+        window.WaitFor("UIMainPage is open");
         Assert.Equal(0, window.End());
         Assert.Empty(window.Errors);
     }
