@@ -11,19 +11,6 @@ public class MaintenanceTest : CoreTest
         public string GetString(string key, string otherwise) => key == "serverStatusUrl" ? address : otherwise;
     }
 
-    sealed class Line : BaseManager, IGameLine
-    {
-        public bool IsConnected => true;
-
-        public Action? OnConnectionSuccess { get; set; }
-
-        public Action<CreateSessionResponse>? OnSessionCreated { get; set; }
-
-        public Action<Disconnect>? OnDisconnectNotice { get; set; }
-
-        public void CreateSession(CreateSessionRequest request) { }
-    }
-
     [Theory]
     [InlineData("""{"status":"200"}""", true)]
     [InlineData("""{"status":"503"}""", false)]
@@ -57,7 +44,7 @@ public class MaintenanceTest : CoreTest
     [Fact]
     public void An_announced_maintenance_is_shown_once_a_run()
     {
-        var line = Make<Line>();
+        var line = Make<QuietLine>();
         var manager = Make<MaintenanceManager>();
         Host.Step();
         void Announce(string? time) => line.OnSessionCreated!(new CreateSessionResponse
