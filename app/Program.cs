@@ -17,6 +17,7 @@ var world = new ServerOptions
 {
     DataFolder = Path.Combine(Files.Data, "world"),
     ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+    MatchDay = options.MatchDay ?? ServerOptions.UsualMatchDay,
     Log = Log.Warning,
 };
 if (options.Server)

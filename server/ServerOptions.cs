@@ -2,6 +2,8 @@ namespace Gridora.Server;
 
 public sealed class ServerOptions
 {
+    public static readonly TimeSpan UsualMatchDay = TimeSpan.FromMinutes(8);
+
     /// <summary>Where accounts and the season are kept. One server a folder.</summary>
     public required string DataFolder { get; init; }
 
@@ -23,7 +25,7 @@ public sealed class ServerOptions
     public string? ConfigurationFolder { get; init; }
 
     /// <summary>From one match day to the next. A quarter of it is the break before the match.</summary>
-    public TimeSpan MatchDay { get; init; } = TimeSpan.FromMinutes(8);
+    public TimeSpan MatchDay { get; init; } = UsualMatchDay;
 
     /// <summary>Takes a line for whatever somebody running the server should know.</summary>
     public Action<string>? Log { get; init; }
