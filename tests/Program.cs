@@ -15,6 +15,7 @@ switch (args)
     case ["echo-window"]:
         return EchoWindow.Run();
     case ["pictures", var folder, .. var which]:
+        Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
         var part = which.ElementAtOrDefault(0) ?? "";
         Pictures.Draw(folder, part, which.ElementAtOrDefault(1) ?? "en");
         if ("session".StartsWith(part, StringComparison.OrdinalIgnoreCase))

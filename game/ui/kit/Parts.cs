@@ -144,13 +144,13 @@ public static class Parts
             line.Spacing = 12;
             line.Alignment = new(0.5f);
         });
-        if (icon is not null)
-            content.Icon(icon, Palette.SecondText, 0, 0, 44);
+        var image = icon is null ? null : content.Icon(icon, Palette.SecondText, 0, 0, 44);
         var text = content.Fill(name: "Text").Write(textId, Styles.Label.Sized(44), Palette.SecondText);
         var wrapper = node.Clickable(shrinks: false);
         var tab = node.Add<T>(made =>
         {
             made.name = text;
+            made.icon = image;
             made.tabButton = wrapper.buttonComponent;
             made.selectedContainer = chosen;
             made.TabHandler = group;
