@@ -60,8 +60,8 @@ sealed class PlayScreenLayout : ScreenLayout<PlayScreen>
         for (var i = 0; i < 3; i++)
             column.Picture(new SlotBack(), 32 + i * 348, 1014, 320, 384, "Card");
         var energy = column.CaptionButton("play_energy", 32, 1466).look!.content!;
-        energy.Icon("energy", Palette.Yellow.Light, 25, 39, 50);
-        energy.Label("", Styles.Heading.Sized(66) with { UpperCase = false }, 79, 28, 80).Text = "x3";
+        energy.Icon("energy", Palette.Yellow.Light, 21, 33, 58);
+        energy.Label("", Styles.Heading.Sized(72) with { UpperCase = false }, 81, 25, 80).Text = "x3";
         column.CaptionButton("play_help", 884, 1466).look!.content!.Icon("assist", Palette.Chalk, 42, 26, 80);
         AttackBall.Build(column, 218, 1436);
     }

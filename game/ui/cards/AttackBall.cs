@@ -25,9 +25,9 @@ public sealed class AttackBall : Component
         {
             attack.ball = node.Fill(name: "Ball").Show(new AttackButton());
             attack.content = node.Fill(name: "Content");
-            attack.title = attack.content.Label("action_attack", Styles.Title.Sized(112).Centred(), 62, 73, Width - 124)
+            attack.title = attack.content.Label("action_attack", Styles.Title.Sized(112).Centred() with { Tracking = 0.01f }, 62, 73, Width - 124)
                 .Shadow(SKColor.Parse("#5A2003"), 5);
-            attack.hint = attack.content.Label("slots_hold", Styles.Label.Centred(), 122, 182, Width - 244, colour: Palette.Orange.Lighter);
+            attack.hint = attack.content.Label("slots_hold", Styles.Label.Centred(), 122, 182, Width - 244, colour: SKColor.Parse("#FFE9C9"));
             attack.content.Picture(new Laces(), 232, 30, 180, 40);
         });
     }

@@ -58,7 +58,7 @@ public static class Buttons
         var wrapper = node.AddButton();
         var face = node.Fill(name: "Face").Show(null);
         var content = node.Fill(name: "Content");
-        wrapper.textComponent = content.Label(textId, Styles.Label.Sized(34).Centred() with { Tracking = 0 }, 8, 107, size - 16);
+        wrapper.textComponent = content.Label(textId, Styles.Label.Sized(34).Centred(), 4, 106, size - 8);
         wrapper.SetLook(ButtonKind.Quiet, face, content, null).corner = 44;
         return wrapper;
     }
