@@ -15,7 +15,6 @@ public sealed class Options
           --guest              sign in as a guest
           --link ADDRESS       the address that the game was opened with
           --reminder ID        the reminder that the game was opened from
-          --match-day SECONDS  from one match to the next on the local server: 480 without it
         """;
 
     public string? Data { get; private set; }
@@ -35,9 +34,6 @@ public sealed class Options
     public string? Link { get; private set; }
 
     public int? Reminder { get; private set; }
-
-    /// <summary>None leaves it to the server.</summary>
-    public TimeSpan? MatchDay { get; private set; }
 
     /// <summary>None when they make no sense; the problem is a sentence for people then.</summary>
     public static Options? Read(string[] words, out string problem)
@@ -79,9 +75,6 @@ public sealed class Options
             case "--reminder":
                 Reminder = IsNumber(value, out var id) ? id : null;
                 return Reminder is not null;
-            case "--match-day":
-                MatchDay = IsNumber(value, out var seconds) && seconds > 0 ? TimeSpan.FromSeconds(seconds) : null;
-                return MatchDay is not null;
             case "--http":
                 HttpPort = ReadPort(value);
                 return HttpPort > 0;

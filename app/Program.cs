@@ -17,7 +17,6 @@ var world = new ServerOptions
 {
     DataFolder = Path.Combine(Files.Data, "world"),
     ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
-    MatchDay = options.MatchDay ?? ServerOptions.UsualMatchDay,
     Log = Log.Warning,
 };
 if (options.Server)

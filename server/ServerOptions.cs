@@ -2,8 +2,6 @@ namespace Gridora.Server;
 
 public sealed class ServerOptions
 {
-    public static readonly TimeSpan UsualMatchDay = TimeSpan.FromMinutes(8);
-
     /// <summary>Where accounts and the season are kept. One server a folder.</summary>
     public required string DataFolder { get; init; }
 
@@ -25,7 +23,7 @@ public sealed class ServerOptions
     public string? ConfigurationFolder { get; init; }
 
     /// <summary>From one match day to the next. A quarter of it is the break before the match.</summary>
-    public TimeSpan MatchDay { get; init; } = UsualMatchDay;
+    public TimeSpan MatchDay { get; init; } = TimeSpan.FromMinutes(8);
 
     /// <summary>Takes a line for whatever somebody running the server should know.</summary>
     public Action<string>? Log { get; init; }

@@ -7,9 +7,9 @@ public class OptionsTest
     [Fact]
     public void Options_say_where_and_how_to_play()
     {
-        var options = Options.Read(["--data", "my folder", "--connect", "::1:7443", "--http", "8080", "--guest", "--reminder", "7", "--match-day", "60"], out _)!;
+        var options = Options.Read(["--data", "my folder", "--connect", "::1:7443", "--http", "8080", "--guest", "--reminder", "7"], out _)!;
         Assert.Equal(("my folder", "::1", 7443, 8080), (options.Data, options.Host, options.Port, options.HttpPort));
-        Assert.Equal((true, 7, 60, false, false), (options.Guest, options.Reminder, options.MatchDay?.TotalSeconds, options.NoWindow, options.Server));
+        Assert.Equal((true, 7, false, false), (options.Guest, options.Reminder, options.NoWindow, options.Server));
     }
 
     [Theory]
@@ -20,7 +20,6 @@ public class OptionsTest
     [InlineData("--connect server:7443")]
     [InlineData("--http 80")]
     [InlineData("--reminder tomorrow")]
-    [InlineData("--match-day 0")]
     public void What_makes_no_sense_is_told(string words)
     {
         Assert.Null(Options.Read(words.Split(' '), out var problem));

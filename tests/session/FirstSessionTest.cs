@@ -27,10 +27,11 @@ public sealed partial class FirstSessionTest : IDisposable
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("session-");
 
     [Fact]
-    public void A_new_player_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
+    public async Task A_new_player_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
     {
+        await SessionWorld.Found(data.FullName);
         foreach (var steps in new[] { SessionStep.First, SessionStep.Return })
-            Play(window => Array.ForEach(steps, step => step.Play(window)), "--match-day", $"{SessionStep.MatchDay.TotalSeconds}");
+            Play(window => Array.ForEach(steps, step => step.Play(window)));
         Directory.Delete(Path.Combine(data.FullName, "world"), true);
         Play(window => window.WaitFor("UIGuestReplacedPopup is open"));
     }

@@ -20,16 +20,10 @@ sealed class HeadlessGame : IPlayedGame, IDisposable
     readonly HeadlessHost host;
     int read;
 
-    public HeadlessGame(string data, TimeSpan matchDay)
+    public HeadlessGame(string data)
     {
         Log.Written = (_, line) => log.Add(line);
-        server = GameServer.Start(new ServerOptions
-        {
-            DataFolder = Path.Combine(data, "world"),
-            ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
-            MatchDay = matchDay,
-            Log = Log.Warning,
-        }).GetAwaiter().GetResult();
+        server = GameServer.Start(SessionWorld.At(data)).GetAwaiter().GetResult();
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
         host = new HeadlessHost(1080, 1920, CoreHooks.Register, data) { Platform = { WallClock = DateTimeOffset.Now } };
@@ -39,17 +33,12 @@ sealed class HeadlessGame : IPlayedGame, IDisposable
 
     public string[] Errors => [.. Log.Errors];
 
-    public string WaitFor(string mark)
+    public string WaitFor(string mark, bool ever = false)
     {
-        string? found = null;
-        host.RunReal(() =>
-        {
-            while (found is null && read < log.Count)
-                if (log[read++].Contains(mark, StringComparison.Ordinal))
-                    found = log[read - 1];
-            return found is not null;
-        }, Patience);
-        return found!;
+        var found = -1;
+        host.RunReal(() => (found = log.FindIndex(ever ? 0 : read, line => line.Contains(mark, StringComparison.Ordinal))) >= 0, Patience);
+        read = Math.Max(read, found + 1);
+        return log[found];
     }
 
     public void Click(float x, float y) => host.Tap(Place(x, y));

@@ -11,8 +11,11 @@ public interface IPlayedGame
     /// <summary>All that the game has logged as errors.</summary>
     string[] Errors { get; }
 
-    /// <summary>Gives the next line of the log that holds the mark, after the one found last. Fails when it does not come.</summary>
-    string WaitFor(string mark);
+    /// <summary>
+    /// Gives the next line of the log that holds the mark, after the one found last or, with <paramref name="ever"/>, since the
+    /// game began. Fails when it does not come.
+    /// </summary>
+    string WaitFor(string mark, bool ever = false);
 
     void Click(float x, float y);
 

@@ -50,18 +50,19 @@ public sealed partial class RealWindow : IPlayedGame, IDisposable
         }
     }
 
-    public string WaitFor(string mark)
+    public string WaitFor(string mark, bool ever = false)
     {
         var began = Stopwatch.GetTimestamp();
         lock (log)
         {
             while (true)
             {
-                while (read < log.Count)
+                if (log.FindIndex(ever ? 0 : read, line => line.Contains(mark, StringComparison.Ordinal)) is >= 0 and var found)
                 {
-                    if (log[read++].Contains(mark, StringComparison.Ordinal))
-                        return log[read - 1];
+                    read = Math.Max(read, found + 1);
+                    return log[found];
                 }
+
                 var left = patience - Stopwatch.GetElapsedTime(began);
                 if (program.HasExited || left <= TimeSpan.Zero || !Monitor.Wait(log, left))
                     throw new TimeoutException($"'{mark}' did not come. {Picture()} The log ends with:\n{string.Join('\n', log.TakeLast(20))}");

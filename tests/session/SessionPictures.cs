@@ -6,10 +6,11 @@ static class SessionPictures
     public static void Draw(string folder)
     {
         var data = Directory.CreateTempSubdirectory("session-").FullName;
+        SessionWorld.Found(data).GetAwaiter().GetResult();
         var number = 0;
         foreach (var steps in new[] { SessionStep.First, SessionStep.Return })
         {
-            using var game = new HeadlessGame(data, SessionStep.MatchDay);
+            using var game = new HeadlessGame(data);
             foreach (var step in steps)
             {
                 var name = $"session-{++number:00}-{step.Name}";

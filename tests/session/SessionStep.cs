@@ -24,7 +24,7 @@ public sealed record SessionStep(string Name, string Mark, Action<IPlayedGame>? 
         new("closed", "UISettingsPopup is closed", game => game.Click(978, 246)),
         new("scrolled", "", game => game.Drag(540, 1500, 540, 1100)) { Moves = new SKRectI(300, 180, 780, 420) },
         // Home, which is where one is, leads back to the top.
-        new("live", "is live", game => game.Click(108, 1840)),
+        new("live", "goes live", game => game.Click(108, 1840)) { ComesByItself = true },
     ];
 
     public static readonly SessionStep[] Return =
@@ -32,16 +32,13 @@ public sealed record SessionStep(string Name, string Mark, Action<IPlayedGame>? 
         new("known-again", "UIMainPage is open"),
     ];
 
-    /// <summary>
-    /// How long a match day lasts meanwhile: a quarter of it is the break before the match, which the other steps fit in. On a
-    /// slow machine they don't; then the next day's match comes before anybody loses patience.
-    /// </summary>
-    public static readonly TimeSpan MatchDay = TimeSpan.FromSeconds(44);
-
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     /// <summary>A part of the page that looks another way afterwards.</summary>
     public SKRectI Moves { get; init; }
+
+    /// <summary>The mark may have come before the step.</summary>
+    public bool ComesByItself { get; init; }
 
     public void Play(IPlayedGame game)
     {
@@ -50,7 +47,7 @@ public sealed record SessionStep(string Name, string Mark, Action<IPlayedGame>? 
             var before = game.Look(Moves);
             Do?.Invoke(game);
             if (Mark.Length > 0)
-                game.WaitFor(Mark);
+                game.WaitFor(Mark, ComesByItself);
             for (var began = Stopwatch.GetTimestamp(); !Moves.IsEmpty && game.Look(Moves).SequenceEqual(before);)
                 if (Stopwatch.GetElapsedTime(began) > patience)
                     throw new TimeoutException("Nothing moves.");

@@ -31,7 +31,7 @@ public sealed class MatchesPolling : Component, IUpdatable, IDependantModule
         if (!alreadyStarted && match.IsLive)
         {
             alreadyStarted = true;
-            Log.Info($"The match {match.Id} is live");
+            Log.Info($"{match.Id} goes live");
             Managers.Get<MatchesManager>()?.OnMatchStarted?.Invoke(match.Id);
         }
         else if (match.HasFinished)
