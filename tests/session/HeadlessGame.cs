@@ -22,7 +22,12 @@ sealed class HeadlessGame : IPlayedGame, IDisposable
 
     public HeadlessGame(string data)
     {
-        Log.Written = (_, line) => log.Add(line);
+        Log.Written = (_, line) =>
+        {
+            // The server has threads of its own.
+            lock (log)
+                log.Add(line);
+        };
         server = GameServer.Start(SessionWorld.At(data)).GetAwaiter().GetResult();
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
@@ -35,10 +40,9 @@ sealed class HeadlessGame : IPlayedGame, IDisposable
 
     public string WaitFor(string mark, bool ever = false)
     {
-        var found = -1;
-        host.RunReal(() => (found = log.FindIndex(ever ? 0 : read, line => line.Contains(mark, StringComparison.Ordinal))) >= 0, Patience);
-        read = Math.Max(read, found + 1);
-        return log[found];
+        string? found = null;
+        host.RunReal(() => (found = Find(mark, ever ? 0 : read)) is not null, Patience);
+        return found!;
     }
 
     public void Click(float x, float y) => host.Tap(Place(x, y));
@@ -70,6 +74,16 @@ sealed class HeadlessGame : IPlayedGame, IDisposable
         host.Dispose();
         server.DisposeAsync().AsTask().GetAwaiter().GetResult();
         Log.Written = logBefore;
+    }
+
+    string? Find(string mark, int from)
+    {
+        lock (log)
+        {
+            var place = log.FindIndex(from, line => line.Contains(mark, StringComparison.Ordinal));
+            read = Math.Max(read, place + 1);
+            return place < 0 ? null : log[place];
+        }
     }
 
     static Vector2 Place(float x, float y) => new(x, 1920 - y);
