@@ -93,6 +93,11 @@ public class ReconnectionTest : OnlineTest
         Managers.Get<MaintenanceManager>()!.CheckServerStatus();
         Host.RunReal(() => IsOnline && answers.Count == 2);
         Assert.Equal(2, Player.Attempts.Count);
+
+        // Whoever asks while all is well starts nothing.
+        Managers.Get<MaintenanceManager>()!.CheckServerStatus();
+        Host.RunReal(() => answers.Count == 3);
+        Assert.False(Reconnection.IsReconnecting);
     }
 
     [Theory]

@@ -96,7 +96,8 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
 
     void OnServerStatusReceived(bool isOn)
     {
-        if (isOn && !IsReconnecting)
+        // Others ask for the status too, also while all is well.
+        if (isOn && !IsReconnecting && Network.Tcp is { IsConnected: false, IsConnecting: false })
             ScheduleNextAttempt();
     }
 

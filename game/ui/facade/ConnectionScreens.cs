@@ -8,7 +8,13 @@ sealed class ConnectionScreens : IConnectionScreens
 {
     public bool IsLoginShown => GameState.Is<LoginState>();
 
-    public void OpenWaitingForReconnectionPopup() => UIWrapper.OpenPopup<UIWaitingForReconnectionPopup>();
+    public void OpenWaitingForReconnectionPopup()
+    {
+        if (UIWrapper.CurrentPopup is UIWaitingForReconnectionPopup open)
+            open.Search();
+        else
+            UIWrapper.OpenPopup<UIWaitingForReconnectionPopup>();
+    }
 
     public void CloseWaitingForReconnectionPopup() => UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
 
