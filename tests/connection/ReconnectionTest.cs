@@ -101,13 +101,16 @@ public class ReconnectionTest : OnlineTest
     }
 
     [Theory]
-    [InlineData(Disconnect.Types.Reason.LoggedInElsewhere, "")]
-    [InlineData(Disconnect.Types.Reason.IncompatibleClient, "too old")]
+    [InlineData(Disconnect.Types.Reason.LoggedInElsewhere, "waiting")]
+    [InlineData(Disconnect.Types.Reason.IncompatibleClient, "waiting, too old")]
     public void Some_notices_are_final(Disconnect.Types.Reason reason, string shown)
     {
         StartServer();
         Begin();
         Host.RunReal(() => IsOnline);
+        // As after a line that was lost before.
+        Managers.Get<StartupFlowManager>()!.ScheduleNewConnection(0, StartupFlowManager.ConnectionContext.Quick);
+        Host.Steps(2);
         var reasons = new List<string>();
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += reasons.Add;
         Switch($"disconnect?reason={reason}");

@@ -119,7 +119,7 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void The_wait_for_the_line_stays_from_one_attempt_to_the_next_and_ends_soon_after_an_error()
+    public void The_wait_for_the_line_stays_over_all_attempts_and_ends_with_an_error_or_a_game_too_old()
     {
         var screens = ServiceImplementationHolder<IConnectionScreens>.Implementation!;
         screens.OpenWaitingForReconnectionPopup();
@@ -136,6 +136,11 @@ public class PopupsTest : UiTest
         Managers.Get<ILoginFlowEvents>()!.ShowConnectionErrorUI!("generic_login_failed");
         Host.Steps(15, 0.1f);
         Assert.False(popup.IsActive);
+
+        screens.OpenWaitingForReconnectionPopup();
+        screens.OpenHardUpdateGamePopup();
+        Host.Back();
+        Assert.Equal((1, true), (UIWrapper.GetNumberOfActivePopups(), UIWrapper.CurrentPopup is UIUpdateGamePopup));
     }
 
     [Fact]

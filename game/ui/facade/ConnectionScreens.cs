@@ -24,6 +24,8 @@ sealed class ConnectionScreens : IConnectionScreens
 
     public void OpenHardUpdateGamePopup()
     {
+        // It lies above all others, and this game need not wait any more.
+        CloseWaitingForReconnectionPopup();
         UIWrapper.OpenPopup<UIUpdateGamePopup>();
         (UIWrapper.CurrentPopup as UIUpdateGamePopup)?.SetIsHard(true);
     }
