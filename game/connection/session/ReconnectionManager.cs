@@ -132,7 +132,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
             Managers.Get<ITutorial>()?.SyncWithServer();
         Stop(watchdog);
         IsReconnecting = false;
-        if (FollowAgain())
+        if (RestoreGameState())
         {
             Screens?.RefreshCurrentPage();
             Screens?.TryToOpenAppLink();
@@ -142,7 +142,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     }
 
     /// <summary>Asks the new session for the training and the match that the player was in. False when that match is gone.</summary>
-    static bool FollowAgain()
+    static bool RestoreGameState()
     {
         if (Managers.Get<ITrainings>() is { } trainings && trainings.SubscribeToEvent())
             trainings.SendEnableRewardsRequest();
