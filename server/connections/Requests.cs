@@ -39,19 +39,12 @@ static class Requests
         [Ask.PlayerInfoRequest] = (caller, ask) => PlayerCards.Answer(caller, ask.PlayerInfoRequest),
         [Ask.UpdateNickName] = (caller, ask) => PlayerCards.Rename(caller, ask.UpdateNickName),
         [Ask.FriendsRequest] = Always(new() { FriendsResponse = new() }),
-        [Ask.LinkAccountRequest] = Always(new() { LinkAccountResponse = new() { Result = LinkAccountResponse.Types.Result.NotSupported } }),
+        [Ask.LinkAccountRequest] = (caller, ask) => Accounts.Link(caller, ask.LinkAccountRequest),
 
         // The shop
         [Ask.SoftPurchaseRequest] = (caller, ask) => GoldPurchases.Answer(caller, ask.SoftPurchaseRequest),
         [Ask.FreeRewardRequest] = (caller, _) => FreeGold.Answer(caller),
-        [Ask.ValidateTransactionRequest] = (caller, ask) => caller.Reply(new()
-        {
-            ValidateTransactionResponse = new()
-            {
-                TransactionId = ask.ValidateTransactionRequest.TransactionId,
-                PurchaseFailure = ValidateTransactionResponse.Types.PurchaseFailure.InvalidReceipt,
-            },
-        }),
+        [Ask.ValidateTransactionRequest] = (caller, ask) => Store.Validate(caller, ask.ValidateTransactionRequest),
 
         // Clubs
         [Ask.GetTeamProfileRequest] = (caller, ask) => ClubMessages.AnswerProfile(caller, ask.GetTeamProfileRequest),

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Gridora.Server;
 
-/// <summary>Something to buy with gold.</summary>
+/// <summary>Something to buy. The price is in gold; what costs money has its price in the store.</summary>
 sealed record Offer(int Price, IReadOnlyList<(string Product, int Amount)> Goods);
 
 /// <summary>
@@ -41,12 +41,14 @@ sealed class Content
         return File.Exists(file) ? file : null;
     }
 
-    public int ShopSetting(string key, int otherwise) =>
-        Find("shopGeneralConfig", "k", key) is { } row ? Number(row, "v", otherwise) : otherwise;
+    public int ShopSetting(string key, int otherwise) => Setting("shopGeneralConfig", key, otherwise);
 
-    public Offer? Offer(string id)
+    public int GeneralSetting(string key, int otherwise) => Setting("generalConfig", key, otherwise);
+
+    /// <param name="purchaseType">What it is paid with, as the sheet calls it.</param>
+    public Offer? Offer(string id, string purchaseType)
     {
-        if (Find("purchasesList", "id", id) is not { } row || Text(row, "purchaseType") != "soft_purchase") return null;
+        if (Find("purchasesList", "id", id) is not { } row || Text(row, "purchaseType") != purchaseType) return null;
 
         var goods = new List<(string, int)>();
         if (Find("purchasesExtraProducts", "id", id) is { } pack)
@@ -56,6 +58,8 @@ sealed class Content
             goods.Add((Text(row, "productId"), Number(row, "amount", 0)));
         return new Offer(Math.Max(0, Number(row, "price", 0)), [.. goods.Where(good => good is { Item1: not "", Item2: > 0 })]);
     }
+
+    int Setting(string sheet, string key, int otherwise) => Find(sheet, "k", key) is { } row ? Number(row, "v", otherwise) : otherwise;
 
     /// <summary>Of rows with the same key the last one counts.</summary>
     JsonElement? Find(string sheet, string column, string key) =>

@@ -6,7 +6,6 @@ sealed class Match : Record
     public const int PlayCount = 11;
 
     public required Fixture Fixture { get; init; }
-    public int Season { get; init; }
     public DateTimeOffset Start { get; set; }
     public int PlaySeconds { get; init; }
 

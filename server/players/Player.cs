@@ -1,3 +1,6 @@
+using Varnu.Lobby;
+using Varnu.NotificationHub;
+
 namespace Gridora.Server;
 
 /// <summary>Somebody who plays: a person's account, or one of the world's own people.</summary>
@@ -6,6 +9,9 @@ sealed class Player : Record
     public string Name { get; set; } = "";
     public string Country { get; init; } = "us";
     public bool IsBot { get; init; }
+
+    /// <summary>Where else this account has an owner.</summary>
+    public List<AccountLoginRealm> Services { get; set; } = [];
 
     public string? ClubId { get; set; }
     public DateTimeOffset JoinedClub { get; set; }
@@ -16,8 +22,11 @@ sealed class Player : Record
     public DateTimeOffset NextEnergy { get; set; }
     public DateTimeOffset NextFreeGold { get; set; }
 
-    /// <summary>Rewards that wait to be collected: serialized <see cref="Reward"/> messages by their id.</summary>
-    public Dictionary<string, byte[]> Rewards { get; set; } = [];
+    /// <summary>Rewards that wait to be collected, the oldest first.</summary>
+    public List<Reward> Rewards { get; set; } = [];
+
+    /// <summary>News that wait to be read, the oldest first.</summary>
+    public List<Notification> Inbox { get; set; } = [];
 
     /// <summary>How far the guided start has been followed, counted from 1.</summary>
     public uint GuidePhase { get; set; } = 1;

@@ -5,6 +5,7 @@ static class Seasons
 {
     const int FirstSeason = 6;
     const int RecentResults = 5;
+    const int RememberedChampions = 10;
     static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(10);
 
     public static Season Now(World world) => world.Records.Get<Season>(Season.Only);
@@ -23,17 +24,13 @@ static class Seasons
         return season.DayStart + world.Options.MatchDay * (days + 1);
     }
 
-    /// <summary>Founds the world, or takes it up where it was left.</summary>
+    /// <summary>Founds the world, unless there is one already.</summary>
     public static void Open(World world)
     {
-        if (world.Records.Find<Season>(Season.Only) is { } season)
-        {
-            WaitForPlayers(world, season);
-            return;
-        }
+        if (world.Records.Find<Season>(Season.Only) != null) return;
 
         Founding.Open(world);
-        season = world.Records.Add(new Season { Id = Season.Only, Number = FirstSeason });
+        var season = world.Records.Add(new Season { Id = Season.Only, Number = FirstSeason });
         var clubs = world.Records.All<Club>().OrderBy(club => club.Division).Select(club => club.Id)
             .Chunk(Leagues.Size).Select(division => division.ToList()).ToList();
         for (var past = 1; past < FirstSeason; past++)
@@ -44,13 +41,17 @@ static class Seasons
 
     public static void Pass(World world)
     {
-        foreach (var id in world.Online.Values.SelectMany(connection => Watched(world, connection)).OfType<string>().Distinct().ToList())
-            if (world.Records.Find<Match>(id) is { } match) Matches.Play(world, match);
-
         var season = Now(world);
         var end = world.Records.Get<Match>(season.Today[0]).End;
-        if (world.Now < end + Matches.Late) return;
+        if (HasLostTime(world, season, end)) TakeUp(world, season);
+        else if (world.Now >= end + Matches.Late) EndDay(world, season, end);
 
+        foreach (var id in world.Online.Values.SelectMany(connection => Watched(world, connection)).OfType<string>().Distinct().ToList())
+            if (world.Records.Find<Match>(id) is { } match) Matches.Play(world, match);
+    }
+
+    static void EndDay(World world, Season season, DateTimeOffset end)
+    {
         var matches = season.Today.Select(world.Records.Get<Match>).ToList();
         foreach (var match in matches) Finish(world, match);
         News.TellResults(world, matches);
@@ -64,6 +65,27 @@ static class Seasons
         News.TellNewDay(world, isLastDay ? Competition.All : [played]);
     }
 
+    /// <summary>
+    /// Whether the clock was set back to before this day, or the day went by while nobody ran the server and nobody had
+    /// seen a play of it yet.
+    /// </summary>
+    static bool HasLostTime(World world, Season season, DateTimeOffset end) =>
+        season.DayStart > world.Now || (world.Now - end > LongestDelay && PlaysSeen(world, season) == 0);
+
+    /// <summary>Lets the day go on from where it was.</summary>
+    static void TakeUp(World world, Season season)
+    {
+        var seen = PlaysSeen(world, season);
+        var lived = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * PlaySeconds(world));
+        season.DayStart = (world.Now - lived).WholeSecond();
+        foreach (var match in season.Today.Select(world.Records.Get<Match>))
+            match.Start = KickOff(world, match.Fixture.Competition, match.Fixture.Round);
+        News.TellNewDay(world, [Season.Calendar[season.Day].Competition]);
+    }
+
+    static int PlaysSeen(World world, Season season) =>
+        season.Today.Select(world.Records.Get<Match>).Max(match => match.Plays.Count(play => play.Outcome != null));
+
     static TimeSpan Break(World world) => world.Options.MatchDay - TimeSpan.FromSeconds(PlaySeconds(world) * Match.PlayCount);
 
     /// <summary>The match of the own club, and the one that is followed.</summary>
@@ -71,16 +93,6 @@ static class Seasons
     {
         var club = world.Records.Get<Player>(connection.PlayerId!).ClubId;
         return [connection.Follows, club == null ? null : world.Records.Get<Club>(club).Match];
-    }
-
-    /// <summary>Matches that passed while nobody ran the server, and that nobody had seen a play of, are still to come.</summary>
-    static void WaitForPlayers(World world, Season season)
-    {
-        var matches = season.Today.Select(world.Records.Get<Match>).ToList();
-        if (matches[0].End > world.Now || matches.Any(match => match.Plays[0].Outcome != null)) return;
-
-        season.DayStart = world.Now.WholeSecond();
-        foreach (var match in matches) match.Start = KickOff(world, match.Fixture.Competition, match.Fixture.Round);
     }
 
     static void OpenDay(World world, Season season, DateTimeOffset start)
@@ -93,7 +105,7 @@ static class Seasons
         for (var division = 1u; division <= Leagues.Divisions; division++)
             foreach (var fixture in Fixtures(world, competition, division, round))
             {
-                Matches.Prepare(world, fixture, season.Number, KickOff(world, competition.Name, round), PlaySeconds(world));
+                Matches.Prepare(world, fixture, KickOff(world, competition.Name, round), PlaySeconds(world));
                 season.Today.Add(fixture.Id);
                 foreach (var club in new[] { fixture.Home!, fixture.Away! }) world.Records.Get<Club>(club).Match = fixture.Id;
             }
@@ -125,7 +137,7 @@ static class Seasons
     {
         var places = Enumerable.Range(1, (int)Leagues.Divisions)
             .Select(division => Leagues.Of(world, (uint)division).Ranked().ToList()).ToList();
-        season.Champions.Add(new(season.Number, places[0][0].ClubId, places[0][0].Scored));
+        season.Champions = [.. season.Champions.TakeLast(RememberedChampions - 1), new(season.Number, places[0][0].ClubId, places[0][0].Scored)];
 
         // The first of a division change places with the last of the one above.
         var next = places.Select(division => division.Select(row => row.ClubId).ToList()).ToList();
@@ -136,8 +148,10 @@ static class Seasons
         season.Number++;
         season.Day = 0;
         OpenSeason(world, next);
+        // Of the old season only the matches that clubs still show stay.
+        var shown = world.Records.All<Club>().SelectMany(club => club.Results).ToHashSet();
         foreach (var match in world.Records.All<Match>())
-            if (match.Season < season.Number - 1) world.Records.Remove<Match>(match.Id);
+            if (!shown.Contains(match.Id)) world.Records.Remove<Match>(match.Id);
     }
 
     static void OpenSeason(World world, List<List<string>> divisions)

@@ -12,6 +12,9 @@ static class Times
     public static DateTimeOffset WholeSecond(this DateTimeOffset time) =>
         new(time.UtcTicks - time.UtcTicks % TimeSpan.TicksPerSecond, TimeSpan.Zero);
 
+    /// <summary>Keeps a wait from growing when the machine's clock was set back in the meantime.</summary>
+    public static DateTimeOffset AtMost(this DateTimeOffset time, DateTimeOffset latest) => time < latest ? time : latest;
+
     /// <summary>Whole seconds from <paramref name="now"/> to this time, 0 when it is past.</summary>
     public static int SecondsFrom(this DateTimeOffset time, DateTimeOffset now) =>
         (int)Math.Max(0, Math.Ceiling((time - now).TotalSeconds));
