@@ -45,6 +45,20 @@ sealed class Content
 
     public int GeneralSetting(string key, int otherwise) => Setting("generalConfig", key, otherwise);
 
+    public string GeneralText(string key, string otherwise) =>
+        Find("generalConfig", "k", key) is { } row && Text(row, "v") is { Length: > 0 } text ? text : otherwise;
+
+    /// <summary>What a division pays on top.</summary>
+    /// <param name="kind">How its columns begin.</param>
+    public (string Product, int Amount) Bonus(uint division, string kind) =>
+        Division(division) is { } row ? (Text(row, $"{kind}_id"), Math.Max(0, Number(row, $"{kind}_quantity", 0))) : ("", 0);
+
+    /// <summary>Gold for a place at the end of a season; 0 for those that win none.</summary>
+    public int PlacementPrize(uint division, int place) =>
+        Division(division) is { } row && row.TryGetProperty("placement_rewards", out var prizes) && prizes.ValueKind == JsonValueKind.Array
+        && place <= prizes.GetArrayLength() && int.TryParse(prizes[place - 1].ToString(), NumberStyles.None, CultureInfo.InvariantCulture, out var gold)
+            ? gold : 0;
+
     /// <param name="purchaseType">What it is paid with, as the sheet calls it.</param>
     public Offer? Offer(string id, string purchaseType)
     {
@@ -58,6 +72,8 @@ sealed class Content
             goods.Add((Text(row, "productId"), Number(row, "amount", 0)));
         return new Offer(Math.Max(0, Number(row, "price", 0)), [.. goods.Where(good => good is { Item1: not "", Item2: > 0 })]);
     }
+
+    JsonElement? Division(uint number) => Find("divisionsConfig", "division_tier", number.ToString(CultureInfo.InvariantCulture));
 
     int Setting(string sheet, string key, int otherwise) => Find(sheet, "k", key) is { } row ? Number(row, "v", otherwise) : otherwise;
 

@@ -14,6 +14,8 @@ sealed class Match : Record
     public uint AwayScore { get; set; }
     public bool IsOver { get; set; }
 
+    public bool HomeWon => HomeScore > AwayScore;
+
     public DateTimeOffset End => StartOf(PlayCount);
 
     public DateTimeOffset StartOf(int play) => Start.AddSeconds(play * PlaySeconds);

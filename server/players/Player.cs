@@ -15,6 +15,7 @@ sealed class Player : Record
 
     public string? ClubId { get; set; }
     public DateTimeOffset JoinedClub { get; set; }
+    public string? KickedFrom { get; set; }
 
     public uint Level { get; set; } = 1;
     /// <summary>How much of each product the player holds, by product id.</summary>
@@ -24,6 +25,9 @@ sealed class Player : Record
 
     /// <summary>Rewards that wait to be collected, the oldest first.</summary>
     public List<Reward> Rewards { get; set; } = [];
+
+    /// <summary>The last match that the player was rewarded for watching.</summary>
+    public string LiveReward { get; set; } = "";
 
     /// <summary>News that wait to be read, the oldest first.</summary>
     public List<Notification> Inbox { get; set; } = [];

@@ -24,6 +24,7 @@ static class PlayerMessages
         fields["seconds_to_next_reward"] = Number(FreeGold.Next(world, player).SecondsFrom(world.Now));
         fields["seconds_to_free_energy"] = Number(player.NextEnergy.SecondsFrom(world.Now));
         if (player.ClubId != null) fields["last_joined"] = Text(player.JoinedClub.ToWire());
+        if (player.KickedFrom != null) fields["kick_team_id"] = Text(player.KickedFrom);
 
         foreach (var (product, amount) in player.Goods)
             record.Wallet.Add(new UserWalletItem { ProductId = product, Quantity = amount });
@@ -49,9 +50,10 @@ static class PlayerMessages
         return new UserInfo { Id = player.Id, Profile = fields };
     }
 
-    public static Varnu.Teams.Player Statistics(this Player player) => new()
+    public static Varnu.Teams.Player Statistics(this Player player, World world, Player viewer) => new()
     {
         Id = player.Id,
+        InviteStatus = Invites.StatusOf(world, viewer, player),
         Stats = new()
         {
             Points = player.Points,

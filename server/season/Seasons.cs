@@ -55,7 +55,11 @@ static class Seasons
         var matches = season.Today.Select(world.Records.Get<Match>).ToList();
         foreach (var match in matches) Finish(world, match);
         News.TellResults(world, matches);
-        foreach (var match in matches) MatchPay.Give(world, match);
+        foreach (var match in matches)
+        {
+            MatchPay.Give(world, match);
+            CupPay.Give(world, match);
+        }
 
         var played = Season.Calendar[season.Day].Competition;
         var isLastDay = ++season.Day == Season.Calendar.Length;
@@ -145,7 +149,12 @@ static class Seasons
             for (var i = 0; i < Leagues.Movers; i++)
                 (next[upper][^(i + 1)], next[upper + 1][i]) = (places[upper + 1][i].ClubId, places[upper][^(i + 1)].ClubId);
 
+        for (var division = 0; division < next.Count; division++)
+            foreach (var club in next[division].Select(world.Records.Get<Club>))
+                SeasonPay.Give(world, season, club, Leagues.PlaceOf(world, club), (uint)division + 1);
+
         season.Number++;
+        season.Start = world.Now;
         season.Day = 0;
         OpenSeason(world, next);
         // Of the old season only the matches that clubs still show stay.

@@ -7,6 +7,7 @@ static class Passing
     [
         Energy.Refill,
         Presence.Pass,
+        Applications.Pass,
         Seasons.Pass,
     ];
 }

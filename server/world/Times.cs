@@ -8,6 +8,8 @@ static class Times
     public static string ToWire(this DateTimeOffset time) =>
         time.UtcDateTime.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
+    public static DateTimeOffset FromWire(string time) => DateTimeOffset.Parse(time, CultureInfo.InvariantCulture);
+
     /// <summary>Schedules are told in whole seconds, so they are kept in whole seconds.</summary>
     public static DateTimeOffset WholeSecond(this DateTimeOffset time) =>
         new(time.UtcTicks - time.UtcTicks % TimeSpan.TicksPerSecond, TimeSpan.Zero);
