@@ -57,9 +57,10 @@ sealed class World : IDisposable
         return result!;
     }
 
-    /// <summary>Lets time pass at once, but lives every second of it.</summary>
+    /// <summary>Lets time pass at once, but lives every second of it. It can also be set back.</summary>
     public void Advance(TimeSpan span)
     {
+        if (span < TimeSpan.Zero) Options.Clock.Advance(span);
         for (; span > TimeSpan.Zero; span -= TimeSpan.FromSeconds(1))
         {
             Options.Clock.Advance(span < TimeSpan.FromSeconds(1) ? span : TimeSpan.FromSeconds(1));
