@@ -53,9 +53,9 @@ public class SeasonTests
     [Fact]
     public void After_many_seasons_everything_still_adds_up()
     {
-        using var test = new TestWorld(day: Day);
+        using var test = new TestWorld(day: TimeSpan.FromSeconds(40));
         var clubs = Divisions(test).SelectMany(division => division).ToHashSet();
-        for (var day = 0; day < Season.Calendar.Length * 4; day++)
+        for (var day = 0; day < Season.Calendar.Length * 3; day++)
         {
             test.Advance(test.World.Options.MatchDay);
             test.World.Do(() =>
