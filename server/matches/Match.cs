@@ -7,7 +7,7 @@ sealed class Match : Record
 
     public required Fixture Fixture { get; init; }
     public DateTimeOffset Start { get; set; }
-    public int PlaySeconds { get; init; }
+    public int PlaySeconds { get; set; }
 
     public List<Play> Plays { get; set; } = [];
     public uint HomeScore { get; set; }

@@ -8,6 +8,6 @@ static class Passing
         Energy.Refill,
         Presence.Pass,
         Applications.Pass,
-        Seasons.Pass,
+        MatchDays.Pass,
     ];
 }

@@ -107,6 +107,25 @@ public class SeasonTests
     }
 
     [Fact]
+    public async Task A_day_of_another_length_goes_on_from_the_play_where_it_was()
+    {
+        using var test = new TestWorld(day: Day);
+        using var client = await test.Connect().Login();
+        test.Advance(Day * 0.5);
+        int Played() => test.World.Do(() =>
+            test.World.Records.Get<Match>(test.World.Records.Get<Club>(client.Team).Match!).Plays.Count(play => play.Outcome != null));
+        var before = Played();
+
+        test.Restart(after: TimeSpan.FromSeconds(1), newDay: Day * 10);
+        using var again = await test.Connect().Login(client.Token);
+
+        Assert.InRange(before, 2, 9);
+        Assert.Equal(before, Played());
+        test.Advance(Day * 10 * 3 / 4 / 11 + TimeSpan.FromSeconds(2));
+        Assert.Equal(before + 1, Played());
+    }
+
+    [Fact]
     public void The_table_follows_the_matches()
     {
         using var test = new TestWorld(day: Day);

@@ -8,7 +8,7 @@ sealed class TestWorld : IDisposable
 {
     readonly TestFolder folder = new();
     readonly string? configuration;
-    readonly TimeSpan day;
+    TimeSpan day;
 
     public TestWorld(string? configuration = null, TimeSpan? silence = null, TimeSpan? day = null)
     {
@@ -34,9 +34,10 @@ sealed class TestWorld : IDisposable
         World.Do(() => { });
     }
 
-    /// <summary>Stops the world and takes it up again after a while.</summary>
-    public void Restart(TimeSpan after)
+    /// <summary>Stops the world and takes it up again after a while, maybe with days of another length.</summary>
+    public void Restart(TimeSpan after, TimeSpan? newDay = null)
     {
+        day = newDay ?? day;
         World.Dispose();
         World.Options.Clock.Advance(after);
         World = Open(World.Options.Clock, null);
