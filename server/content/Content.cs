@@ -21,15 +21,16 @@ sealed class Content
     public Content(string? folder)
     {
         this.folder = folder;
-        sheets = ReadSheets();
+        sheets = ReadSheets(Version);
     }
 
     public uint Version { get; private set; } = BuiltIn;
 
     public void Publish(uint version)
     {
+        // First, because a set that cannot be read must not be announced.
+        sheets = ReadSheets(version);
         Version = version;
-        sheets = ReadSheets();
     }
 
     /// <summary>A file of a version: from the version's own subfolder if it has one, else from the folder itself.</summary>
@@ -107,10 +108,10 @@ sealed class Content
         }
     }
 
-    Dictionary<string, JsonElement[]> ReadSheets()
+    Dictionary<string, JsonElement[]> ReadSheets(uint version)
     {
         if (folder == null) return [];
-        foreach (var file in Directory.EnumerateFiles(FolderOf(Version.ToString(CultureInfo.InvariantCulture)), "*.json"))
+        foreach (var file in Directory.EnumerateFiles(FolderOf(version.ToString(CultureInfo.InvariantCulture)), "*.json"))
         {
             var root = Read(file);
             if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("gameConfig", out var config))
