@@ -31,6 +31,7 @@ if (options.Server)
 var server = options.Host is null ? GameServer.Start(world) : null;
 CoreHooks.Register();
 Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+Fonts.InstalledFolders.AddRange(Device.FontFolders);
 IPlatform platform;
 try
 {

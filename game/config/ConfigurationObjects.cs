@@ -20,6 +20,7 @@ public static class ConfigurationObjects
         Configure(configuration.Add<ConfigurationManager>(), typeof(ConfigurationDownloadManager));
         Configure(configuration.Add<LocalizationManager>(), typeof(ConfigurationManager));
         configuration.Add<ClientConfigManager>();
+        configuration.Add<GR_FontFallback>();
         configuration.AddModule<GR_UIConfigUpdatePopupInitializer>();
     }
 

@@ -85,6 +85,7 @@ static class Login
             {
                 LoginSuccess = success,
                 UnixEpoch = (int)world.Now.ToUnixTimeSeconds(),
+                ScheduledMaintenance = world.Switches.Maintenance,
                 ConfigurationInfo = { new ConfigurationInfo { Version = world.Content.Version } },
             },
         });

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gridora.Engine;
+using Gridora.Tests.Player;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -74,15 +75,30 @@ public class PopupsTest : UiTest
         Host.Back();
         Assert.Null(UIWrapper.CurrentPopup);
         Host.Back();
-        Host.Step();
-        Host.Answer("No");
+        Assert.IsType<UIQuitPopup>(UIWrapper.CurrentPopup);
+        Host.Back();
+        Assert.Null(UIWrapper.CurrentPopup);
         Host.Steps(2);
         Assert.False(Gridora.Engine.App.IsQuitting);
         Host.Back();
-        Host.Step();
-        Host.Answer("Yes");
+        Host.Steps(20);
+        Host.Tap(Manager.Get<UIQuitPopup>()!.confirmButton.Node);
         Host.Steps(2);
         Assert.True(Gridora.Engine.App.IsQuitting);
+    }
+
+    [Fact]
+    public void A_maintenance_is_told_with_its_time_when_no_other_popup_is_open()
+    {
+        ServerNews.Maintenance("2026-03-04T15:30:00", 45);
+        Ready(Manager.Get<PopupP>());
+        UIWrapper.OpenPopup<PopupP>();
+        UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();
+        Assert.IsType<PopupP>(UIWrapper.CurrentPopup);
+        UIWrapper.PopPopup();
+        Assert.Equal(
+            "The servers will be down on 3/4/2026 at 3:30 PM for about 45 minutes.",
+            Assert.IsType<UIScheduledMaintenanceInfoPopup>(UIWrapper.CurrentPopup).message.Text.Replace('\u202f', ' '));
     }
 
     [Fact]
