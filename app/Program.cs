@@ -17,6 +17,8 @@ var world = new ServerOptions
 {
     DataFolder = Path.Combine(Files.Data, "world"),
     ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+    MatchDay = TimeSpan.FromSeconds(options.MatchDay),
+    Switchboard = options.Switchboard,
     Log = Log.Warning,
 };
 if (options.Server)
@@ -25,10 +27,8 @@ if (options.Server)
     return 0;
 }
 
-// The server starts while the window opens.
-var server = options.Host is null ? GameServer.Start(world) : null;
+var fonts = Task.Run(() => Fonts.Load(Path.Combine(Files.Shipped, "fonts")));
 CoreHooks.Register();
-Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
 Fonts.InstalledFolders.AddRange(Device.FontFolders);
 IPlatform platform;
 try
@@ -41,11 +41,22 @@ catch (PlatformNotSupportedException noDisplay)
     return 1;
 }
 
+Task<GameServer>? server = null;
 using (platform)
 {
+    // Before all else something is to be seen; the server starts behind it.
+    Opening.ShowGround(platform);
+    if (options.Host is null)
+        server = Task.Run(() => GameServer.Start(world));
+    fonts.Wait();
+    Opening.ShowName(platform);
     var loop = new GameLoop(platform);
     if (server?.GetAwaiter().GetResult() is { } local)
+    {
         GameAddresses.UseServer("127.0.0.1", local.TcpPort, local.HttpPort);
+        if (options.Switchboard)
+            Console.WriteLine($"http://127.0.0.1:{local.HttpPort}/switchboard");
+    }
     else
         GameAddresses.UseServer(options.Host!, options.Port, options.HttpPort);
     Utils.AppLinks.AppLinkReward = options.Link;

@@ -8,7 +8,6 @@ using Gridora.Player;
 using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
-using Gridora.Ui.Look;
 
 namespace Gridora.Start;
 
@@ -32,20 +31,6 @@ public static class GameScenes
         Scenes.Define(Preloader.MainScene, BuildMainScene);
         ScreenLog.Begin();
         Scenes.LoadScene(FirstScene);
-    }
-
-    /// <summary>The game's name, to be seen while all else is still being made.</summary>
-    public static void ShowName()
-    {
-        Scenes.Define("name", scene =>
-        {
-            var page = scene.Child("page");
-            page.Rect.Stretch();
-            page.Add<Canvas>();
-            page.Fill(name: "Ground").Show(new PageGround());
-            page.Column().Picture(new Wordmark("GRID", "ORA"), 32, 194, 1016, 450);
-        });
-        Scenes.LoadScene("name");
     }
 
     /// <summary>The order counts: what comes later may use what came before, and hears of the server's messages after it.</summary>

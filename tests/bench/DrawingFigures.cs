@@ -1,5 +1,3 @@
-using Gridora.Engine;
-
 namespace Gridora.Tests.Bench;
 
 /// <summary>What a page costs that the player scrolls.</summary>
@@ -23,7 +21,7 @@ static class DrawingFigures
     static double AgainstByHand(Page page)
     {
         page.Fill(few);
-        using var direct = new DirectPage(few, new((int)Screen.Pixels.X, (int)Screen.Pixels.Y));
+        using var direct = new DirectPage(few);
         var places = new List<(int Row, float Below)>();
         page.Scroll(() => places.Add((page.List.VisibleRows[0].ItemIndex, -page.List.VisibleRows[0].Root.Rect.OffsetMax.Y)));
         return Stopwatches.Ratio(() => page.Scroll(), () =>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Gridora.Connection;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Tests.Player;
 using Gridora.Ui;
@@ -130,6 +132,31 @@ public class PopupsTest : UiTest
         UIWrapper.CloseAllPopups();
         Assert.Equal(["all"], heard);
         Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void The_wait_for_the_line_stays_over_all_attempts_and_ends_with_an_error_or_a_game_too_old()
+    {
+        var screens = ServiceImplementationHolder<IConnectionScreens>.Implementation!;
+        screens.OpenWaitingForReconnectionPopup();
+        var popup = (UIWaitingForReconnectionPopup)UIWrapper.CurrentPopup!;
+        UIWrapper.OnPopupHidden += _ => Assert.Fail("It was closed between two attempts");
+        Managers.Get<ILoginFlowEvents>()!.ShowConnectionErrorUI!("generic_login_failed");
+        Host.Steps(5, 0.1f);
+        Assert.True(popup.errorText.Node.Active);
+        screens.OpenWaitingForReconnectionPopup();
+        Host.Steps(15, 0.1f);
+        Assert.Equal((true, false), (popup.IsActive, popup.errorText.Node.Active));
+
+        UIWrapper.OnPopupHidden = null;
+        Managers.Get<ILoginFlowEvents>()!.ShowConnectionErrorUI!("generic_login_failed");
+        Host.Steps(15, 0.1f);
+        Assert.False(popup.IsActive);
+
+        screens.OpenWaitingForReconnectionPopup();
+        screens.OpenHardUpdateGamePopup();
+        Host.Back();
+        Assert.Equal((1, true), (UIWrapper.GetNumberOfActivePopups(), UIWrapper.CurrentPopup is UIUpdateGamePopup));
     }
 
     [Fact]
