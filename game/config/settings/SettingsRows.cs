@@ -45,7 +45,9 @@ public static class SettingsRows
         var server = ServerData.Current;
         var game = string.Create(CultureInfo.InvariantCulture, $"{Device.VersionName} - {Device.VersionNumber}");
         var configuration = Managers.Get<ConfigurationManager>()?.GetLocalVersion();
-        return $"{game} - {server?.Id ?? ServerData.ID.Custom} - {server?.Env ?? "-"} - {Device.Processor} (CFG:{configuration})";
+        // A server without an environment of its own names none.
+        var place = server is { Env: "" } ? $"{server.Id}" : $"{server?.Id ?? ServerData.ID.Custom} - {server?.Env ?? "-"}";
+        return $"{game} - {place} - {Device.Processor} (CFG:{configuration})";
     }
 
     static SettingsData Login(SettingsType type, [Names(NamesAttribute.Text)] string text, bool isLoggedIn) =>
