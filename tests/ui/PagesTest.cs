@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -74,6 +75,17 @@ public class PagesTest : UiTest
                 "home hidden", "-UIMainPage", "+LoginLikePage", "LoginState",
             ],
             heard);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_page_slides_in_unless_the_player_wants_less_movement(bool wantsLess)
+    {
+        Device.ReducedMotion = wantsLess;
+        UIWrapper.OpenPage<LoginLikePage>();
+        Host.Steps(3);
+        var page = UIWrapper.CurrentPage!.Node;
+        Assert.InRange(page.Get<Group>()!.Alpha, 0.01f, 0.99f);
+        Assert.Equal(!wantsLess, page.Find("Column")!.Rect.Position != default);
     }
 
     [Fact]
