@@ -1,6 +1,9 @@
 using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
+using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Competitions;
 
@@ -18,21 +21,29 @@ public class ScoreboardTest : UiTest
     public void Numbers_of_plays_get_their_ending(int number, string id) => Assert.Equal(id, UIGenericScoreboard.GetOrdinalId(number));
 
     [Fact]
-    public void The_board_shows_whoever_plays()
+    public void The_board_shows_who_plays_and_the_own_side_in_blue()
     {
+        News.Session(News.Own);
+        ServerNews.Matches(News.Match("now", -30));
+        var match = Managers.Get<MatchesManager>()!.GetMatch("now")!;
         UIWrapper.OpenPage<UIMainPage>();
         var column = UIWrapper.CurrentPage!.Node.Child("Board").Column();
         var board = UIGenericScoreboard.Build(column, 32, 164);
-        var banner = UILeagueInfoBanner.Build(column, 32, 364);
-        HomeRowSamples.Fill();
-        var match = Gridora.Core.Managers.Get<MatchesManager>()!.GetMatches()[1];
+        UILeagueInfoBanner.Build(column, 32, 364).SetLeague(match);
         board.SetTeams(match);
         board.UpdateScore(new MatchScore(17, 10));
         board.SetPhaseLabel(8);
         board.UpdateTimeCounter("03:42");
-        banner.SetLeague(match);
-        banner.SetOnlinePlayer(match);
         Host.Steps(10);
         Shot("board");
+        Assert.Equal(["Quarry Anvils", "17", "8th play", "10", "Saltmarsh Herons"], 
+            [board.left.teamName.label.text.Text, board.left.score.Text, board.date.LocalizedRichTextComponent.Text, board.right.score.Text, board.right.teamName.label.text.Text]);
+        Assert.Equal((TeamPlate.Other, TeamPlate.Own), Sides(board));
+
+        News.Session(News.Other);
+        board.SetTeams(match);
+        Assert.Equal((TeamPlate.Own, TeamPlate.Other), Sides(board));
     }
+
+    static (Ramp, Ramp) Sides(UIGenericScoreboard board) => board.teamBg.Sprite!.Picture is TeamPlate plate ? (plate.Left, plate.Right) : default;
 }

@@ -16,6 +16,7 @@ namespace Gridora.Tests.Competitions;
 sealed class SeasonHost : IDisposable
 {
     const float Step = 0.25f;
+    const float Frame = 1 / 60f;
     static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
     static readonly DateTimeOffset begin = new(2026, 3, 14, 12, 0, 0, TimeSpan.Zero);
 
@@ -41,7 +42,19 @@ sealed class SeasonHost : IDisposable
 
     public HeadlessHost Host { get; }
 
+    static bool IsConnected => Network.Tcp is { IsConnected: true };
+
     public static UIMainPage Home => (UIMainPage)UIWrapper.CurrentPage!;
+
+    /// <summary>The match on top of the list, as the player sees it.</summary>
+    public static UIMatchItem Top => Home.osa.VisibleRow(0)!.Root.Get<UIMatchItem>()!;
+
+    /// <summary>A match's score and in how many plays the first team is ahead, by the server's own records.</summary>
+    public (string Score, int Leads) Look(string match) => server!.World.Do(() =>
+    {
+        var record = server.World.Records.Get<Match>(match);
+        return ($"{record.AwayScore} - {record.HomeScore}", Match.PlayCount - record.HomeLeads);
+    });
 
     public void StartServer()
     {
@@ -69,15 +82,22 @@ sealed class SeasonHost : IDisposable
     /// <summary>Lets time pass on both sides. Afterwards the game has heard all that the server had to say.</summary>
     public void Pass(float seconds)
     {
-        for (var passed = 0f; passed < seconds; passed += Step)
+        for (var left = seconds; left > 0;)
         {
+            // The line needs real time to come back, so the game must not run ahead of it.
+            var step = server is null || IsConnected ? Step : Frame;
+            left -= step;
             if (server is null)
-                clock.Advance(TimeSpan.FromSeconds(Step));
+                clock.Advance(TimeSpan.FromSeconds(step));
             else
-                server.Advance(TimeSpan.FromSeconds(Step));
-            Host.Step(Step);
-            if (server is not null && Network.Tcp is { IsConnected: true })
+                server.Advance(TimeSpan.FromSeconds(step));
+            Host.Step(step);
+            if (server is null)
+                continue;
+            if (IsConnected)
                 HearAll();
+            else
+                Thread.Sleep(1);
         }
     }
 
@@ -106,7 +126,7 @@ sealed class SeasonHost : IDisposable
     {
         var ping = lastPong + 1_000_000;
         Network.GetMessage<PingMessage>()!.Send(ping);
-        Wait(() => lastPong == ping && openRequests <= 0 || Network.Tcp is not { IsConnected: true });
+        Wait(() => lastPong == ping && openRequests <= 0 || !IsConnected);
         lastPong = 0;
     }
 
@@ -117,7 +137,7 @@ sealed class SeasonHost : IDisposable
         while (!test())
         {
             Assert.True(Stopwatch.GetElapsedTime(began) < patience, "The server does not answer");
-            Host.Step(UIWrapper.CurrentPage is UIMainPage ? 0 : 1 / 60f);
+            Host.Step(UIWrapper.CurrentPage is UIMainPage ? 0 : Frame);
         }
     }
 }

@@ -1,20 +1,60 @@
+using System.Text.RegularExpressions;
 using Gridora.Competitions;
 using Gridora.Core;
+using Gridora.Ui;
+using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Competitions;
 
+/// <summary>The home page, which nobody touches, against a real server.</summary>
 [Collection("host")]
 public class SeasonTest
 {
+    static MatchCard Card => IsLive ? SeasonHost.Top.live : SeasonHost.Top.still;
+
+    static bool IsLive => SeasonHost.Top.live.Node.Active;
+
+    static MatchData First => (MatchData)SeasonHost.Home.osa.Data![0];
+
+    /// <summary>The score and the plays in which the first team is ahead, as the top row shows them.</summary>
+    static (string Score, int Leads) Shown =>
+        (Regex.Replace(Card.centre.Text, "<[^>]*>", ""), (int)MathF.Round(((ShareBar)Card.share.Sprite!.Picture).Share * UIMatchItem.Plays));
+
     [Fact]
-    public void Look()
+    public void A_match_day_goes_by()
     {
-        using var season = new SeasonHost(1080, 1920);
-        for (var i = 0; i < 30; i++)
+        using var season = new SeasonHost();
+        var match = (MatchScheduleData)First;
+        var wait = Math.Ceiling((match.Schedule.StartDateTime - DateTimeUtils.GetCurrentTime()).TotalSeconds);
+        Assert.Equal($"Kick-off in {(int)wait / 60:00}:{wait % 60:00}", Card.note.Text);
+        season.PassUntil(() => IsLive, (float)wait + 1);
+        Assert.InRange((DateTimeUtils.GetCurrentTime() - match.Schedule.StartDateTime).TotalSeconds, 0, 1);
+
+        var seen = new HashSet<(string, int)>();
+        for (; IsLive; season.Pass(1))
         {
-            season.Host.Shot($"/tmp/season-pics/s{i:00}.png");
-            System.IO.File.AppendAllText("/tmp/season-pics/log.txt", "\n" + $"{i} {DateTimeUtils.GetCurrentTime():HH:mm:ss} " + string.Join(" | ", SeasonHost.Home.osa.Data!.Select(r => r is MatchScheduleData m ? $"{m.Id} {(m.IsLive ? "live" : "at")} {m.Schedule.StartDateTime:HH:mm:ss} {m.LiveScore}" : r is MatchScoreData s ? $"{s.Id} {s.Score}" : "?")));
-            season.Pass(i is > 15 and < 28 ? 2 : 30);
+            Assert.Equal(season.Look(match.Id).Score, Shown.Score);
+            seen.Add(Shown);
         }
+
+        Assert.True(seen.Count > 11, "The score and the bar stand still");
+        Assert.Equal((match.Id, season.Look(match.Id)), (First.Id, Shown));
+        season.PassUntil(() => IsLive, 180);
+        Assert.NotEqual(match.Id, First.Id);
+    }
+
+    [Fact]
+    public void A_server_that_comes_back_in_a_live_match_is_believed_at_once()
+    {
+        using var season = new SeasonHost();
+        season.PassUntil(() => IsLive && season.Look(First.Id).Score != "0 - 0", 300);
+        var before = Shown;
+        season.StopServer();
+        season.Pass(20);
+        Assert.Equal((true, before), (IsLive, Shown));
+        season.StartServer();
+        season.PassUntil(() => Shown == season.Look(First.Id), 20);
+        season.PassUntil(() => !IsLive, 360);
+        Assert.Equal(season.Look(First.Id), Shown);
     }
 }

@@ -26,7 +26,7 @@ public class TrainingsTest : UiTest
 
     static EventBoard.Types.RankItem Row(string id, uint score, uint tier = 2) => new() { UserId = id, TotalScore = score, Tier = tier };
 
-    static Event Training(string id, double startsIn, bool isOpen = true) => new()
+    internal static Event Training(string id, double startsIn, bool isOpen = true) => new()
     {
         EventId = id,
         IsOpen = isOpen,
@@ -34,7 +34,7 @@ public class TrainingsTest : UiTest
         Schedule = new() { Time = News.At(startsIn), DurationInSeconds = 60 },
     };
 
-    static void Offer(params IEnumerable<Event> trainings) =>
+    internal static void Offer(params IEnumerable<Event> trainings) =>
         ServerNews.Hear<VisibleEventsMessage>(new() { VisibleEventsResponse = new() { Events = { trainings } } });
 
     /// <summary>Lets the player in, at the place given among others.</summary>

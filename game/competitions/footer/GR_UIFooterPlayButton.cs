@@ -48,6 +48,8 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
         }
 
         Subscription?.OnSubscribedMatchSuccess += OnSubscribed;
+        Managers.Get<TrainingManager>()?.OnTrainingEventReceived += Refresh;
+        Managers.Get<BattleEventsManager>()?.OnEventEnded += OnTrainingEnded;
         Managers.Get<GR_TutorialManager>()?.OnTutorialComplete += Refresh;
         Managers.Get<IActions>()?.OnActionJoin += OnActionJoin;
         Refresh();
@@ -63,6 +65,8 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
         }
 
         Subscription?.OnSubscribedMatchSuccess -= OnSubscribed;
+        Managers.Get<TrainingManager>()?.OnTrainingEventReceived -= Refresh;
+        Managers.Get<BattleEventsManager>()?.OnEventEnded -= OnTrainingEnded;
         Managers.Get<GR_TutorialManager>()?.OnTutorialComplete -= Refresh;
         Managers.Get<IActions>()?.OnActionJoin -= OnActionJoin;
     }
@@ -156,6 +160,8 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
     }
 
     void OnMatchEnded(string matchId) => Refresh();
+
+    void OnTrainingEnded(string eventId) => Refresh();
 
     void OnPageShown(UIPage page) => Refresh();
 

@@ -31,6 +31,7 @@ public sealed class MatchesPolling : Component, IUpdatable, IDependantModule
         if (!alreadyStarted && match.IsLive)
         {
             alreadyStarted = true;
+            Log.Info($"{match.Id} goes live");
             Managers.Get<MatchesManager>()?.OnMatchStarted?.Invoke(match.Id);
         }
         else if (match.HasFinished)

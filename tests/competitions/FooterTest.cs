@@ -1,0 +1,55 @@
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Tests.Player;
+using Gridora.Tests.Ui;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Competitions;
+
+public class FooterTest : UiTest
+{
+    static UIFooterButtonBase Play => UIWrapper.Footer!.uiFooterButtonBaseList.OfType<GR_UIFooterPlayButton>().Single();
+
+    static UIFooterButtonBase Leagues => UIWrapper.Footer!.uiFooterButtonBaseList.OfType<GR_UIFooterCompetitionsButton>().Single();
+
+    public FooterTest()
+    {
+        News.Session(News.Own);
+        UIWrapper.OpenPage<UIMainPage>();
+        Host.Steps(30);
+    }
+
+    [Fact]
+    public void Play_follows_the_teams_next_match()
+    {
+        Assert.False(Play.button.Interactable);
+        var others = News.Match("others", -10);
+        others.Team1.Id = "somebody";
+        ServerNews.Matches(News.Match("later", 100), others, News.Match("next", 20));
+        Host.Tap(Play.Node);
+        Assert.Equal("next", Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId);
+        Assert.IsType<UIGenericFeedbackPopup>(UIWrapper.CurrentPopup);
+
+        ServerNews.Matches();
+        Assert.False(Play.button.Interactable);
+    }
+
+    [Fact]
+    public void Without_a_match_play_leads_to_the_training()
+    {
+        TrainingsTest.Offer(TrainingsTest.Training("camp", -1));
+        Assert.True(Play.button.Interactable);
+        Host.Step(120);
+        Host.Step();
+        Assert.False(Play.button.Interactable);
+    }
+
+    [Fact]
+    public void The_leagues_lose_their_mark_when_they_are_looked_at()
+    {
+        Leagues.SetBadge(3);
+        Host.Tap(Leagues.Node);
+        Assert.False(Leagues.badge!.Node.Parent!.Active);
+        Assert.IsType<UIGenericFeedbackPopup>(UIWrapper.CurrentPopup);
+    }
+}

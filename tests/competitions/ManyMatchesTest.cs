@@ -1,0 +1,34 @@
+using Gridora.Tests.Player;
+using Gridora.Tests.Ui;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Competitions;
+
+public class ManyMatchesTest : UiTest
+{
+    const int Frames = 120;
+
+    /// <summary>Time is no good measure on a busy machine; rows and memory are, and they go with it.</summary>
+    [Fact]
+    public void Hundreds_of_matches_cost_a_frame_no_more_than_a_few()
+    {
+        News.Session(News.Own);
+        UIWrapper.OpenPage<UIMainPage>();
+        var few = Measure(matches: 5, leagues: 5);
+        var many = Measure(matches: 200, leagues: 50);
+        Assert.Equal(few.Rows, many.Rows);
+        Assert.InRange(many.Bytes, 0, few.Bytes * 1.5);
+    }
+
+    (int Rows, double Bytes) Measure(int matches, int leagues)
+    {
+        News.Leagues(Enumerable.Range(0, leagues).Select(number => News.LeagueOf($"main_league_{number}")));
+        ServerNews.Matches(Enumerable.Range(0, matches).Select(number => News.Match($"match {number}", number * 60 - 30)));
+        var list = ((UIMainPage)UIWrapper.CurrentPage!).osa;
+        Assert.Equal(matches, list.Data!.Count);
+        Host.Steps(Frames);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Host.Steps(Frames);
+        return (list.VisibleRows.Count, (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Frames);
+    }
+}
