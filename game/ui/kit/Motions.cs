@@ -35,6 +35,9 @@ public static class Motions
         .Scale("", 1.02f, 1, Ease.Sine, 0.6f)
         .Loop(inStep: true);
 
+    /// <summary>This frame's seconds for what fades while a screen is made: a frame that takes long must not swallow all of it.</summary>
+    internal static float FadeStep => Math.Min(Time.UnscaledDelta, 1 / 30f);
+
     /// <summary>Plays a clip for as long as the node is active.</summary>
     public static Node Playing(this Node node, Clip clip)
     {
