@@ -29,6 +29,7 @@ if (options.Server)
 var server = options.Host is null ? GameServer.Start(world) : null;
 CoreHooks.Register();
 Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+Fonts.InstalledFolders.AddRange(Device.FontFolders);
 IPlatform platform;
 try
 {

@@ -50,6 +50,7 @@ static class Login
                     Guest = new() { NewAuthToken = token },
                 },
                 UnixEpoch = (int)world.Now.ToUnixTimeSeconds(),
+                ScheduledMaintenance = world.Switches.Maintenance,
                 ConfigurationInfo = { new ConfigurationInfo { Version = world.Content.Version } },
             },
         });

@@ -36,6 +36,12 @@ static class Switchboard
         board.MapPost("/pongs", (bool answer) => world.Do(() => { world.Switches.AnswerPings = answer; }));
         board.MapPost("/status", (string word) => world.Do(() => { world.Switches.Status = word; }));
 
+        // When the server will be down. Players are told at their next login.
+        board.MapPost("/maintenance", (DateTimeOffset start, uint minutes) => world.Do(() =>
+        {
+            world.Switches.Maintenance = new() { Datetime = start.ToWire(), DurationInMinutes = minutes };
+        }));
+
         // How the next play ends: blocked, field_goal, touchdown, td_n_field_goal or td_n_2_points.
         board.MapPost("/outcome", (string key) =>
         {

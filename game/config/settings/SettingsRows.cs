@@ -43,11 +43,13 @@ public static class SettingsRows
     public static string GetVersionText()
     {
         var server = ServerData.Current;
-        var game = string.Create(CultureInfo.InvariantCulture, $"{Device.VersionName} - {Device.VersionNumber}");
+        string?[] parts =
+        [
+            Device.VersionName, Device.VersionNumber.ToString(CultureInfo.InvariantCulture), (server?.Id ?? ServerData.ID.Custom).ToString(), server?.Env,
+            Device.Processor,
+        ];
         var configuration = Managers.Get<ConfigurationManager>()?.GetLocalVersion();
-        // A server without an environment of its own names none.
-        var place = server is { Env: "" } ? $"{server.Id}" : $"{server?.Id ?? ServerData.ID.Custom} - {server?.Env ?? "-"}";
-        return $"{game} - {place} - {Device.Processor} (CFG:{configuration})";
+        return $"{string.Join(" - ", parts.Where(part => !string.IsNullOrEmpty(part)))} (CFG:{configuration})";
     }
 
     static SettingsData Login(SettingsType type, [Names(NamesAttribute.Text)] string text, bool isLoggedIn) =>
