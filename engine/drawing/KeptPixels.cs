@@ -17,6 +17,9 @@ static class KeptPixels
         internal SKPoint Corner { get; } = corner;
         internal long Bytes => 4L * Image.Width * Image.Height;
         internal int LastUse { get; set; }
+
+        /// <summary>Its pixels have made room for others: who still holds it must get them anew.</summary>
+        internal bool IsGone { get; set; }
     }
 
     internal readonly record struct Key(Picture Picture, SKSize Size, float Scale);
@@ -25,20 +28,22 @@ static class KeptPixels
 
     static readonly Dictionary<Key, Entry> entries = [];
     static long bytes;
+    static float scaleNow;
 
-    static KeptPixels() => Statics.OnReset(() =>
-    {
-        entries.Clear();
-        bytes = 0;
-    });
+    static KeptPixels() => Statics.OnReset(DropAll);
 
     internal static Entry Get(Picture picture, SKSize size, float scale)
     {
+        // In a window of another size nobody needs the old ones any more.
+        if (scale != scaleNow)
+            DropAll();
+        scaleNow = scale;
         var key = new Key(picture, size, scale);
         if (!entries.TryGetValue(key, out var entry))
         {
             entries[key] = entry = Draw(key);
             bytes += entry.Bytes;
+            entry.LastUse = Time.Frame;
             if (bytes > MostBytes)
                 DropOldest();
         }
@@ -70,15 +75,28 @@ static class KeptPixels
         return new Entry(key, image, new SKPoint(left, top));
     }
 
-    // Who still shows dropped pixels holds them itself; they are freed after the last one lets go.
     static void DropOldest()
     {
         foreach (var entry in entries.Values.OrderBy(e => e.LastUse).ToArray())
         {
-            if (bytes <= MostBytes * 3 / 4)
+            if (bytes <= MostBytes * 3 / 4 || entry.LastUse == Time.Frame)
                 return;
-            entries.Remove(entry.Key);
-            bytes -= entry.Bytes;
+            Drop(entry);
         }
+    }
+
+    static void DropAll()
+    {
+        foreach (var entry in entries.Values.ToArray())
+            Drop(entry);
+    }
+
+    // At once: the garbage collector doesn't know how large they are, and would let them pile up.
+    static void Drop(Entry entry)
+    {
+        entries.Remove(entry.Key);
+        bytes -= entry.Bytes;
+        entry.IsGone = true;
+        entry.Image.Dispose();
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gridora.Engine;
 
 namespace Gridora.Tests.Bench;
 
@@ -16,6 +17,7 @@ static class Figures
     /// <summary>Prints a line a figure. Not 0 when one is over its limit.</summary>
     public static int Run()
     {
+        Log.Written = null;
         var isOver = false;
         foreach (var (name, limit, measure) in all)
         {

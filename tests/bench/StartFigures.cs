@@ -8,9 +8,12 @@ static class StartFigures
 {
     const int Starts = 12;
 
+    static readonly TimeSpan someTime = TimeSpan.FromSeconds(8);
+
     public static Figure[] All { get; } =
     [
         new("start to the first picture, against a bare window", 1.5, AgainstBareWindow),
+        new("% of a core that a still page takes", 3, StillPage),
     ];
 
     /// <summary>In turns, so that both meet the same machine; the best time of each stands for it.</summary>
@@ -24,6 +27,19 @@ static class StartFigures
             best = (Math.Min(best.Game, FirstPicture(display, "Gridora", "--data", data.Name)), Math.Min(best.Bare, FirstPicture(display, "BareWindow")));
         }
         return best.Game / best.Bare;
+    }
+
+    static double StillPage()
+    {
+        using var display = new VirtualDisplay();
+        using var data = new DataFolder();
+        using var window = new RealWindow(display, "Gridora", ["--data", data.Name]);
+        window.WaitFor("UILoginPage");
+        // For some seconds more, what has just started is still being compiled.
+        Thread.Sleep(someTime);
+        var before = window.ProcessorTime;
+        Thread.Sleep(someTime);
+        return (window.ProcessorTime - before) / someTime * 100;
     }
 
     /// <summary>Seconds until something is to be seen.</summary>

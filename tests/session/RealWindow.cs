@@ -41,6 +41,16 @@ public sealed partial class RealWindow : IPlayedGame, IDisposable
         window = Use("search", "--sync", "--onlyvisible", "--name", "^Gridora$").Trim();
     }
 
+    /// <summary>How long it has kept the processor busy.</summary>
+    public TimeSpan ProcessorTime
+    {
+        get
+        {
+            program.Refresh();
+            return program.TotalProcessorTime;
+        }
+    }
+
     public string[] Errors
     {
         get
