@@ -56,6 +56,34 @@ public class MatchesTest : UiTest
     }
 
     [Fact]
+    public void Whose_clock_is_behind_hears_the_result_before_the_match_begins()
+    {
+        ServerNews.Matches(News.Match("now", 10));
+        End("now");
+        Score(3, 7);
+        Host.Step(11);
+        Host.Steps(3);
+        Assert.Equal(["now ends"], told);
+        Assert.Equal("14 - 21", Manager.GetEndedMatchScore("now")!.Score.ToString());
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_has_the_matches_fetched_again()
+    {
+        ServerNews.Matches(News.Match("now", 10));
+        Host.Step(80);
+        Host.Steps(3);
+        var asked = 0;
+        Manager.OnVisibleMatchesRequested += () => asked++;
+        Host.Platform.WallClock -= TimeSpan.FromHours(1);
+        Host.Steps(3);
+        Assert.Equal(1, asked);
+        ServerNews.Matches(News.Match("now", 10));
+        Host.Step(11);
+        Assert.Equal(["now starts"], told);
+    }
+
+    [Fact]
     public void What_is_over_comes_first_and_the_rest_by_its_start()
     {
         var played = News.Match("b", 0);

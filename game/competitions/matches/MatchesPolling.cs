@@ -40,8 +40,11 @@ public sealed class MatchesPolling : Component, IDependantModule
         if (!alreadyStarted && match.IsLive)
         {
             alreadyStarted = true;
+            // With a clock that is behind, the result may have come already.
+            if (Managers.Get<MatchesManager>() is not { } matches || matches.GetOnGoingMatchSchedule(match.Id) is null)
+                return;
             Log.Info($"{match.Id} goes live");
-            Managers.Get<MatchesManager>()?.OnMatchStarted?.Invoke(match.Id);
+            matches.OnMatchStarted?.Invoke(match.Id);
         }
         else if (match.HasFinished)
         {
