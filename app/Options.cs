@@ -9,6 +9,8 @@ public sealed class Options
         ./play [OPTION ...]
           --data FOLDER        keep all data there
           --server             start only the local server
+          --match-day SECONDS  how soon one match day follows the other there; 480 if not said, 30 at least
+          --switchboard        let its web page /switchboard make things happen, for a look at what is rare
           --connect HOST:PORT  play on another server ...
           --http PORT          ... whose web pages have this port
           --no-window          run without a window, until told to end
@@ -20,6 +22,10 @@ public sealed class Options
     public string? Data { get; private set; }
 
     public bool Server { get; private set; }
+
+    public int MatchDay { get; private set; } = 480;
+
+    public bool Switchboard { get; private set; }
 
     public string? Host { get; private set; }
 
@@ -46,6 +52,7 @@ public sealed class Options
             var isKnown = word switch
             {
                 "--server" => options.Server = true,
+                "--switchboard" => options.Switchboard = true,
                 "--no-window" => options.NoWindow = true,
                 "--guest" => options.Guest = true,
                 _ => i + 1 < words.Length && options.Take(word, words[++i]),
@@ -75,6 +82,9 @@ public sealed class Options
             case "--reminder":
                 Reminder = IsNumber(value, out var id) ? id : null;
                 return Reminder is not null;
+            case "--match-day":
+                MatchDay = IsNumber(value, out var seconds) ? seconds : 0;
+                return MatchDay is >= 30 and <= 86400;
             case "--http":
                 HttpPort = ReadPort(value);
                 return HttpPort > 0;

@@ -61,6 +61,13 @@ public static class Device
     /// <summary>How that country writes a short date.</summary>
     public static string ShortDateForm => Culture.DateTimeFormat.ShortDatePattern;
 
+    /// <summary>Where this system keeps fonts for all programs and for the user's own; some may not be there.</summary>
+    public static IReadOnlyList<string> FontFolders => OperatingSystem.IsMacOS()
+        ? ["/System/Library/Fonts", "/Library/Fonts", Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
+        : OperatingSystem.IsWindows()
+            ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
+            : ["/usr/share/fonts", "/usr/local/share/fonts", Files.UserFolder("fonts")];
+
     /// <summary>How far the player's clock is ahead of UTC.</summary>
     public static TimeSpan UtcOffset => TimeSpan.FromMinutes(Math.Round((Wall.Now - Wall.UtcNow).TotalMinutes));
 

@@ -33,10 +33,10 @@ public static class ShippedDatabases
 
     static readonly (SKColor First, SKColor Second)[] teamColours =
     [
-        (Palette.Blue.Dark, Palette.Yellow.Neutral),
-        (Palette.Red.Neutral, Palette.Chalk),
+        (Palette.Rgb(0x14A3C7), Palette.Chalk),
+        (Palette.Rgb(0x7A2E24), Palette.Rgb(0xFFB23E)),
+        (Palette.Rgb(0xE79A1E), Palette.Rgb(0x3A2410)),
         (Palette.Green.Dark, Palette.Yellow.Light),
-        (Palette.Orange.Neutral, Palette.Ink),
         (Palette.Grey.Dark, Palette.Green.Light),
         (Palette.Yellow.Neutral, Palette.Red.Dark),
     ];

@@ -53,8 +53,6 @@ public sealed class UISettingsItem : UIBaseItem
         icon.Color = isDangerous ? Palette.Red.Lighter : Palette.SecondText;
         description.SetLocalizationId(data.Description, forceLocalizeNow: true);
         extraDescription.Node.SetActive(currentType == SettingsType.Language);
-        if (currentType == SettingsType.Language)
-            ShowLanguage();
         languageAvailableNotification.SetActive(currentType == SettingsType.Language && HasNewLanguage());
 
         signedIn.SetActive(data.IsLoggedIn);
@@ -78,13 +76,6 @@ public sealed class UISettingsItem : UIBaseItem
             return false;
         var current = texts.GetAvailableLanguageData().LastOrDefault(language => language.ID == texts.GetCurrentLanguageId());
         return current is { ShowNotificationWhenAvailable: true } && texts.GetSystemLanguageId() != current.ID;
-    }
-
-    void ShowLanguage()
-    {
-        var texts = Managers.Get<LocalizationManager>();
-        var current = texts?.GetAvailableLanguageData().FirstOrDefault(language => language.ID == texts.GetCurrentLanguageId());
-        extraDescription.SetLocalizationId(current?.LanguageName, forceLocalizeNow: true);
     }
 
     void OnButton()
