@@ -47,7 +47,7 @@ public class SeasonTest
     public void A_server_that_comes_back_in_a_live_match_is_believed_at_once()
     {
         using var season = new SeasonHost();
-        season.PassUntil(() => IsLive && season.Look(First.Id).Score != "0 - 0", 300);
+        season.PassUntil(() => IsLive && Shown.Score != "0 - 0" && Shown == season.Look(First.Id), 300);
         var before = Shown;
         season.StopServer();
         season.Pass(20);
