@@ -104,6 +104,20 @@ public class MatchesTest : UiTest
         Assert.Equal(1, asked);
     }
 
+    [Fact]
+    public void Another_team_brings_other_matches()
+    {
+        var asked = 0;
+        Manager.OnMatchesRequested += () => asked++;
+        ServerNews.Matches(News.Match("now", 10));
+        Join("somebody else");
+        Assert.Equal((0, 1), (asked, Manager.GetMatches().Count));
+        Join(ServerNews.Juno.Id);
+        Assert.Equal((1, 0), (asked, Manager.GetMatches().Count));
+
+        static void Join(string player) => News.Tell<JoinTeamEventMessage>(new TeamEvent { JoinUpdate = new() { UserId = player, TeamId = News.Other } });
+    }
+
     /// <summary>Where years are counted otherwise, or the time has points in it.</summary>
     [Theory]
     [InlineData("th-TH")]

@@ -10,7 +10,6 @@ using Gridora.Teams;
 using Gridora.Ui;
 using Varnu.Tournaments;
 using Action = System.Action;
-using DayType = Varnu.Tournaments.Day.Types.Type;
 using UpdateCase = Gridora.Teams.TeamsManager.TeamUpdateCase;
 
 namespace Gridora.Competitions;
@@ -99,9 +98,6 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     public LeagueData? GetPlayerRankings() => GetLeague(PlayerData.UserInfo.UserId);
 
     public uint GetCurrentSeason() => cachedLeagues.FirstOrDefault()?.Season ?? SeasonWithoutLeagues;
-
-    public DayType FindMatchLeagueDayType(string leagueId, string matchId) =>
-        TryGetLeagueDayDataOfMatch(matchId, leagueId, out var day) ? day.LeagueDayType : DayType.League;
 
     public bool TryGetLeagueDayDataOfMatch(string matchId, string leagueId, [NotNullWhen(true)] out LeagueDayData? day) =>
         (day = GetLeague(leagueId)?.GetLeagueDayDataForMatch(matchId)) is not null;

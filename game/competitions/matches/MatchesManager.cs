@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -157,10 +156,6 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
             return GetTutorialFakeMatchData() as T;
         return matchesData.Find(match => match is T && match.Id == id) as T ?? (isFollowed ? FindInLeaguesOfToday(id) as T : null);
     }
-
-    public bool TryGetCurrentLiveMatch([NotNullWhen(true)] out MatchData? match) => (match = matchesData.Find(m => m.IsLive)) is not null;
-
-    public bool TryGetNextLiveMatch([NotNullWhen(true)] out MatchData? match) => (match = matchesData.Find(m => !m.HasStarted)) is not null;
 
     /// <summary>Of the match that the player follows or watches.</summary>
     public MatchScore GetSubscribedMatchScore() => currentMatchScore ?? new MatchScore();
