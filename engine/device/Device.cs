@@ -17,6 +17,7 @@ public static class Device
         AppId = "app";
         VersionName = "1.0.0";
         VersionNumber = 1;
+        ReducedMotion = false;
     });
 
     /// <summary>The program's own name among all programs.</summary>
@@ -35,6 +36,9 @@ public static class Device
 
     /// <summary>Raised when memory runs short and all that can be loaded again should go.</summary>
     public static Action? MemoryLow { get; set; }
+
+    /// <summary>The player has asked the system for less movement: what would slide, shake or fly only fades then.</summary>
+    public static bool ReducedMotion { get; set; }
 
     public static string Model => model.Value;
 

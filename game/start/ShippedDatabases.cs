@@ -61,6 +61,9 @@ public static class ShippedDatabases
         return new Crest(patterns[number % patterns.Length], first, second, letter);
     }
 
+    /// <summary>The picture of goods by their id, or none.</summary>
+    public static Sprite? Goods(string id) => goods.FirstOrDefault(g => g.Id == id).Icon is { } icon ? (Sprite)new EnamelPin(icon) : null;
+
     static IDatabase Fill<T>(DictionaryDatabase<T> database, IEnumerable<T> assets) where T : Asset
     {
         foreach (var asset in assets)

@@ -121,6 +121,18 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
+    public void One_that_took_long_to_make_still_comes_gently()
+    {
+        UIWrapper.OpenPopup<UISettingsPopup>();
+        var panel = UIWrapper.CurrentPopup!.Node.Find("Panel")!.Get<Group>()!;
+        Host.Step();
+        Host.Step(0.3f);
+        Assert.InRange(panel.Alpha, 0.05f, 0.3f);
+        Host.Steps(15);
+        Assert.Equal((1, false), (panel.Alpha, UIWrapper.CurrentPopup!.IsAnimating));
+    }
+
+    [Fact]
     public void Closing_all_tells_once()
     {
         Ready(Manager.Get<PopupP>(), Manager.Get<PopupQ>());

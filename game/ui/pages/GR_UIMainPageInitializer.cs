@@ -28,6 +28,7 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
     {
         ChooseStartingPage();
         UIWrapper.Preload<UIMainPage>();
+        ReadingAhead.Begin();
     }
 
     protected override void OnPageShown(UIPage page) { }

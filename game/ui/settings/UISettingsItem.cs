@@ -82,16 +82,6 @@ public sealed class UISettingsItem : UIBaseItem
     {
         switch (currentType)
         {
-            case SettingsType.Facebook:
-                Managers.Get<StartupFlowManager>()?.Connect(IdSource.Facebook);
-                break;
-            case SettingsType.Google:
-                Managers.Get<StartupFlowManager>()?.Connect(IdSource.Google);
-                break;
-            case SettingsType.Logout:
-                SettingsActions.Run(currentType);
-                Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut();
-                break;
             case SettingsType.Language:
                 PlayerPrefWrapper.SaveSharedInt(NewLanguagePrefsKey, 0);
                 PlayerPrefWrapper.SaveSharedData();
