@@ -27,10 +27,8 @@ if (options.Server)
     return 0;
 }
 
-// The server starts while the window opens.
-var server = options.Host is null ? GameServer.Start(world) : null;
+var fonts = Task.Run(() => Fonts.Load(Path.Combine(Files.Shipped, "fonts")));
 CoreHooks.Register();
-Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
 Fonts.InstalledFolders.AddRange(Device.FontFolders);
 IPlatform platform;
 try
@@ -43,8 +41,15 @@ catch (PlatformNotSupportedException noDisplay)
     return 1;
 }
 
+Task<GameServer>? server = null;
 using (platform)
 {
+    // Before all else something is to be seen; the server starts behind it.
+    Opening.ShowGround(platform);
+    if (options.Host is null)
+        server = Task.Run(() => GameServer.Start(world));
+    fonts.Wait();
+    Opening.ShowName(platform);
     var loop = new GameLoop(platform);
     if (server?.GetAwaiter().GetResult() is { } local)
     {
