@@ -5,17 +5,11 @@ namespace Gridora.App;
 /// <summary>What the player, or whoever tests the game, has started it with.</summary>
 public sealed class Options
 {
-    public const string Usage = """
-        ./play [OPTION ...]
-          --data FOLDER        keep all data there
-          --server             start only the local server
-          --connect HOST:PORT  play on another server ...
-          --http PORT          ... whose web pages have this port
-          --no-window          run without a window, until told to end
-          --guest              sign in as a guest
-          --link ADDRESS       the address that the game was opened with
-          --reminder ID        the reminder that the game was opened from
-        """;
+    /// <summary>As they are written.</summary>
+    static readonly string[] all =
+    [
+        "--data FOLDER", "--server", "--connect HOST:PORT", "--http PORT", "--no-window", "--guest", "--link ADDRESS", "--reminder NUMBER",
+    ];
 
     public string? Data { get; private set; }
 
@@ -39,27 +33,26 @@ public sealed class Options
     public static Options? Read(string[] words, out string problem)
     {
         var options = new Options();
-        problem = "";
         for (var i = 0; i < words.Length; i++)
         {
             var word = words[i];
-            var isKnown = word switch
+            var isTaken = word switch
             {
                 "--server" => options.Server = true,
                 "--no-window" => options.NoWindow = true,
                 "--guest" => options.Guest = true,
                 _ => i + 1 < words.Length && options.Take(word, words[++i]),
             };
-            if (isKnown)
+            if (isTaken)
                 continue;
-            problem = $"{word} is no option, or lacks a value that fits.\n{Usage}";
+            problem = Array.Find(all, option => option.StartsWith(word + " ", StringComparison.Ordinal)) is { } form
+                ? $"This option is written {form}."
+                : $"There is no option {word}, only {string.Join(", ", all)}.";
             return null;
         }
 
-        if (options.Host is null == options.HttpPort is 0)
-            return options;
-        problem = "--connect and --http go together.";
-        return null;
+        problem = options.Host is null == options.HttpPort is 0 ? "" : "The options --connect and --http go together.";
+        return problem.Length == 0 ? options : null;
     }
 
     bool Take(string word, string value)
@@ -68,7 +61,7 @@ public sealed class Options
         {
             case "--data":
                 Data = value;
-                return value.Length > 0;
+                return value is [not '-', ..];
             case "--link":
                 Link = value;
                 return true;
