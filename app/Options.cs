@@ -8,12 +8,17 @@ public sealed class Options
     /// <summary>As they are written.</summary>
     static readonly string[] all =
     [
-        "--data FOLDER", "--server", "--connect HOST:PORT", "--http PORT", "--no-window", "--guest", "--link ADDRESS", "--reminder NUMBER",
+        "--data FOLDER", "--guest", "--no-window", "--server", "--match-day SECONDS (30 or more)", "--switchboard",
+        "--connect HOST:PORT", "--http PORT", "--link ADDRESS", "--reminder NUMBER",
     ];
 
     public string? Data { get; private set; }
 
     public bool Server { get; private set; }
+
+    public int MatchDay { get; private set; } = 480;
+
+    public bool Switchboard { get; private set; }
 
     public string? Host { get; private set; }
 
@@ -39,6 +44,7 @@ public sealed class Options
             var isTaken = word switch
             {
                 "--server" => options.Server = true,
+                "--switchboard" => options.Switchboard = true,
                 "--no-window" => options.NoWindow = true,
                 "--guest" => options.Guest = true,
                 _ => i + 1 < words.Length && options.Take(word, words[++i]),
@@ -68,6 +74,9 @@ public sealed class Options
             case "--reminder":
                 Reminder = IsNumber(value, out var id) ? id : null;
                 return Reminder is not null;
+            case "--match-day":
+                MatchDay = IsNumber(value, out var seconds) ? seconds : 0;
+                return MatchDay is >= 30 and <= 86400;
             case "--http":
                 HttpPort = ReadPort(value);
                 return HttpPort > 0;

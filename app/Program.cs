@@ -17,6 +17,8 @@ var world = new ServerOptions
 {
     DataFolder = Path.Combine(Files.Data, "world"),
     ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+    MatchDay = TimeSpan.FromSeconds(options.MatchDay),
+    Switchboard = options.Switchboard,
     Log = Log.Warning,
 };
 if (options.Server)
@@ -29,6 +31,7 @@ if (options.Server)
 var server = options.Host is null ? GameServer.Start(world) : null;
 CoreHooks.Register();
 Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+Fonts.InstalledFolders.AddRange(Device.FontFolders);
 IPlatform platform;
 try
 {
@@ -44,7 +47,11 @@ using (platform)
 {
     var loop = new GameLoop(platform);
     if (server?.GetAwaiter().GetResult() is { } local)
+    {
         GameAddresses.UseServer("127.0.0.1", local.TcpPort, local.HttpPort);
+        if (options.Switchboard)
+            Console.WriteLine($"http://127.0.0.1:{local.HttpPort}/switchboard");
+    }
     else
         GameAddresses.UseServer(options.Host!, options.Port, options.HttpPort);
     Utils.AppLinks.AppLinkReward = options.Link;

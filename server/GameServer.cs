@@ -26,6 +26,8 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     static readonly TimeSpan Heartbeat = TimeSpan.FromMilliseconds(250);
+    /// <summary>On each of the two ports. Whoever comes on top of them is turned away.</summary>
+    const int MostClients = 500;
 
     readonly World world;
     readonly WebApplication host;
@@ -42,6 +44,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxConcurrentConnections = MostClients;
             kestrel.Listen(IPAddress.Loopback, options.TcpPort, port =>
             {
                 ports.Add(port);

@@ -2,6 +2,7 @@ using Gridora.Engine;
 using Gridora.Tests;
 using Gridora.Tests.Bench;
 using Gridora.Tests.Platform;
+using Gridora.Tests.Session;
 using Gridora.Tests.Ui;
 using Xunit.MicrosoftTestingPlatform;
 using Xunit.Runner.InProc.SystemConsole;
@@ -14,7 +15,12 @@ switch (args)
     case ["echo-window"]:
         return EchoWindow.Run();
     case ["pictures", var folder, .. var which]:
-        return Pictures.Draw(folder, which.ElementAtOrDefault(0) ?? "", which.ElementAtOrDefault(1) ?? "en");
+        Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
+        var part = which.ElementAtOrDefault(0) ?? "";
+        Pictures.Draw(folder, part, which.ElementAtOrDefault(1) ?? "en");
+        if ("session".StartsWith(part, StringComparison.OrdinalIgnoreCase))
+            SessionPictures.Draw(folder);
+        return 0;
     case ["gallery", .. var which]:
         return GalleryWindow.Run(which.FirstOrDefault() ?? "");
     case var _ when args.Contains("--server"):

@@ -17,6 +17,7 @@ public static class Device
         AppId = "app";
         VersionName = "1.0.0";
         VersionNumber = 1;
+        ReducedMotion = false;
     });
 
     /// <summary>The program's own name among all programs.</summary>
@@ -35,6 +36,9 @@ public static class Device
 
     /// <summary>Raised when memory runs short and all that can be loaded again should go.</summary>
     public static Action? MemoryLow { get; set; }
+
+    /// <summary>The player has asked the system for less movement: what would slide, shake or fly only fades then.</summary>
+    public static bool ReducedMotion { get; set; }
 
     public static string Model => model.Value;
 
@@ -60,6 +64,13 @@ public static class Device
 
     /// <summary>How that country writes a short date.</summary>
     public static string ShortDateForm => Culture.DateTimeFormat.ShortDatePattern;
+
+    /// <summary>Where this system keeps fonts for all programs and for the user's own; some may not be there.</summary>
+    public static IReadOnlyList<string> FontFolders => OperatingSystem.IsMacOS()
+        ? ["/System/Library/Fonts", "/Library/Fonts", Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
+        : OperatingSystem.IsWindows()
+            ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
+            : ["/usr/share/fonts", "/usr/local/share/fonts", Files.UserFolder("fonts")];
 
     /// <summary>How far the player's clock is ahead of UTC.</summary>
     public static TimeSpan UtcOffset => TimeSpan.FromMinutes(Math.Round((Wall.Now - Wall.UtcNow).TotalMinutes));

@@ -129,9 +129,6 @@ public sealed class HeadlessHost : IDisposable
         Step();
     }
 
-    /// <summary>Presses a button of the alert that is shown.</summary>
-    public void Answer(string button) => Tap((Alert.Shown ?? throw new InvalidOperationException("There is no alert")).Button(button));
-
     /// <summary>Tells the game that memory runs short.</summary>
     public void LowMemory()
     {

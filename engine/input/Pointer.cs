@@ -11,10 +11,14 @@ sealed class Pointer(int id)
     /// <summary>Points of the display that a press may wander before it is a drag.</summary>
     const float DragDistance = 10;
 
+    /// <summary>The mouse; all others are fingers.</summary>
+    const int Mouse = 0;
+
     readonly PointerEvent data = new() { Id = id };
     Node? pressed;
     Node? clicked;
     Node? dragged;
+    Node? hovered;
     bool inside;
     bool dragging;
 
@@ -45,7 +49,11 @@ sealed class Pointer(int id)
             return;
         Go(place);
         if (!IsDown)
+        {
+            Hover();
             return;
+        }
+
         TellExit();
         if (!dragging && Vector2.Distance(place, data.PressPlace) > DragDistance * Screen.Density)
             BeginDrag();
@@ -65,6 +73,7 @@ sealed class Pointer(int id)
         if (dragging)
             Tell<IDrag>(dragged, (h, e) => h.OnEndDrag(e));
         pressed = clicked = dragged = null;
+        Hover();
     }
 
     internal void Wheel(Vector2 place, Vector2 notches)
@@ -80,6 +89,7 @@ sealed class Pointer(int id)
         pressed = Active(pressed);
         clicked = Active(clicked);
         dragged = Active(dragged);
+        hovered = Active(hovered);
 
         static Node? Active(Node? node) => node is { Active: true } && node.Alive() ? node : null;
     }
@@ -103,6 +113,19 @@ sealed class Pointer(int id)
         }
 
         Tell<IDrag>(dragged, (h, e) => h.OnBeginDrag(e));
+    }
+
+    void Hover()
+    {
+        if (Id != Mouse)
+            return;
+        var now = Handler<IPointerHover>(Input.Hit(data.Place));
+        if (now == hovered)
+            return;
+        var before = hovered;
+        hovered = now;
+        Tell<IPointerHover>(before, static (h, _) => h.OnPointerHover(false));
+        Tell<IPointerHover>(now, static (h, _) => h.OnPointerHover(true));
     }
 
     void TellExit()

@@ -28,10 +28,16 @@ public interface IPointerUp
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>The pointer leaves a node that it holds pressed. A mouse that merely passes over raises nothing, like a finger.</summary>
+/// <summary>The pointer leaves a node that it holds pressed. A mouse that merely passes over only <see cref="IPointerHover">hovers</see>.</summary>
 public interface IPointerExit
 {
     void OnPointerExit(PointerEvent pointer);
+}
+
+/// <summary>The mouse comes over a node, or leaves it, without being pressed. A finger never does.</summary>
+public interface IPointerHover
+{
+    void OnPointerHover(bool isOver);
 }
 
 /// <summary>Pressed and let go on the same node, without a drag in between.</summary>

@@ -20,6 +20,7 @@ sealed class ScrollAxis
 
     double pulled;
     double before;
+    bool hasLastPull;
 
     /// <summary>How far the view has moved into the content. Below 0 and above <see cref="End"/> it is pulled beyond it.</summary>
     internal double Place { get; private set; }
@@ -31,7 +32,15 @@ sealed class ScrollAxis
     internal double View { get; set; } = 1;
 
     /// <summary>Units per second towards the content's end.</summary>
-    internal double Speed { get; set; }
+    internal double Speed
+    {
+        get;
+        set
+        {
+            field = value;
+            hasLastPull = false;
+        }
+    }
 
     internal bool IsHeld { get; private set; }
 
@@ -45,7 +54,12 @@ sealed class ScrollAxis
         pulled = Unstretched(Place);
     }
 
-    internal void LetGo() => IsHeld = false;
+    /// <summary>What the finger did since the last frame still counts: a quick flick may be over within one.</summary>
+    internal void LetGo()
+    {
+        hasLastPull = IsHeld && Place != before;
+        IsHeld = false;
+    }
 
     /// <summary>Follows the finger. Beyond the ends the content follows ever less, or not at all.</summary>
     internal void Pull(double by, bool elastic)
@@ -76,7 +90,7 @@ sealed class ScrollAxis
         if (seconds <= 0)
             return false;
         var start = Place;
-        if (IsHeld)
+        if (IsHeld || hasLastPull)
         {
             Speed += ((Place - before) / seconds - Speed) * (1 - Math.Exp(-Following * seconds));
             before = Place;

@@ -38,6 +38,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         SDL3.SDL_DisableScreenSaver();
         signals = new EndSignals(AskToEnd);
         Measure();
+        MotionWish.Read();
     }
 
     public SKSizeI PixelSize => input.Column.Size;

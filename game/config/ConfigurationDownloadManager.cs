@@ -61,7 +61,6 @@ public sealed class ConfigurationDownloadManager : BaseManager
 
         if (!IsWhole(version))
         {
-            Log.Warning($"Configuration {version} is not used: the game goes on with {CurrentConfigVersion}");
             Clear(except: CurrentConfigVersion);
             yield break;
         }
@@ -97,7 +96,15 @@ public sealed class ConfigurationDownloadManager : BaseManager
     }
 
     /// <summary>Whether every file of the version is there and holds what it should. An error's page, say, does not.</summary>
-    bool IsWhole(int version) => Array.TrueForAll(files, file =>
-        Json.DeserializeMap(Files.ReadText(Path.Combine(FolderOf(version), file))) is { } content
-        && (file != ConfigurationFile || content.GetValueOrDefault("gameConfig") is Dictionary<string, object?>));
+    bool IsWhole(int version)
+    {
+        var bad = Array.Find(files, file => !IsWhole(file, Files.ReadText(Path.Combine(FolderOf(version), file))));
+        if (bad is not null)
+            Log.Warning($"Configuration {version} is not used: {bad} is missing or damaged");
+        return bad is null;
+    }
+
+    static bool IsWhole(string file, string? text) =>
+        Json.DeserializeMap(text) is { } content
+        && (file != ConfigurationFile || content.GetValueOrDefault("gameConfig") is Dictionary<string, object?>);
 }

@@ -77,8 +77,6 @@ public sealed class ConfigurationManager : BaseManager
 
     void OnCreateSessionMessageReceived(FromServer message)
     {
-        foreach (var test in message.CreateSessionResponse.LoginSuccess?.AbTestAssignments ?? [])
-            ConfigurationAbTests.Add(test.TestId, test.GroupId);
         if (Preferences.GetInt(ForcedConfig) == 1)
             return;
         if (IsNewer(message.CreateSessionResponse.ConfigurationInfo.Select(info => info.Version).DefaultIfEmpty().Max()))

@@ -19,7 +19,9 @@ public static class ConfigurationObjects
         Configure(configuration.Add<ConfigurationDownloadManager>(), typeof(BuildInitializationManager));
         Configure(configuration.Add<ConfigurationManager>(), typeof(ConfigurationDownloadManager));
         Configure(configuration.Add<LocalizationManager>(), typeof(ConfigurationManager));
+        configuration.Add<GR_ABTestsReader>();
         configuration.Add<ClientConfigManager>();
+        configuration.Add<GR_FontFallback>();
         configuration.AddModule<GR_UIConfigUpdatePopupInitializer>();
     }
 

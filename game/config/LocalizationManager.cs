@@ -103,6 +103,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
         currentVersion = Files.CurrentConfigVersion;
         Fonts.Language = ShortForm(id);
         OnLanguageDataLoaded?.Invoke(id);
+        Log.Info($"The game speaks {id}");
         Network.GetMessage<UpdateLocaleInfoMessage>()?.Send(id, Utils.General.LocaleLanguage);
     }
 }

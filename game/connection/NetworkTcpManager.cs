@@ -36,13 +36,14 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     {
         tcp = new Tcp(this);
         base.OnCreated();
+        // Before all others, who find the line closed when they hear why.
+        Network.SubscribeToResponse<DisconnectMessage>(OnDisconnectMessageReceived);
     }
 
     protected override void OnStarted()
     {
         if (ServerData.Current is { Url.Length: > 0 } server)
             Settings = new NetworkSettings(server.Url, server.ServerPort, server.UseSSL);
-        Network.SubscribeToResponse<DisconnectMessage>(OnDisconnectMessageReceived);
     }
 
     protected override void OnDestroyed()

@@ -15,6 +15,11 @@ public static class LoginObjects
         var login = scene.Child("login");
         World.Keep(login);
         ServiceImplementationHolder<IScreens>.Implementation = new LoginScreens();
+        SettingsActions.On(SettingsType.Facebook, () => Managers.Get<StartupFlowManager>()?.Connect(IdSource.Facebook));
+        SettingsActions.On(SettingsType.Google, () => Managers.Get<StartupFlowManager>()?.Connect(IdSource.Google));
+        SettingsActions.On(SettingsType.Logout, () => Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut());
+        SettingsActions.On(SettingsType.MoreGames, CompanyInfoManager.DisplayMoreGamesPage);
+        SettingsActions.On(SettingsType.Contacts, CompanyInfoManager.DisplayCustomerSupportPage);
         SettingsActions.On(SettingsType.TermsOfService, CompanyInfoManager.DisplayTermsAndConditions);
         SettingsActions.On(SettingsType.Privacy, CompanyInfoManager.DisplayPrivacyPolicy);
         login.Add<GR_LoginFlowEventsManager>();

@@ -5,6 +5,10 @@ namespace Gridora.Platform;
 /// <summary>Stands for the maker's own pages. Here the whole game runs on the player's machine, and these say so.</summary>
 public static class CompanyInfoManager
 {
+    public static void DisplayMoreGamesPage() => Show("company_moregames");
+
+    public static void DisplayCustomerSupportPage() => Show("company_support");
+
     public static void DisplayTermsAndConditions() => Show("company_terms");
 
     public static void DisplayPrivacyPolicy() => Show("company_privacy");

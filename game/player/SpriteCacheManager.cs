@@ -73,7 +73,7 @@ public sealed class SpriteCacheManager : BaseManager, ISpriteCache
     protected override void OnCreated()
     {
         base.OnCreated();
-        DefaultAvatar ??= new Sprite("default avatar", Ui.Look.Avatar.For(""));
+        DefaultAvatar ??= new Sprite("default avatar", Ui.Look.Avatar.For("") with { Ring = default });
     }
 
     string GetAvatarUrl(string userId, bool isTeammate)

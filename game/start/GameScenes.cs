@@ -30,6 +30,7 @@ public static class GameScenes
         });
         Scenes.Define(Preloader.MainScene, BuildMainScene);
         ScreenLog.Begin();
+        InlinePictures.Use();
         Scenes.LoadScene(FirstScene);
     }
 

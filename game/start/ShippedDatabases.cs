@@ -33,10 +33,10 @@ public static class ShippedDatabases
 
     static readonly (SKColor First, SKColor Second)[] teamColours =
     [
-        (Palette.Blue.Dark, Palette.Yellow.Neutral),
-        (Palette.Red.Neutral, Palette.Chalk),
+        (Palette.Rgb(0x14A3C7), Palette.Chalk),
+        (Palette.Rgb(0x7A2E24), Palette.Rgb(0xFFB23E)),
+        (Palette.Rgb(0xE79A1E), Palette.Rgb(0x3A2410)),
         (Palette.Green.Dark, Palette.Yellow.Light),
-        (Palette.Orange.Neutral, Palette.Ink),
         (Palette.Grey.Dark, Palette.Green.Light),
         (Palette.Yellow.Neutral, Palette.Red.Dark),
     ];
@@ -60,6 +60,9 @@ public static class ShippedDatabases
         var (first, second) = teamColours[number / patterns.Length % teamColours.Length];
         return new Crest(patterns[number % patterns.Length], first, second, letter);
     }
+
+    /// <summary>The picture of goods by their id, or none.</summary>
+    public static Sprite? Goods(string id) => goods.FirstOrDefault(g => g.Id == id).Icon is { } icon ? (Sprite)new EnamelPin(icon) : null;
 
     static IDatabase Fill<T>(DictionaryDatabase<T> database, IEnumerable<T> assets) where T : Asset
     {

@@ -1,9 +1,12 @@
+using Varnu.Teams;
+
 namespace Gridora.Server;
 
 /// <summary>A club: its people, and the division it plays in.</summary>
 sealed class Club : Record
 {
     public const int MostMembers = 22;
+    const uint LastCrest = 23;
 
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
@@ -16,10 +19,21 @@ sealed class Club : Record
 
     public List<string> Members { get; set; } = [];
     public List<string> Captains { get; set; } = [];
+    public List<string> Moderators { get; set; } = [];
 
     /// <summary>What it plays today.</summary>
     public string? Match { get; set; }
 
     /// <summary>Its last matches, the newest last.</summary>
     public List<string> Results { get; set; } = [];
+
+    public TeamLogo Logo => new() { Bg = Crest, Fg = Crest };
+
+    /// <summary>The crest that a client has chosen.</summary>
+    public static uint CrestFrom(TeamLogo? logo) => Math.Clamp(logo?.Bg ?? 1, 1, LastCrest);
+
+    public ChangePlayerRole RoleOf(string member) =>
+        Captains.Contains(member) ? ChangePlayerRole.Captain
+        : Moderators.Contains(member) ? ChangePlayerRole.Moderator
+        : ChangePlayerRole.Player;
 }

@@ -1,4 +1,5 @@
 using Varnu.Teams;
+using Reason = Varnu.Teams.Failure.Types.Reason;
 
 namespace Gridora.Server;
 
@@ -9,7 +10,7 @@ static class Clubs
     public static void TakeIn(World world, Player player)
     {
         var club = world.Records.All<Club>()
-            .Where(club => club.Members.Count < Club.MostMembers)
+            .Where(club => club.IsOpen && WhyNot(player, club) == null)
             .OrderByDescending(club => club.Division)
             .ThenBy(club => People(world, club))
             .ThenByDescending(club => Cups.Of(world, club).Entrants.Contains(club.Id))
@@ -20,45 +21,81 @@ static class Clubs
 
         if (People(world, club) == 0) club.Captains = [player.Id];
         Enter(world, player, club);
+        Announce(world, player, club);
     }
 
+    /// <summary>An open club takes a player at once, the others have to be asked.</summary>
     public static void Join(Caller caller, JoinTeamRequest request)
     {
-        var (world, player) = (caller.World, caller.Player);
-        var club = world.Records.Find<Club>(request.TeamId);
-        Failure.Types.Reason? refusal =
-            club == null ? Failure.Types.Reason.TeamNotFound
-            : club.Id == player.ClubId ? Failure.Types.Reason.TeamAlreadyJoined
-            : club.Members.Count >= Club.MostMembers ? Failure.Types.Reason.TeamFull
-            : !club.IsOpen || player.Level < club.MinLevel ? Failure.Types.Reason.NotPermitted
-            : null;
-        if (refusal != null)
-        {
-            caller.Reply(new() { TeamResponse = new() { Failure = new() { Reason = refusal.Value, TeamId = request.TeamId } } });
-            return;
-        }
-
-        if (player.ClubId != null) Leave(world, player);
-        Enter(world, player, club!);
-        caller.Succeed(new() { Req = Success.Types.Req.JoinTeam, Team = club!.ToWire(world) });
+        var club = caller.World.Records.Find<Club>(request.TeamId);
+        if (club == null) Refuse(caller, Reason.TeamNotFound, request.TeamId);
+        else if (WhyNot(caller.Player, club) is { } reason) Refuse(caller, reason, club.Id);
+        else if (club.IsOpen || Applications.IsAccepted(caller.World, caller.Player, club)) Move(caller, club, Success.Types.Req.JoinTeam);
+        else Applications.File(caller, club);
     }
 
-    static int People(World world, Club club) => club.Members.Count(id => !world.Records.Get<Player>(id).IsBot);
+    /// <summary>What keeps a player out of a club, open or not.</summary>
+    public static Reason? WhyNot(Player player, Club club) =>
+        club.Id == player.ClubId ? Reason.TeamAlreadyJoined
+        : club.Members.Count >= Club.MostMembers ? Reason.TeamFull
+        : player.Level < club.MinLevel ? Reason.NotPermitted
+        : null;
+
+    /// <summary>Brings the player into a club, out of the old one, and tells everybody. The player hears it as the answer to a request.</summary>
+    public static void Move(Caller caller, Club club, Success.Types.Req request)
+    {
+        var (world, player) = (caller.World, caller.Player);
+        Quit(world, player);
+        Enter(world, player, club);
+        Applications.Withdraw(world, player, club);
+        // The client has to know its club before it hears anything of it.
+        caller.Succeed(new() { Req = request, Team = club.ToWire(world) });
+        Announce(world, player, club);
+    }
+
+    public static void Resign(Caller caller)
+    {
+        Quit(caller.World, caller.Player);
+        caller.Succeed(new() { Req = Success.Types.Req.ResignTeam });
+    }
+
+    /// <summary>Takes somebody out of a club that then has to be told.</summary>
+    public static void Leave(World world, Player player)
+    {
+        var club = world.Records.Get<Club>(player.ClubId!);
+        player.ClubId = null;
+        club.Members.Remove(player.Id);
+        club.Captains.Remove(player.Id);
+        club.Moderators.Remove(player.Id);
+        // It has matches to play.
+        if (club.Members.Count == 0) Founding.Man(world, club);
+        if (club.Captains.Count == 0)
+            club.Captains.AddRange(club.Members.OrderBy(id => world.Records.Get<Player>(id).IsBot).Take(1));
+    }
+
+    public static void Refuse(Caller caller, Reason reason, string clubId = "") =>
+        caller.Reply(new() { TeamResponse = new() { Failure = new() { Reason = reason, TeamId = clubId } } });
+
+    public static int People(World world, Club club) => club.Members.Count(id => !world.Records.Get<Player>(id).IsBot);
 
     static void Enter(World world, Player player, Club club)
     {
         club.Members.Add(player.Id);
         player.ClubId = club.Id;
+        player.KickedFrom = null;
         player.JoinedClub = world.Now;
-        world.Tell(club, new() { JoinUpdate = new() { UserId = player.Id, TeamId = club.Id } });
     }
 
-    static void Leave(World world, Player player)
+    static void Announce(World world, Player player, Club club)
     {
-        var club = world.Records.Get<Club>(player.ClubId!);
-        club.Members.Remove(player.Id);
-        club.Captains.Remove(player.Id);
-        if (club.Captains.Count == 0 && club.Members.Count > 0) club.Captains.Add(club.Members[0]);
-        player.ClubId = null;
+        world.Tell(club, new() { JoinUpdate = new() { UserId = player.Id, TeamId = club.Id } });
+        Notices.Post(world, club, new() { Join = new() { PlayerId = player.Id } });
+    }
+
+    static void Quit(World world, Player player)
+    {
+        if (player.ClubId is not { } id) return;
+        Leave(world, player);
+        Notices.Post(world, world.Records.Get<Club>(id), new() { Resign = new() { PlayerId = player.Id } });
     }
 }

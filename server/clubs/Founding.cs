@@ -5,6 +5,18 @@ static class Founding
 {
     const int FirstMembers = 11;
 
+    enum Door
+    {
+        Open,
+        Closed,
+        ForTheSkilled,
+        Full,
+    }
+
+    /// <summary>So that whoever looks for a club finds every kind.</summary>
+    static readonly Door[] Doors =
+        [Door.Open, Door.Open, Door.Closed, Door.Open, Door.Full, Door.Open, Door.ForTheSkilled, Door.Open, Door.Closed, Door.Open];
+
     static readonly string[] Places =
     [
         "Harbor", "Summit", "Prairie", "Canyon", "Lakeside", "Ironbridge", "Redwood", "Northgate", "Copper Hill", "Stonebrook",
@@ -30,6 +42,7 @@ static class Founding
             for (var i = 0; i < Leagues.Size; i++)
             {
                 var number = (int)(division - 1) * Leagues.Size + i;
+                var door = Doors[i];
                 var club = world.Records.Add(new Club
                 {
                     Id = NewClubId(),
@@ -39,10 +52,18 @@ static class Founding
                     Country = Pick(world, Countries),
                     Crest = (uint)(1 + number % 20),
                     Division = division,
+                    IsOpen = door != Door.Closed,
+                    MinLevel = door == Door.ForTheSkilled ? 10u : 0,
                 });
-                for (var member = 0; member < FirstMembers; member++) club.Members.Add(NewBot(world, club).Id);
-                club.Captains.Add(club.Members[0]);
+                Man(world, club, door == Door.Full ? Club.MostMembers : FirstMembers);
             }
+    }
+
+    /// <summary>Gives a club without anybody new people.</summary>
+    public static void Man(World world, Club club, int people = FirstMembers)
+    {
+        for (var member = 0; member < people; member++) club.Members.Add(NewBot(world, club).Id);
+        club.Captains.Add(club.Members[0]);
     }
 
     /// <summary>Exactly 40 characters: with fewer the client drops the id, with more it takes the club for an invented one.</summary>

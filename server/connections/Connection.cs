@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Pipelines;
 using System.Threading.Channels;
 using Varnu.Lobby;
@@ -9,10 +10,14 @@ sealed class Connection(World world, IDuplexPipe pipe)
 {
     /// <summary>A client that has let this many messages pile up is not reading.</summary>
     const int MostWaiting = 1000;
+    /// <summary>With this many it is not heard until it has read some of them.</summary>
+    const int ManyWaiting = 100;
+    static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(30);
     static readonly TimeSpan TimeToLeave = TimeSpan.FromSeconds(5);
 
     readonly Channel<FromServer> outgoing = Channel.CreateBounded<FromServer>(MostWaiting);
     readonly CancellationTokenSource end = new();
+    readonly long began = Stopwatch.GetTimestamp();
     uint pings;
 
     /// <summary>Who it is, once logged in.</summary>
@@ -44,7 +49,14 @@ sealed class Connection(World world, IDuplexPipe pipe)
             // Gone, or thrown out.
         }
 
-        world.Do(() => Presence.Leave(world, this));
+        try
+        {
+            world.Do(() => Presence.Leave(world, this));
+        }
+        catch (Exception error)
+        {
+            world.Log($"{PlayerId} has left, which could not be kept: {error}");
+        }
         outgoing.Writer.TryComplete();
         end.CancelAfter(TimeToLeave);
         await writing;
@@ -74,7 +86,10 @@ sealed class Connection(World world, IDuplexPipe pipe)
             var result = await Hear();
             var buffer = result.Buffer;
             while (Frames.TryRead(ref buffer, out var request))
+            {
                 Answer(request!);
+                await LetRead();
+            }
             pipe.Input.AdvanceTo(buffer.Start, buffer.End);
             if (!result.IsCompleted) continue;
             if (!buffer.IsEmpty) throw new BadFrameException("a frame cut short");
@@ -82,10 +97,22 @@ sealed class Connection(World world, IDuplexPipe pipe)
         }
     }
 
+    /// <summary>Whoever asks on and on without reading the answers would fill the memory with them.</summary>
+    async ValueTask LetRead()
+    {
+        var pause = TimeSpan.FromMilliseconds(20);
+        for (var waited = TimeSpan.Zero; outgoing.Reader.Count > ManyWaiting; waited += pause)
+        {
+            if (waited > world.Options.Silence) throw new BadFrameException("answers that nobody reads");
+            await Task.Delay(pause, end.Token);
+        }
+    }
+
     async ValueTask<ReadResult> Hear()
     {
         for (var asked = false; ; asked = true)
         {
+            if (PlayerId == null && Stopwatch.GetElapsedTime(began) > TimeToLogIn) throw new BadFrameException("no login");
             using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
             patience.CancelAfter(world.Options.Silence / 2);
             try

@@ -39,26 +39,26 @@ static class Requests
         [Ask.PlayerInfoRequest] = (caller, ask) => PlayerCards.Answer(caller, ask.PlayerInfoRequest),
         [Ask.UpdateNickName] = (caller, ask) => PlayerCards.Rename(caller, ask.UpdateNickName),
         [Ask.FriendsRequest] = Always(new() { FriendsResponse = new() }),
-        [Ask.LinkAccountRequest] = Always(new() { LinkAccountResponse = new() { Result = LinkAccountResponse.Types.Result.NotSupported } }),
+        [Ask.LinkAccountRequest] = (caller, ask) => Accounts.Link(caller, ask.LinkAccountRequest),
 
         // The shop
         [Ask.SoftPurchaseRequest] = (caller, ask) => GoldPurchases.Answer(caller, ask.SoftPurchaseRequest),
         [Ask.FreeRewardRequest] = (caller, _) => FreeGold.Answer(caller),
-        [Ask.ValidateTransactionRequest] = (caller, ask) => caller.Reply(new()
-        {
-            ValidateTransactionResponse = new()
-            {
-                TransactionId = ask.ValidateTransactionRequest.TransactionId,
-                PurchaseFailure = ValidateTransactionResponse.Types.PurchaseFailure.InvalidReceipt,
-            },
-        }),
+        [Ask.ValidateTransactionRequest] = (caller, ask) => Store.Validate(caller, ask.ValidateTransactionRequest),
 
         // Clubs
         [Ask.GetTeamProfileRequest] = (caller, ask) => ClubMessages.AnswerProfile(caller, ask.GetTeamProfileRequest),
         [Ask.JoinTeamRequest] = (caller, ask) => Clubs.Join(caller, ask.JoinTeamRequest),
-        [Ask.CreateTeamRequest] = Always(new() { TeamResponse = new() { Failure = new() { Reason = Failure.Types.Reason.NotEligible } } }),
-        [Ask.JoinRequestStatusRequest] = (caller, ask) =>
-            caller.Reply(new() { JoinRequestStatusResponse = new() { TeamId = ask.JoinRequestStatusRequest.TeamId } }),
+        [Ask.CreateTeamRequest] = (caller, ask) => Founders.Found(caller, ask.CreateTeamRequest),
+        [Ask.ResignTeamRequest] = (caller, _) => Clubs.Resign(caller),
+        [Ask.JoinRequestStatusRequest] = (caller, ask) => Applications.Answer(caller, ask.JoinRequestStatusRequest.TeamId),
+        [Ask.JoinRequestCancelRequest] = (caller, ask) => Applications.Cancel(caller, ask.JoinRequestCancelRequest),
+        [Ask.JoinRequestResponseRequest] = (caller, ask) => Applications.Decide(caller, ask.JoinRequestResponseRequest),
+        [Ask.InvitePlayerRequest] = (caller, ask) => Invites.Send(caller, ask.InvitePlayerRequest),
+        [Ask.InviteResponse] = (caller, ask) => Invites.Answer(caller, ask.InviteResponse),
+        [Ask.KickPlayerRequest] = (caller, ask) => Moderation.Kick(caller, ask.KickPlayerRequest),
+        [Ask.ChangePlayerRoleRequest] = (caller, ask) => Moderation.ChangeRole(caller, ask.ChangePlayerRoleRequest),
+        [Ask.UpdateTeamRequest] = (caller, ask) => Moderation.Edit(caller, ask.UpdateTeamRequest),
         [Ask.GetCareersRequest] = (caller, ask) =>
             caller.Succeed(new() { Req = ClubAsk.GetCareers, Careers = new() { PlayerId = ask.GetCareersRequest.UserId } }),
         [Ask.GetTrophiesRequest] = (caller, ask) =>
@@ -83,13 +83,15 @@ static class Requests
         [Ask.VisibleEventsRequest] = Always(new() { VisibleEventsResponse = new() }),
         [Ask.SubscribeEventRequest] = Always(new() { SubscribeEventResponse = new() { Failure = new() } }),
         [Ask.EventScoreboardRequest] = Always(new() { EventScoreboardResponse = new() { Failure = new() } }),
+        [Ask.EnableTrainingRewardRequest] = Ignore,
+        [Ask.DisableTrainingRewardRequest] = Ignore,
+        [Ask.FtueGiftRequest] = Ignore,
 
         // Rewards
         [Ask.GetUncollectedRewardRequest] = (caller, ask) => RewardBox.List(caller, ask.GetUncollectedRewardRequest),
         [Ask.CollectRewardRequest] = (caller, ask) => RewardBox.Collect(caller, ask.CollectRewardRequest),
-        [Ask.GetUncollectedLiveRewardRequest] = Always(new() { GetUncollectedLiveRewardResponse = new() { Collected = true } }),
-        [Ask.CollectLiveRewardRequest] =
-            Always(new() { CollectRewardResponse = new() { Result = CollectRewardResponse.Types.Result.Failure } }),
+        [Ask.GetUncollectedLiveRewardRequest] = (caller, ask) => LiveReward.Answer(caller, ask.GetUncollectedLiveRewardRequest),
+        [Ask.CollectLiveRewardRequest] = (caller, ask) => LiveReward.Collect(caller, ask.CollectLiveRewardRequest),
         [Ask.DailyRewardRequest] =
             Always(new() { DailyRewardResponse = new() { Failure = DailyRewardResponse.Types.Failure.NotEligible } }),
         [Ask.SeasonTrackRequest] = Always(new() { SeasonTrackResponse = new() { Response = new() } }),
@@ -99,7 +101,7 @@ static class Requests
             Always(new() { FriendsTrackClaimResponse = new() { Failure = FriendsTrackClaimResponse.Types.FTFailure.NotEligible } }),
 
         // Inbox
-        [Ask.NotificationRequest] = Always(new() { NotificationResponse = new() }),
+        [Ask.NotificationRequest] = (caller, _) => Inbox.Answer(caller),
         [Ask.CollectNotificationRequest] =
             Always(new() { CollectNotificationResponse = new() { Failure = CollectNotificationResponse.Types.Failure.InvalidId } }),
     };

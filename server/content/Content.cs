@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Gridora.Server;
 
-/// <summary>Something to buy with gold.</summary>
+/// <summary>Something to buy. The price is in gold; what costs money has its price in the store.</summary>
 sealed record Offer(int Price, IReadOnlyList<(string Product, int Amount)> Goods);
 
 /// <summary>
@@ -21,15 +21,16 @@ sealed class Content
     public Content(string? folder)
     {
         this.folder = folder;
-        sheets = ReadSheets();
+        sheets = ReadSheets(Version);
     }
 
     public uint Version { get; private set; } = BuiltIn;
 
     public void Publish(uint version)
     {
+        // First, because a set that cannot be read must not be announced.
+        sheets = ReadSheets(version);
         Version = version;
-        sheets = ReadSheets();
     }
 
     /// <summary>A file of a version: from the version's own subfolder if it has one, else from the folder itself.</summary>
@@ -41,12 +42,28 @@ sealed class Content
         return File.Exists(file) ? file : null;
     }
 
-    public int ShopSetting(string key, int otherwise) =>
-        Find("shopGeneralConfig", "k", key) is { } row ? Number(row, "v", otherwise) : otherwise;
+    public int ShopSetting(string key, int otherwise) => Setting("shopGeneralConfig", key, otherwise);
 
-    public Offer? Offer(string id)
+    public int GeneralSetting(string key, int otherwise) => Setting("generalConfig", key, otherwise);
+
+    public string GeneralText(string key, string otherwise) =>
+        Find("generalConfig", "k", key) is { } row && Text(row, "v") is { Length: > 0 } text ? text : otherwise;
+
+    /// <summary>What a division pays on top.</summary>
+    /// <param name="kind">How its columns begin.</param>
+    public (string Product, int Amount) Bonus(uint division, string kind) =>
+        Division(division) is { } row ? (Text(row, $"{kind}_id"), Math.Max(0, Number(row, $"{kind}_quantity", 0))) : ("", 0);
+
+    /// <summary>Gold for a place at the end of a season; 0 for those that win none.</summary>
+    public int PlacementPrize(uint division, int place) =>
+        Division(division) is { } row && row.TryGetProperty("placement_rewards", out var prizes) && prizes.ValueKind == JsonValueKind.Array
+        && place <= prizes.GetArrayLength() && int.TryParse(prizes[place - 1].ToString(), NumberStyles.None, CultureInfo.InvariantCulture, out var gold)
+            ? gold : 0;
+
+    /// <param name="purchaseType">What it is paid with, as the sheet calls it.</param>
+    public Offer? Offer(string id, string purchaseType)
     {
-        if (Find("purchasesList", "id", id) is not { } row || Text(row, "purchaseType") != "soft_purchase") return null;
+        if (Find("purchasesList", "id", id) is not { } row || Text(row, "purchaseType") != purchaseType) return null;
 
         var goods = new List<(string, int)>();
         if (Find("purchasesExtraProducts", "id", id) is { } pack)
@@ -56,6 +73,10 @@ sealed class Content
             goods.Add((Text(row, "productId"), Number(row, "amount", 0)));
         return new Offer(Math.Max(0, Number(row, "price", 0)), [.. goods.Where(good => good is { Item1: not "", Item2: > 0 })]);
     }
+
+    JsonElement? Division(uint number) => Find("divisionsConfig", "division_tier", number.ToString(CultureInfo.InvariantCulture));
+
+    int Setting(string sheet, string key, int otherwise) => Find(sheet, "k", key) is { } row ? Number(row, "v", otherwise) : otherwise;
 
     /// <summary>Of rows with the same key the last one counts.</summary>
     JsonElement? Find(string sheet, string column, string key) =>
@@ -87,10 +108,10 @@ sealed class Content
         }
     }
 
-    Dictionary<string, JsonElement[]> ReadSheets()
+    Dictionary<string, JsonElement[]> ReadSheets(uint version)
     {
         if (folder == null) return [];
-        foreach (var file in Directory.EnumerateFiles(FolderOf(Version.ToString(CultureInfo.InvariantCulture)), "*.json"))
+        foreach (var file in Directory.EnumerateFiles(FolderOf(version.ToString(CultureInfo.InvariantCulture)), "*.json"))
         {
             var root = Read(file);
             if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("gameConfig", out var config))

@@ -21,6 +21,9 @@ static class Pages
                 ? Results.File(path, "application/json")
                 : Results.NotFound());
 
+        // For the stand-in of the phone's store, when the player has "paid".
+        pages.MapPost("/store/purchase/{product}", (string product) => Json(world.Do(() => Store.Sell(world, product))));
+
         pages.MapGet("/v1/user/avatar/{id}/size/{pixels:int}", (string id, int pixels) =>
             AvatarSizes.Contains(pixels) && world.Do(() => world.Records.Find<Player>(id)) != null
                 ? Avatar(id, pixels)

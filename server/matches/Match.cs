@@ -6,14 +6,15 @@ sealed class Match : Record
     public const int PlayCount = 11;
 
     public required Fixture Fixture { get; init; }
-    public int Season { get; init; }
     public DateTimeOffset Start { get; set; }
-    public int PlaySeconds { get; init; }
+    public int PlaySeconds { get; set; }
 
     public List<Play> Plays { get; set; } = [];
     public uint HomeScore { get; set; }
     public uint AwayScore { get; set; }
     public bool IsOver { get; set; }
+
+    public bool HomeWon => HomeScore > AwayScore;
 
     public DateTimeOffset End => StartOf(PlayCount);
 

@@ -36,8 +36,8 @@ static class MatchMessages
             // A score is wanted also before there is one.
             wire.LiveScore = match.ScoreToWire();
             wire.Schedule = Schedule(
-                match?.Start ?? Seasons.KickOff(world, fixture.Competition, fixture.Round),
-                (match?.PlaySeconds ?? Seasons.PlaySeconds(world)) * Match.PlayCount);
+                match?.Start ?? MatchDays.KickOff(world, fixture.Competition, fixture.Round),
+                (match?.PlaySeconds ?? MatchDays.PlaySeconds(world)) * Match.PlayCount);
         }
         return wire;
     }

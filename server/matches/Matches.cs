@@ -21,9 +21,9 @@ static class Matches
 
     public static bool Knows(string outcome) => Outcomes.Any(known => known.Key == outcome);
 
-    public static Match Prepare(World world, Fixture fixture, int season, DateTimeOffset start, int playSeconds)
+    public static Match Prepare(World world, Fixture fixture, DateTimeOffset start, int playSeconds)
     {
-        var match = new Match { Id = fixture.Id, Fixture = fixture, Season = season, Start = start, PlaySeconds = playSeconds };
+        var match = new Match { Id = fixture.Id, Fixture = fixture, Start = start, PlaySeconds = playSeconds };
         var (home, away) = (Squad(world, fixture.Home!), Squad(world, fixture.Away!));
         for (var i = 0; i < Match.PlayCount; i++)
             match.Plays.Add(new Play

@@ -6,13 +6,13 @@ using Reason = Varnu.Lobby.Disconnect.Types.Reason;
 
 namespace Gridora.Server;
 
-/// <summary>A guest's key to the account. Kept as its hash, so that the file opens no account.</summary>
+/// <summary>A key to an account. Kept as its hash, so that the file opens no account.</summary>
 sealed class GuestKey : Record
 {
     public required string PlayerId { get; init; }
 }
 
-/// <summary>Opens a session, for a guest known by a token or a new one without.</summary>
+/// <summary>Opens a session, for somebody known by a token or a new player without.</summary>
 static class Login
 {
     /// <summary>Older clients are told to update.</summary>
@@ -20,45 +20,26 @@ static class Login
 
     public static void Open(Caller caller, CreateSessionRequest request)
     {
+        var world = caller.World;
         if (caller.Connection.PlayerId != null) Refuse(caller, Reason.LoggedInAlready);
         else if (request.ClientVersion < OldestClient) Refuse(caller, Reason.IncompatibleClient);
-        else if (request.Guest is not { AuthToken: var token }) Refuse(caller, Reason.InvalidLoginCredentials);
-        else if (token == "") Welcome(caller, NewGuest(caller.World, request.Locale, out token), token);
-        else if (KnownGuest(caller.World, token) is { } player) Welcome(caller, player, token);
+        else if (request.Guest is { AuthToken: "" }) WelcomeNewGuest(caller, request.Locale);
+        // The same key again: a new one could be lost on the way, and the account with it.
+        else if (request.Guest is { AuthToken: var token } && KnownBy(world, token) is { } guest)
+            Welcome(caller, guest, new() { Guest = new() { NewAuthToken = token } });
+        else if (request.Account is { } login && Accounts.Open(world, login, request.Locale) is { } player)
+            Welcome(caller, player, new() { Account = Accounts.Tokens(login) });
         else Refuse(caller, Reason.InvalidLoginCredentials);
     }
 
-    static Player? KnownGuest(World world, string token) =>
+    public static Player? KnownBy(World world, string token) =>
         world.Records.Find<GuestKey>(Hash(token)) is { } key ? world.Records.Get<Player>(key.PlayerId) : null;
 
-    static void Welcome(Caller caller, Player player, string token)
-    {
-        var (world, connection) = caller;
-        Energy.CatchUp(world, player);
-        // Before the player hears of matches: what is over by now comes with the lists, not as news.
-        Matches.CatchUp(world, player);
+    public static void GiveKey(World world, Player player, string token) =>
+        world.Records.Add(new GuestKey { Id = Hash(token), PlayerId = player.Id });
 
-        caller.Reply(new()
-        {
-            CreateSessionResponse = new()
-            {
-                LoginSuccess = new()
-                {
-                    UserInfo = player.OwnRecord(world.Now),
-                    AnalyticsSessionId = Guid.NewGuid().ToString(),
-                    // The same key again: a new one could be lost on the way, and the account with it.
-                    Guest = new() { NewAuthToken = token },
-                },
-                UnixEpoch = (int)world.Now.ToUnixTimeSeconds(),
-                ConfigurationInfo = { new ConfigurationInfo { Version = world.Content.Version } },
-            },
-        });
-        Presence.Enter(caller, player);
-    }
-
-    static Player NewGuest(World world, LocaleInfo? locale, out string token)
+    public static Player NewPlayer(World world, LocaleInfo? locale)
     {
-        token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
         var player = world.Records.Add(new Player
         {
             Id = Guid.NewGuid().ToString(),
@@ -74,14 +55,44 @@ static class Login
             NextEnergy = world.Now + Energy.Pause(world),
             NextFreeGold = world.Now,
         });
-        world.Records.Add(new GuestKey { Id = Hash(token), PlayerId = player.Id });
         Clubs.TakeIn(world, player);
         return player;
     }
 
-    static void Refuse(Caller caller, Reason reason) => caller.Reply(new() { Disconnect = new() { Reason = reason } });
+    public static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
-    static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+    static void WelcomeNewGuest(Caller caller, LocaleInfo? locale)
+    {
+        var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
+        var player = NewPlayer(caller.World, locale);
+        GiveKey(caller.World, player, token);
+        Welcome(caller, player, new() { Guest = new() { NewAuthToken = token } });
+    }
+
+    /// <param name="success">With what opens the account the next time.</param>
+    static void Welcome(Caller caller, Player player, LoginSuccess success)
+    {
+        var world = caller.World;
+        Energy.CatchUp(world, player);
+        // Before the player hears of matches: what is over by now comes with the lists, not as news.
+        Matches.CatchUp(world, player);
+
+        success.UserInfo = player.OwnRecord(world);
+        success.AnalyticsSessionId = Guid.NewGuid().ToString();
+        caller.Reply(new()
+        {
+            CreateSessionResponse = new()
+            {
+                LoginSuccess = success,
+                UnixEpoch = (int)world.Now.ToUnixTimeSeconds(),
+                ScheduledMaintenance = world.Switches.Maintenance,
+                ConfigurationInfo = { new ConfigurationInfo { Version = world.Content.Version } },
+            },
+        });
+        Presence.Enter(caller, player);
+    }
+
+    static void Refuse(Caller caller, Reason reason) => caller.Reply(new() { Disconnect = new() { Reason = reason } });
 
     /// <summary>Clients name the device's language, not its country: each language stands for the country most speak it in.</summary>
     static string CountryOf(string? language)

@@ -3,10 +3,6 @@ namespace Gridora.Server;
 /// <summary>What players ask about each other, and the name they give themselves.</summary>
 static class PlayerCards
 {
-    const int LongestName = 24;
-    /// <summary>Names that could pass for the game itself.</summary>
-    static readonly string[] Taken = ["admin", "gridora", "moderator"];
-
     public static void Answer(Caller caller, PlayerInfoRequest request)
     {
         var player = caller.World.Records.Find<Player>(request.SubjectId);
@@ -14,16 +10,14 @@ static class PlayerCards
         {
             PlayerInfoResponse = player == null
                 ? new() { Failure = PlayerInfoResponse.Types.Failure.NotFound }
-                : new() { Success = new() { UserInfo = player.PublicRecord(), PlayerData = player.Statistics() } },
+                : new() { Success = new() { UserInfo = player.PublicRecord(), PlayerData = player.Statistics(caller.World, caller.Player) } },
         });
     }
 
     public static void Rename(Caller caller, UpdateNicknameRequest request)
     {
         var name = request.NickName.Trim();
-        var refused = name.Length is 0 or > LongestName
-            || name.Any(char.IsControl)
-            || Taken.Contains(name, StringComparer.OrdinalIgnoreCase);
+        var refused = !Names.IsForPlayer(name);
         if (!refused) caller.Player.Name = name;
         caller.Reply(new()
         {

@@ -11,7 +11,7 @@ static class PlayerMessages
     public static UserProfileValue Flag(bool value) => new() { BoolValue = value };
 
     /// <summary>The player's own record, with everything held.</summary>
-    public static UserInfo OwnRecord(this Player player, DateTimeOffset now)
+    public static UserInfo OwnRecord(this Player player, World world)
     {
         var record = player.PublicRecord();
         var fields = record.Profile.Fields;
@@ -21,9 +21,10 @@ static class PlayerMessages
         fields["ftue_step"] = Number(1);
         fields["slot_counter"] = Number(0);
         fields["facebook_referral_rewards_consumed"] = Number(0);
-        fields["seconds_to_next_reward"] = Number(player.NextFreeGold.SecondsFrom(now));
-        fields["seconds_to_free_energy"] = Number(player.NextEnergy.SecondsFrom(now));
+        fields["seconds_to_next_reward"] = Number(FreeGold.Next(world, player).SecondsFrom(world.Now));
+        fields["seconds_to_free_energy"] = Number(player.NextEnergy.SecondsFrom(world.Now));
         if (player.ClubId != null) fields["last_joined"] = Text(player.JoinedClub.ToWire());
+        if (player.KickedFrom != null) fields["kick_team_id"] = Text(player.KickedFrom);
 
         foreach (var (product, amount) in player.Goods)
             record.Wallet.Add(new UserWalletItem { ProductId = product, Quantity = amount });
@@ -49,9 +50,10 @@ static class PlayerMessages
         return new UserInfo { Id = player.Id, Profile = fields };
     }
 
-    public static Varnu.Teams.Player Statistics(this Player player) => new()
+    public static Varnu.Teams.Player Statistics(this Player player, World world, Player viewer) => new()
     {
         Id = player.Id,
+        InviteStatus = Invites.StatusOf(world, viewer, player),
         Stats = new()
         {
             Points = player.Points,

@@ -6,31 +6,31 @@ namespace Gridora.Server;
 /// <summary>What a match brings the people who were there.</summary>
 static class MatchPay
 {
-    static readonly (PayType For, string Product, uint Amount)[] Pay =
-    [
-        (PayType.MatchReward, Products.Experience, 40),
-        (PayType.GameWin, Products.Energy, 10),
-    ];
-
     public static void Give(World world, Match match)
     {
         Give(world, match, match.Fixture.Home!, match.HomeScore, match.AwayScore);
         Give(world, match, match.Fixture.Away!, match.AwayScore, match.HomeScore);
     }
 
+    /// <summary>Those who are online, or have played.</summary>
+    public static IEnumerable<Player> PeopleThere(World world, Match match, Club club) =>
+        club.Members.Select(world.Records.Get<Player>).Where(player => !player.IsBot && WasThere(world, match, player)).ToList();
+
     static void Give(World world, Match match, string clubId, uint scored, uint taken)
     {
         var club = world.Records.Get<Club>(clubId);
-        foreach (var player in club.Members.Select(world.Records.Get<Player>))
+        foreach (var player in PeopleThere(world, match, club))
         {
-            if (player.IsBot || !WasThere(world, match, player)) continue;
             if (scored > taken) player.GamesWon++;
             else if (scored < taken) player.GamesLost++;
 
             var rewards = new MatchRewards { Match = match.Fixture.ToWire(world, club), TeamId = club.Id };
-            foreach (var (type, product, amount) in Pay)
-                if (type != PayType.GameWin || scored > taken)
-                    rewards.Rewards.Add(new Line { Type = type, Resource = new() { ProductId = product, Amount = amount } });
+            void Pay(PayType type, (string Product, int Amount) good) =>
+                rewards.Rewards.Add(new Line { Type = type, Resource = new() { ProductId = good.Product, Amount = (uint)good.Amount } });
+
+            Pay(PayType.MatchReward, (Products.Experience, 40));
+            if (scored > taken) Pay(PayType.GameWin, (Products.Energy, 10));
+            Pay(PayType.Division, world.Content.Bonus(club.Division, "matchbonus"));
             RewardBox.Put(world, player, new() { Match = rewards });
         }
     }

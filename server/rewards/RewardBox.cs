@@ -1,4 +1,3 @@
-using Google.Protobuf;
 using Kind = Gridora.GetUncollectedRewardsRequest.Types.Type;
 
 namespace Gridora.Server;
@@ -6,11 +5,18 @@ namespace Gridora.Server;
 /// <summary>Keeps each player's rewards until they are collected, once.</summary>
 static class RewardBox
 {
+    /// <summary>The client fetches them in one message, which has to hold them all.</summary>
+    const int Room = 30;
+
     public static void Put(World world, Player player, Reward reward)
     {
         reward.Id = Guid.NewGuid().ToString();
-        player.Rewards[reward.Id] = reward.ToByteArray();
+        player.Rewards.Add(reward);
         world.Send(player.Id, new() { NewRewardUpdate = reward });
+        if (player.Rewards.Count <= Room) return;
+
+        // Somebody never collects: the goods go to the wallet all the same.
+        world.Send(player.Id, new() { WalletUpdates = Pay(world, player, player.Rewards[0]) });
     }
 
     public static void List(Caller caller, GetUncollectedRewardsRequest request)
@@ -24,18 +30,26 @@ static class RewardBox
             Kind.Training => Reward.RewardOneofCase.Training,
             _ => Reward.RewardOneofCase.None,
         };
-        var rewards = caller.Player.Rewards.Values.Select(Reward.Parser.ParseFrom).Where(reward => reward.RewardCase == kind);
-        caller.Reply(new() { GetUncollectedRewardsResponse = new() { Rewards = { rewards } } });
+        caller.Reply(new()
+        {
+            GetUncollectedRewardsResponse = new() { Rewards = { caller.Player.Rewards.Where(reward => reward.RewardCase == kind) } },
+        });
     }
 
     public static void Collect(Caller caller, CollectRewardRequest request)
     {
         var response = new CollectRewardResponse { RewardId = request.RewardId };
-        if (caller.Player.Rewards.Remove(request.RewardId, out var reward))
-            response.WalletUpdates = Wallet.Change(caller.World, caller.Player, [.. Goods(Reward.Parser.ParseFrom(reward))]);
+        if (caller.Player.Rewards.Find(reward => reward.Id == request.RewardId) is { } reward)
+            response.WalletUpdates = Pay(caller.World, caller.Player, reward);
         else
             response.Result = CollectRewardResponse.Types.Result.Failure;
         caller.Reply(new() { CollectRewardResponse = response });
+    }
+
+    static Varnu.Lobby.WalletUpdates Pay(World world, Player player, Reward reward)
+    {
+        player.Rewards.Remove(reward);
+        return Wallet.Change(world, player, [.. Goods(reward)]);
     }
 
     static IEnumerable<(string Product, int Amount)> Goods(Reward reward)

@@ -41,12 +41,31 @@ static class Cups
         for (var i = 0; i < 1 << (Rounds - round); i++) yield return Meeting(world, cup, season, round, i, Types[round - 1], winners: true);
     }
 
+    /// <summary>Where the club came in the season's cup: 1 to 4, or how many were left in its last round. None if it was not in it.</summary>
+    public static int? PlaceOf(World world, Season season, Club club)
+    {
+        var cup = Of(world, club);
+        for (var round = Rounds; round > 0; round--)
+            foreach (var match in Fixtures(world, cup, season.Number, round))
+            {
+                if (match.Home != club.Id && match.Away != club.Id) continue;
+                var won = world.Records.Get<Match>(match.Id).HomeWon == (match.Home == club.Id);
+                return match.Type switch
+                {
+                    DayType.Final => won ? 1 : 2,
+                    DayType.FinalThirdPlace => won ? 3 : 4,
+                    _ => 1 << (Rounds - round + 1),
+                };
+            }
+        return null;
+    }
+
     /// <summary>The clubs that play on after a round, or those that it threw out.</summary>
     static string? Through(World world, Cup cup, int season, int round, int i, bool winner)
     {
         if (round == 0) return cup.Entrants[i];
         if (world.Records.Find<Match>(MatchId(cup, season, round, i)) is not { IsOver: true } match) return null;
-        return match.HomeScore > match.AwayScore == winner ? match.Fixture.Home : match.Fixture.Away;
+        return match.HomeWon == winner ? match.Fixture.Home : match.Fixture.Away;
     }
 
     static Fixture Meeting(World world, Cup cup, int season, int round, int i, DayType type, bool winners)

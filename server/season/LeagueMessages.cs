@@ -75,7 +75,7 @@ static class LeagueMessages
 
         var own = cup.Days.SelectMany(day => day.Matches.Select(match => (day.Type, Match: match)))
             .LastOrDefault(game => game.Match.Team1?.Id == club.Id || game.Match.Team2?.Id == club.Id);
-        if (Seasons.KickOff(world, Competition.Cup.Name, 1) is var start && start > world.Now) cup.LeagueInfo.StartOn = start.ToWire();
+        if (MatchDays.KickOff(world, Competition.Cup.Name, 1) is var start && start > world.Now) cup.LeagueInfo.StartOn = start.ToWire();
         else if (own.Match is { Score: null }) cup.LeagueInfo.NextMatch = Enum.Parse<NextMatch>(own.Type.ToString());
         else cup.LeagueInfo.Winner = own.Type == DayType.Final && own.Match != null && HasWon(own.Match, club);
         return cup;
@@ -115,18 +115,18 @@ static class LeagueMessages
             .ToList();
         // Clients give each day of a competition a date of its own. So that the next one is always today,
         // the first is laid back by as many dates as have been played.
-        var next = days.Find(day => Seasons.End(world, competition.Name, day.Key.Round) > world.Now) ?? days[^1];
+        var next = days.Find(day => MatchDays.End(world, competition.Name, day.Key.Round) > world.Now) ?? days[^1];
         var league = new Wire.League
         {
             Id = competition.IdFor(club),
             LeagueName = competition.Name,
             Season = (uint)Seasons.Now(world).Number,
-            StartDate = Seasons.KickOff(world, competition.Name, next.Key.Round).AddDays(-days.IndexOf(next)).ToWire(),
-            EndDate = Seasons.End(world, competition.Name, rounds).ToWire(),
+            StartDate = MatchDays.KickOff(world, competition.Name, next.Key.Round).AddDays(-days.IndexOf(next)).ToWire(),
+            EndDate = MatchDays.End(world, competition.Name, rounds).ToWire(),
         };
         foreach (var (i, day) in days.Index())
         {
-            var start = Seasons.KickOff(world, competition.Name, day.Key.Round).ToWire();
+            var start = MatchDays.KickOff(world, competition.Name, day.Key.Round).ToWire();
             league.Days.Add(new Day
             {
                 Number = (uint)i + 1,

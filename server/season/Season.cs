@@ -16,6 +16,7 @@ sealed class Season : Record
     ];
 
     public int Number { get; set; } = 1;
+    public DateTimeOffset Start { get; set; }
 
     /// <summary>Counted from 0.</summary>
     public int Day { get; set; }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -11,6 +12,7 @@ static class Switchboard
     public static void Map(IEndpointRouteBuilder pages, World world)
     {
         var board = pages.MapGroup("/switchboard");
+        board.MapGet("/", () => string.Concat(pages.DataSources.SelectMany(source => source.Endpoints).Select(Describe)));
 
         board.MapGet("/players", () => world.Do(() =>
             string.Concat(world.Online.Keys.Select(world.Records.Get<Player>).Select(player => $"{player.Id} {player.Name}\n"))));
@@ -36,6 +38,12 @@ static class Switchboard
         board.MapPost("/pongs", (bool answer) => world.Do(() => { world.Switches.AnswerPings = answer; }));
         board.MapPost("/status", (string word) => world.Do(() => { world.Switches.Status = word; }));
 
+        // When the server will be down. Players are told at their next login.
+        board.MapPost("/maintenance", (DateTimeOffset start, uint minutes) => world.Do(() =>
+        {
+            world.Switches.Maintenance = new() { Datetime = start.ToWire(), DurationInMinutes = minutes };
+        }));
+
         // How the next play ends: blocked, field_goal, touchdown, td_n_field_goal or td_n_2_points.
         board.MapPost("/outcome", (string key) =>
         {
@@ -46,5 +54,15 @@ static class Switchboard
 
         // Lets time pass at once. Clients with a clock of their own are then behind.
         board.MapPost("/clock", (int seconds) => world.Advance(TimeSpan.FromSeconds(seconds)));
+    }
+
+    /// <summary>Such as "POST /switchboard/disconnect?player=&amp;reason=".</summary>
+    static string Describe(Endpoint page)
+    {
+        var method = page.Metadata.GetMetadata<IHttpMethodMetadata>()?.HttpMethods[0];
+        var values = page.Metadata.GetMetadata<MethodInfo>()?.GetParameters().Select(parameter => $"{parameter.Name}=") ?? [];
+        return page is RouteEndpoint { RoutePattern.RawText: { } path } && path.StartsWith("/switchboard/")
+            ? $"{method} {path}?{string.Join('&', values)}\n".Replace("?\n", "\n")
+            : "";
     }
 }

@@ -1,3 +1,5 @@
+using Varnu.Lobby;
+
 namespace Gridora.Server;
 
 /// <summary>What the switchboard has set. Nothing of it outlives the process.</summary>
@@ -7,6 +9,9 @@ sealed class Switches
 
     /// <summary>What the server says of itself: "200" is up, any other word is down.</summary>
     public string Status { get; set; } = "200";
+
+    /// <summary>What is announced of it. The restart that it brings ends it.</summary>
+    public ScheduledMaintenance? Maintenance { get; set; }
 
     /// <summary>Files that cannot be had.</summary>
     public HashSet<string> BrokenFiles { get; } = [];

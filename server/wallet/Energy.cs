@@ -24,6 +24,7 @@ static class Energy
     /// <summary>Gives what has come back since somebody last looked.</summary>
     public static WalletUpdates CatchUp(World world, Player player)
     {
+        player.NextEnergy = player.NextEnergy.AtMost(world.Now + Pause(world));
         var pauses = player.NextEnergy > world.Now ? 0 : (world.Now - player.NextEnergy).Ticks / Pause(world).Ticks + 1;
         player.NextEnergy += Pause(world) * pauses;
 

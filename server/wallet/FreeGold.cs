@@ -5,16 +5,19 @@ static class FreeGold
 {
     static readonly TimeSpan Pause = TimeSpan.FromHours(4);
 
+    /// <summary>When the player may take it again.</summary>
+    public static DateTimeOffset Next(World world, Player player) => player.NextFreeGold.AtMost(world.Now + Pause);
+
     public static void Answer(Caller caller)
     {
         var (world, player) = (caller.World, caller.Player);
-        if (player.NextFreeGold > world.Now)
+        if (Next(world, player) is var next && next > world.Now)
         {
             caller.Reply(new()
             {
                 FreeRewardResponse = new()
                 {
-                    SecondsToNextReward = (uint)player.NextFreeGold.SecondsFrom(world.Now),
+                    SecondsToNextReward = (uint)next.SecondsFrom(world.Now),
                     Failure = Varnu.Lobby.FreeRewardResponse.Types.Failure.NotEligible,
                 },
             });

@@ -7,6 +7,7 @@ static class Passing
     [
         Energy.Refill,
         Presence.Pass,
-        Seasons.Pass,
+        Applications.Pass,
+        MatchDays.Pass,
     ];
 }

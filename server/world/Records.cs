@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using Varnu.NotificationHub;
 
 namespace Gridora.Server;
 
@@ -17,7 +18,11 @@ abstract class Record
 sealed class Records : IDisposable
 {
     /// <summary>What can only be read is worked out from the rest.</summary>
-    static readonly JsonSerializerOptions Json = new() { IgnoreReadOnlyProperties = true };
+    static readonly JsonSerializerOptions Json = new()
+    {
+        IgnoreReadOnlyProperties = true,
+        Converters = { new MessageText<Reward>(Reward.Parser), new MessageText<Notification>(Notification.Parser) },
+    };
 
     const int Busy = 5;
 

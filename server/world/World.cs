@@ -21,7 +21,9 @@ sealed class World : IDisposable
         Records = new Records(Path.Combine(options.DataFolder, "world.db"));
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Content = new Content(options.ConfigurationFolder);
-        Now = passed = options.Clock.GetUtcNow();
+        Now = options.Clock.GetUtcNow();
+        // The first step lives a second, in which the world finds out what has changed while it was closed.
+        passed = Now.AddSeconds(-1);
         Run(() => Seasons.Open(this));
     }
 
@@ -55,9 +57,10 @@ sealed class World : IDisposable
         return result!;
     }
 
-    /// <summary>Lets time pass at once, but lives every second of it.</summary>
+    /// <summary>Lets time pass at once, but lives every second of it. It can also be set back.</summary>
     public void Advance(TimeSpan span)
     {
+        if (span < TimeSpan.Zero) Options.Clock.Advance(span);
         for (; span > TimeSpan.Zero; span -= TimeSpan.FromSeconds(1))
         {
             Options.Clock.Advance(span < TimeSpan.FromSeconds(1) ? span : TimeSpan.FromSeconds(1));
@@ -102,6 +105,8 @@ sealed class World : IDisposable
     void PassTime()
     {
         var now = Options.Clock.GetUtcNow();
+        // A clock that is set back a little stands still here until it has caught up. By more than a day, the world follows.
+        if (Now - now > Options.MatchDay) Now = passed = now.AddSeconds(-1);
         // After a long gap, such as a machine that slept, the seconds in between are not lived one by one.
         if (now - passed > TimeSpan.FromMinutes(1)) passed = now.AddSeconds(-1);
         while (now - passed >= TimeSpan.FromSeconds(1))
@@ -109,7 +114,6 @@ sealed class World : IDisposable
             Now = passed = passed.AddSeconds(1);
             Pass();
         }
-        // The machine's clock may be set back; the world's never is.
         if (now > Now) Now = now;
     }
 

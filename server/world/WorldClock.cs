@@ -31,10 +31,9 @@ public sealed class WorldClock : TimeProvider
             return start + (System.GetUtcNow() - realStart) * speed;
     }
 
-    /// <summary>Jumps ahead. Time never goes back: what has happened stays so.</summary>
+    /// <summary>Sets the clock ahead, or back, as people do with a machine's.</summary>
     public void Advance(TimeSpan span)
     {
-        ArgumentOutOfRangeException.ThrowIfLessThan(span, TimeSpan.Zero);
         lock (gate)
             start += span;
     }

@@ -20,6 +20,7 @@ public class OptionsTest
     [InlineData("--connect server:7443")]
     [InlineData("--http 80")]
     [InlineData("--reminder tomorrow")]
+    [InlineData("--match-day 5")]
     public void What_makes_no_sense_is_told(string words)
     {
         Assert.Null(Options.Read(words.Split(' '), out var problem));

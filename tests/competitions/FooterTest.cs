@@ -37,7 +37,7 @@ public class FooterTest : UiTest
     [Fact]
     public void Without_a_match_play_leads_to_the_training()
     {
-        TrainingsTest.Offer(TrainingsTest.Training("camp", -1));
+        TrainingNews.Offer(TrainingNews.Training("camp", -1));
         Assert.True(Play.button.Interactable);
         Host.Step(120);
         Host.Step();

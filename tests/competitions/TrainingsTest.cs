@@ -1,17 +1,14 @@
 using Gridora.Competitions;
-using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
-using Varnu.BattleEvents;
+using static Gridora.Tests.Competitions.TrainingNews;
 
 namespace Gridora.Tests.Competitions;
 
 public class TrainingsTest : UiTest
 {
-    const string Camp = "training camp of today";
-
     readonly List<string> told = [];
 
     public TrainingsTest()
@@ -23,34 +20,6 @@ public class TrainingsTest : UiTest
     }
 
     static TrainingManager Manager => Managers.Get<TrainingManager>()!;
-
-    static EventBoard.Types.RankItem Row(string id, uint score, uint tier = 2) => new() { UserId = id, TotalScore = score, Tier = tier };
-
-    internal static Event Training(string id, double startsIn, bool isOpen = true) => new()
-    {
-        EventId = id,
-        IsOpen = isOpen,
-        ExpMultiplierPercentage = 200,
-        Schedule = new() { Time = News.At(startsIn), DurationInSeconds = 60 },
-    };
-
-    internal static void Offer(params IEnumerable<Event> trainings) =>
-        ServerNews.Hear<VisibleEventsMessage>(new() { VisibleEventsResponse = new() { Events = { trainings } } });
-
-    /// <summary>Lets the player in, at the place given among others.</summary>
-    static void LetIn(uint place, params IEnumerable<EventBoard.Types.RankItem> board) => ServerNews.Hear<SubscribeEventMessage>(new()
-    {
-        SubscribeEventResponse = new()
-        {
-            EventId = Camp,
-            Status = new() { CurrentTier = 1, UserEventResult = new() { PositionInBoard = place, Tier = 2 }, EventBoard = new() { RankItems = { board } } },
-        },
-    });
-
-    static void Push(uint last, params IEnumerable<EventBoard.Types.RankItem> places) => ServerNews.Hear<EventUpdateMessage>(new()
-    {
-        EventUpdate = new() { UserUpdate = new() { BoardUpdate = new() { StartIndex = last, RankItems = { places } } } },
-    });
 
     [Fact]
     public void The_board_changes_place_by_place()
@@ -101,5 +70,8 @@ public class TrainingsTest : UiTest
         Shot("training");
         var card = home.osa.VisibleRow(0)!.Root.Get<UITrainingMatchItem>()!.card;
         Assert.Equal(["Stadium 2", "2x experience", "2", "340 yd to the next place"], [card.stadium.Text, card.bonus.Text, card.place.Text, card.note.Text]);
+
+        Offer();
+        Assert.Empty(home.osa.Data!);
     }
 }

@@ -1,7 +1,10 @@
 using Gridora.Config;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Tests.Connection;
+using Gridora.Tests.Player;
+using Varnu.Lobby;
 
 namespace Gridora.Tests.Config;
 
@@ -64,6 +67,24 @@ public class ConfigurationUpdateTest : OnlineTest
         Begin();
         Host.RunReal(() => Settings.IsReady && Settings.GetLocalVersion() == 1005);
         Assert.Equal("Kick off", Texts.GetLocalizedText(Play));
+    }
+
+    [Fact]
+    public void A_session_says_which_form_of_a_setting_the_player_gets()
+    {
+        Begin(IdSource.None);
+        Host.RunUntil(() => Settings.IsReady);
+        ConfigurationManager.Handler<GenericsReader>().OnConfigFileParsed(SpreadsheetFileParser.Read(
+            """{"gameConfig":{"generalConfig":[{"k":"transferApprovalTimer","v":{"name":"timer","default":"24 h","short":"1 h"}}]}}""",
+            Settings.ConfigurationAbTests)!);
+        var told = 0;
+        GR_ABTestsReader.OnABTestsReceived += () => told++;
+        var login = new LoginSuccess { Guest = new() };
+        ServerNews.Hear<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = login } });
+        Assert.Equal(("24 h", 0), (Sheet, told));
+        login.AbTestAssignments.Add(new ABTestAssignment { TestId = "timer", GroupId = "short" });
+        ServerNews.Hear<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = login } });
+        Assert.Equal(("1 h", 1), (Sheet, told));
     }
 
     [Theory]

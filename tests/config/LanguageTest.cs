@@ -26,13 +26,14 @@ public class LanguageTest : OnlineTest
         Begin(IdSource.None);
         Host.RunReal(() => Settings.IsReady && PlayerPrefWrapper.IsInitialized);
         var label = Label("menu_play");
+        var offer = Label("").Node.Add<LocalizedRichTextComponent>(o => (o.baseTag, o.runWhenEnabled) = ("menu_play", true));
         var name = Label("menu_play");
         Host.Step();
         name.Text = "Sam";
         Assert.Equal(["en", "de", "es", "fr", "ja", "ar"], Texts.GetAvailableLanguageData().Select(l => l.ID));
 
         Texts.ChangeLanguage("ar");
-        Assert.Equal(("العب", "Sam", "ar"), (label.Text, name.Text, Fonts.Language));
+        Assert.Equal(("العب", "العب", "Sam", "ar"), (label.Text, offer.Get<LocalizedRichText>()!.Text, name.Text, Fonts.Language));
         Texts.ChangeLanguage(LocalizationManager.SystemLanguageTag);
         Assert.Equal("Play", label.Text);
         Texts.ChangeLanguage("ar");

@@ -59,11 +59,14 @@ public class SheetTest : CoreTest
     {
         var said = new List<string>();
         Log.Written = (_, text) => said.Add(text);
-        var rows = File("""{"gameConfig":{"good":[{"a":1},7,{"a":2}],"bad":{}}}""").GetEntries("missing", "bad", "good");
+        var rows = File("""{"gameConfig":{"good":[{"a":1},7,{"a":"two"},{"a":""}],"bad":{}}}""").GetEntries("missing", "bad", "good");
+        Assert.Equal([1, 0, 0], rows.Select(row => row.GetInt("a")));
         Log.Written = null;
-        Assert.Equal([1, 2], rows.Select(row => row.GetInt("a")));
         Assert.Equal(
-            ["Sheet missing was not found", "Sheet bad was not correctly formatted", "Row 1 in sheet good was not correctly formatted"],
+            [
+                "Sheet missing was not found", "Sheet bad was not correctly formatted", "Row 1 in sheet good was not correctly formatted",
+                "a in row 2 in sheet good does not fit: two",
+            ],
             said);
     }
 }

@@ -135,6 +135,11 @@ public class MessagesTest : CoreTest
         Assert.NotNull(server.Next().PlayerInfoRequest);
         Network.GetMessage<CreateSessionMessage>()!.Send(new CreateSessionRequest());
         Assert.Equal(999u, server.Next().ContextId);
+        var first = Network.GetMessage<ValidateTransactionMessage>()!.Send("receipt", "signature", "EUR", 1.99, "AQI=");
+        var purchase = server.Next().ValidateTransactionRequest;
+        Assert.Equal((first, "EUR", "1.990000", 2), (purchase.TransactionId, purchase.LocalCurrency, purchase.LocalPrice, purchase.Extension.Length));
+        Assert.NotEqual(first, Network.GetMessage<ValidateTransactionMessage>()!.Send("receipt", "signature", "EUR"));
+        Assert.Equal("", server.Next().ValidateTransactionRequest.LocalCurrency);
         Network.GetMessage<TimeoutStateMessage>()!.Send(false);
         Assert.Equal(GameTimeoutEvent.Types.GameState.Interstitial, server.Next().GameTimeoutEvent.GameState);
         Assert.False(TimeoutStateMessage.PingTimeoutIsEnabled);

@@ -93,16 +93,24 @@ public class ReconnectionTest : OnlineTest
         Managers.Get<MaintenanceManager>()!.CheckServerStatus();
         Host.RunReal(() => IsOnline && answers.Count == 2);
         Assert.Equal(2, Player.Attempts.Count);
+
+        // Whoever asks while all is well starts nothing.
+        Managers.Get<MaintenanceManager>()!.CheckServerStatus();
+        Host.RunReal(() => answers.Count == 3);
+        Assert.False(Reconnection.IsReconnecting);
     }
 
     [Theory]
-    [InlineData(Disconnect.Types.Reason.LoggedInElsewhere, "")]
-    [InlineData(Disconnect.Types.Reason.IncompatibleClient, "too old")]
+    [InlineData(Disconnect.Types.Reason.LoggedInElsewhere, "waiting")]
+    [InlineData(Disconnect.Types.Reason.IncompatibleClient, "waiting, too old")]
     public void Some_notices_are_final(Disconnect.Types.Reason reason, string shown)
     {
         StartServer();
         Begin();
         Host.RunReal(() => IsOnline);
+        // As after a line that was lost before.
+        Managers.Get<StartupFlowManager>()!.ScheduleNewConnection(0, StartupFlowManager.ConnectionContext.Quick);
+        Host.Steps(2);
         var reasons = new List<string>();
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += reasons.Add;
         Switch($"disconnect?reason={reason}");

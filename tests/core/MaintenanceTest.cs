@@ -11,19 +11,6 @@ public class MaintenanceTest : CoreTest
         public string GetString(string key, string otherwise) => key == "serverStatusUrl" ? address : otherwise;
     }
 
-    sealed class Line : BaseManager, IGameLine
-    {
-        public bool IsConnected => true;
-
-        public Action? OnConnectionSuccess { get; set; }
-
-        public Action<CreateSessionResponse>? OnSessionCreated { get; set; }
-
-        public Action<Disconnect>? OnDisconnectNotice { get; set; }
-
-        public void CreateSession(CreateSessionRequest request) { }
-    }
-
     [Theory]
     [InlineData("""{"status":"200"}""", true)]
     [InlineData("""{"status":"503"}""", false)]
@@ -57,7 +44,7 @@ public class MaintenanceTest : CoreTest
     [Fact]
     public void An_announced_maintenance_is_shown_once_a_run()
     {
-        var line = Make<Line>();
+        var line = Make<QuietLine>();
         var manager = Make<MaintenanceManager>();
         Host.Step();
         void Announce(string? time) => line.OnSessionCreated!(new CreateSessionResponse
@@ -71,8 +58,6 @@ public class MaintenanceTest : CoreTest
         Announce("2026-03-04T15:30:00");
         Announce(null);
         Assert.Equal((true, false), (manager.ShouldShowScheduledMaintenance(), manager.ShouldShowScheduledMaintenance()));
-        Assert.Equal(
-            [("[Date]", "3/4/2026"), ("[Time]", "3:30 PM"), ("[Duration]", "45 minutes")],
-            manager.GetScheduledMaintenance()!.GetReplacements().Select(r => (r.Placeholder, r.Value.Replace('\u202f', ' '))));
+        Assert.Equal((new DateTime(2026, 3, 4, 15, 30, 0), 45u), (manager.GetScheduledMaintenance()!.Date, manager.GetScheduledMaintenance()!.DurationInMinutes));
     }
 }

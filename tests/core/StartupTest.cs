@@ -12,25 +12,6 @@ public class StartupTest : CoreTest
 
     public StartupTest() => seen.Clear();
 
-    sealed class Line : BaseManager, IGameLine
-    {
-        public bool IsConnected { get; set; }
-
-        public Action? OnConnectionSuccess { get; set; }
-
-        public Action<CreateSessionResponse>? OnSessionCreated { get; set; }
-
-        public Action<Disconnect>? OnDisconnectNotice { get; set; }
-
-        public void CreateSession(CreateSessionRequest request) => seen.Add("request session");
-
-        public void Open()
-        {
-            IsConnected = true;
-            OnConnectionSuccess?.Invoke();
-        }
-    }
-
     sealed class Leagues : BaseManager, ILeagues
     {
         public Action? OnLeaguesReady { get; set; }
@@ -106,7 +87,7 @@ public class StartupTest : CoreTest
     }
 
     readonly Login login = new();
-    Line line = null!;
+    QuietLine line = null!;
     Texts texts = null!;
     Leagues leagues = null!;
     StartupFlowManager driver = null!;
@@ -116,7 +97,7 @@ public class StartupTest : CoreTest
         ServiceImplementationHolder<IScreens>.Implementation = new UI();
         CoreObjects.AddTo(scene, []);
         var managers = scene.Child("managers");
-        line = managers.Add<Line>();
+        line = managers.Add<QuietLine>(l => (l.IsConnected, l.OnSessionWanted) = (false, () => seen.Add("request session")));
         leagues = managers.Add<Leagues>();
         texts = managers.Add<Texts>();
         managers.Add<LoginEvents>();
@@ -278,7 +259,7 @@ public class StartupTest : CoreTest
 
     [Theory]
     [InlineData(Reason.ServerOffline, IdSource.Guest, "abort")]
-    [InlineData(Reason.NotAuthorized, IdSource.Guest, "abort, text of generic_login_failed, close popups, log out for now")]
+    [InlineData(Reason.NotAuthorized, IdSource.Guest, "abort, waiting popup, text of generic_login_failed, close popups, log out for now")]
     [InlineData(Reason.LoggedInElsewhere, IdSource.Guest, "abort, close popups, log out, login page, stolen popup")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Guest, "abort, forget credentials, login again")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Google, "abort, log out of Google, login Google")]

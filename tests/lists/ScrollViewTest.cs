@@ -32,6 +32,18 @@ public class ScrollViewTest : EngineTest
     }
 
     [Fact]
+    public void A_flick_that_is_over_within_a_frame_lets_the_content_glide_on()
+    {
+        Host.Down(middle);
+        for (var i = 1; i <= 5; i++)
+            Host.Platform.Send(new InputEvent.PointerMove(0, middle.X, middle.Y + 20 * i));
+        Host.Up(middle + new Vector2(0, 100));
+        var place = content.Position.Y;
+        Host.Steps(60);
+        Assert.InRange(content.Position.Y - place, 100, 1000);
+    }
+
+    [Fact]
     public void Content_follows_the_finger_glides_on_and_stands_still_after_a_press()
     {
         Host.Down(middle);

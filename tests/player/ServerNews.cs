@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Gridora.Connection;
+using Gridora.Core;
 using Varnu.Lobby;
 using Reply = Varnu.Tournaments.HttpMessage;
 using Value = Varnu.Lobby.UserProfileValue;
@@ -36,6 +37,9 @@ static class ServerNews
     {
         CreateSessionResponse = new() { LoginSuccess = new() { UserInfo = player, Guest = new() { NewAuthToken = "key" } } },
     });
+
+    public static void Maintenance(string start, uint minutes) => Managers.Get<IGameLine>()!.OnSessionCreated!(
+        new() { ScheduledMaintenance = new() { Datetime = start, DurationInMinutes = minutes } });
 
     /// <summary>A change of the wallet: each product with what there is now, and by how much that differs.</summary>
     public static void Change(params (string Product, ulong Now, int By)[] changes) => Hear<WalletUpdateMessage>(new()

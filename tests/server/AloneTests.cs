@@ -93,6 +93,23 @@ public class AloneTests
         Assert.DoesNotContain(await player.Heard(), message => message.MsgCase == Kind.Disconnect);
     }
 
+    [Fact]
+    public async Task A_thousand_connections_leave_the_players_alone()
+    {
+        using var folder = new TestFolder();
+        using var server = await Process.Start(folder);
+        using var player = await (await TestClient.Connect(server.TcpPort)).Login();
+
+        var crowd = new List<TestClient>();
+        for (var i = 0; i < 1000; i++) crowd.Add(await TestClient.Connect(server.TcpPort));
+        await crowd[^1].HungUp();
+        await player.Heard();
+
+        foreach (var client in crowd) client.Dispose();
+        using var next = await (await TestClient.Connect(server.TcpPort)).Login(player.Token);
+        Assert.Equal(player.Record.Id, next.Record.Id);
+    }
+
     sealed class Process : IDisposable
     {
         readonly System.Diagnostics.Process process;

@@ -70,6 +70,22 @@ public class ConnectionTests
     }
 
     [Fact]
+    public async Task Whoever_asks_faster_than_they_read_has_to_wait()
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        const int questions = 3000;
+        var ask = new FromClient { GetTeamProfileRequest = new() { TeamId = client.Team } };
+        var asking = Task.Run(async () =>
+        {
+            for (var i = 0; i < questions; i++) await client.Send(ask);
+        });
+
+        for (var i = 0; i < questions; i++) await client.Next(answer => answer.TeamResponse);
+        await asking;
+    }
+
+    [Fact]
     public async Task A_failing_rule_frees_the_client_and_changes_nothing()
     {
         using var test = new TestWorld();

@@ -66,6 +66,30 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task An_account_elsewhere_opens_the_one_it_is_linked_to()
+    {
+        using var test = new TestWorld();
+        AccountLogin As(string who) => new() { Realm = AccountLoginRealm.Google, AuthToken = $"the secret of {who}" };
+        async Task<string> Link(TestClient client, AccountLogin login) => (await client.Ask(
+            new() { LinkAccountRequest = new() { AccountLogin = login } }, answer => answer.LinkAccountResponse)).Result.ToString();
+
+        using var guest = await test.Connect().Login();
+        Assert.Equal("InvalidCredentials", await Link(guest, new() { Realm = AccountLoginRealm.Google, AuthToken = "ada" }));
+        Assert.Equal("AccountLinked", await Link(guest, As("ada")));
+        Assert.Equal("SameAccountLinked", await Link(guest, As("ada")));
+        Assert.Equal("NoAccountLinked", await Link(guest, As("ben")));
+        using var another = await test.Connect().Login();
+        Assert.Equal("AccountAlreadyLinked", await Link(another, As("ada")));
+
+        using var ada = await test.Connect().Login(As("ada"));
+        using var ben = await test.Connect().Login(As("ben"));
+        using var withoutProof = await test.Connect().Login(new AccountLogin { AlternateToken = ada.Token });
+        Assert.Equal(guest.Record.Id, ada.Record.Id);
+        Assert.Equal(guest.Record.Id, withoutProof.Record.Id);
+        Assert.DoesNotContain(ben.Record.Id, new[] { guest.Record.Id, another.Record.Id });
+    }
+
+    [Fact]
     public async Task A_second_client_takes_over_and_the_first_is_told_and_no_longer_heard()
     {
         using var test = new TestWorld();

@@ -1,5 +1,6 @@
 using Gridora.Server;
 using Varnu.Tournaments;
+using Kind = Gridora.GetUncollectedRewardsRequest.Types.Type;
 using Wire = Varnu.Tournaments;
 
 namespace Gridora.Tests.Server;
@@ -94,6 +95,52 @@ public class MatchTests
             reward.Match.Rewards.Select(line => (int)line.Resource.Amount),
             first.WalletUpdates.Updates.Select(update => update.DeltaAmount));
         Assert.Equal(CollectRewardResponse.Types.Result.Failure, second.Result);
+    }
+
+    [Fact]
+    public async Task A_season_pays_its_people_for_league_cup_and_career()
+    {
+        using var test = new TestWorld(Path.Combine(AppContext.BaseDirectory, "content", "configuration"), day: TimeSpan.FromMinutes(1));
+        using var client = await test.Connect().Login();
+        for (var day = 0; day < Season.Calendar.Length; day++)
+        {
+            test.Advance(test.World.Options.MatchDay);
+            await client.Heard();
+        }
+        test.Advance(TimeSpan.FromSeconds(2));
+
+        async Task<List<Reward>> Box(Kind kind) => [.. (await client.Ask(
+            new() { GetUncollectedRewardRequest = new() { FilterBy = kind } }, answer => answer.GetUncollectedRewardsResponse)).Rewards];
+        var league = (await Box(Kind.League)).Single().League;
+        Assert.Equal((10u, client.Team), (league.Division.From, league.Team.Id));
+        Assert.Equal(league.Division.To, (await client.Club()).Division);
+        Assert.Equal("energy", league.Rewards[1].ProductId);
+        var careers = await Box(Kind.Career);
+        Assert.Contains(careers, reward => reward.Career.League == "main_league" && reward.Career.Position == league.Position);
+        var cup = careers.Single(reward => reward.Career.League == "gridora_cup").Career;
+        var rounds = await Box(Kind.Cup);
+        Assert.Equal(cup.Position switch { 16 => 0, 8 => 1, 4 or 3 => 3, _ => 4 }, rounds.Count);
+        var matches = await Box(Kind.Match);
+        Assert.All(rounds, round => Assert.Contains(matches, match => match.Match.Match.Id == round.Cup.MatchId));
+    }
+
+    [Fact]
+    public async Task Watching_the_own_match_live_is_rewarded_once()
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        var match = NextMatch(test, client).Id;
+        async Task<bool> IsOpen() => !(await client.Ask(new() { GetUncollectedLiveRewardRequest = new() { MatchId = match } },
+            answer => answer.GetUncollectedLiveRewardResponse)).Collected;
+        async Task<string> Collect() => (await client.Ask(
+            new() { CollectLiveRewardRequest = new() { MatchId = match } }, answer => answer.CollectRewardResponse)).Result.ToString();
+
+        Assert.False(await IsOpen());
+        test.Advance(TimeSpan.FromMinutes(3));
+        Assert.True(await IsOpen());
+        Assert.Equal("Success", await Collect());
+        Assert.False(await IsOpen());
+        Assert.Equal("Failure", await Collect());
     }
 
     [Theory]

@@ -64,9 +64,6 @@ public sealed class PagesTests : IAsyncLifetime
         Assert.All((await Search("copper hill")).Success.TeamsResponse.Values, team => Assert.StartsWith("Copper Hill", team.Name));
         Assert.Equal(Clubs.HttpMessage.ResultOneofCase.Failure, (await Search("a/b?c%2F")).ResultCase);
 
-        var joined = await client.Ask(new() { JoinTeamRequest = new() { TeamId = any[0].Id } }, answer => answer.TeamResponse?.Success);
-        Assert.Equal(Clubs.Success.Types.Req.JoinTeam, joined.Req);
-        Assert.Contains(client.Record.Id, joined.Team.PlayersData.Keys);
     }
 
     [Theory]

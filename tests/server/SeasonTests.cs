@@ -7,12 +7,12 @@ namespace Gridora.Tests.Server;
 
 public class SeasonTests
 {
-    static readonly TimeSpan Day = TimeSpan.FromMinutes(8);
+    static readonly TimeSpan Day = TimeSpan.FromMinutes(2);
 
     [Fact]
     public void In_a_league_everybody_meets_everybody_once()
     {
-        using var test = new TestWorld();
+        using var test = new TestWorld(day: Day);
         var league = test.World.Do(() => Leagues.Of(test.World, 4));
         var rounds = Enumerable.Range(1, 9)
             .Select(round => Leagues.Fixtures(league, 1, round).Select(match => new[] { match.Home, match.Away }).ToList()).ToList();
@@ -24,7 +24,7 @@ public class SeasonTests
     [Fact]
     public async Task A_season_ends_with_champions_and_new_divisions()
     {
-        using var test = new TestWorld();
+        using var test = new TestWorld(day: Day);
         using var client = await test.Connect().Login();
         test.Advance(Day * 12);
         // With this lead the last day cannot change the first place.
@@ -51,9 +51,84 @@ public class SeasonTests
     }
 
     [Fact]
+    public void After_many_seasons_everything_still_adds_up()
+    {
+        using var test = new TestWorld(day: TimeSpan.FromSeconds(40));
+        var clubs = Divisions(test).SelectMany(division => division).ToHashSet();
+        for (var day = 0; day < Season.Calendar.Length * 3; day++)
+        {
+            test.Advance(test.World.Options.MatchDay);
+            test.World.Do(() =>
+            {
+                var rounds = Season.Calendar.Take(Seasons.Now(test.World).Day).Count(played => played.Competition == Competition.League);
+                for (var division = 1u; division <= 10; division++)
+                {
+                    var table = Leagues.Of(test.World, division).Ranked().ToList();
+                    Assert.Equal(10, table.Count);
+                    Assert.All(table, row => Assert.Equal((uint)rounds, row.Won + row.Lost + row.Tied));
+                    Assert.All(table, row => Assert.Equal(division, test.World.Records.Get<Club>(row.ClubId).Division));
+                    Assert.Equal(table.Sum(row => row.Won), table.Sum(row => row.Lost));
+                    Assert.Equal(table.Sum(row => row.Scored), table.Sum(row => row.Taken));
+                    Assert.Equal(table, table.OrderByDescending(row => row.Won * 2 + row.Tied));
+                }
+                Assert.All(test.World.Records.All<Match>(), match => Assert.InRange(match.HomeLeads, 0, Match.PlayCount));
+            });
+            Assert.Equal(clubs, Divisions(test).SelectMany(division => division).ToHashSet());
+        }
+
+        // Not more than a season's matches and five old ones of each club.
+        Assert.InRange(test.World.Do(() => test.World.Records.All<Match>().Count()), 0, 530 + 500);
+    }
+
+    /// <summary>In hours: a machine sleeps, or its clock is put right.</summary>
+    [Theory]
+    [InlineData(12, 0)]
+    [InlineData(-0.02, 0)]
+    [InlineData(-1, 12)]
+    [InlineData(9000, -9000)]
+    public async Task However_the_clock_jumps_the_season_goes_on(double first, double second)
+    {
+        using var test = new TestWorld(day: Day);
+        using var client = await test.Connect().Login();
+        await client.Ask(new() { FreeRewardRequest = new() }, answer => answer.FreeRewardResponse);
+        test.Advance(Day * 0.7);
+
+        foreach (var hours in new[] { first, second }) test.Sleep(TimeSpan.FromHours(hours));
+        await client.Heard();
+
+        var today = await test.Connect().Login(client.Token);
+        Assert.InRange(today.Record.Profile.Fields["seconds_to_next_reward"].Int32Value, 0, 4 * 3600);
+        Assert.InRange(today.Record.Profile.Fields["seconds_to_free_energy"].Int32Value, 0, 3600);
+        test.Advance(Day + TimeSpan.FromMinutes(2));
+        await today.Next(message => message.TeamEvent?.DayPassedUpdate);
+        var next = test.World.Do(() => LeagueMessages.VisibleMatches(test.World, client.Team)).Success.VisibleMatches.Matches
+            .First(match => match.Schedule != null);
+        Assert.InRange(DateTimeOffset.Parse(next.Schedule.Time) - test.World.Options.Clock.GetUtcNow(), -Day, Day);
+    }
+
+    [Fact]
+    public async Task A_day_of_another_length_goes_on_from_the_play_where_it_was()
+    {
+        using var test = new TestWorld(day: Day);
+        using var client = await test.Connect().Login();
+        test.Advance(Day * 0.5);
+        int Played() => test.World.Do(() =>
+            test.World.Records.Get<Match>(test.World.Records.Get<Club>(client.Team).Match!).Plays.Count(play => play.Outcome != null));
+        var before = Played();
+
+        test.Restart(after: TimeSpan.FromSeconds(1), newDay: Day * 10);
+        using var again = await test.Connect().Login(client.Token);
+
+        Assert.InRange(before, 2, 9);
+        Assert.Equal(before, Played());
+        test.Advance(Day * 10 * 3 / 4 / 11 + TimeSpan.FromSeconds(2));
+        Assert.Equal(before + 1, Played());
+    }
+
+    [Fact]
     public void The_table_follows_the_matches()
     {
-        using var test = new TestWorld();
+        using var test = new TestWorld(day: Day);
         var club = test.World.Do(() => Leagues.Of(test.World, 3).Table[0].ClubId);
 
         test.Advance(Day * 2 + TimeSpan.FromSeconds(5));
@@ -78,7 +153,7 @@ public class SeasonTests
     [Fact]
     public void A_cup_leads_from_sixteen_clubs_to_one()
     {
-        using var test = new TestWorld();
+        using var test = new TestWorld(day: Day);
         var clubs = Divisions(test)[8].Concat(Divisions(test)[9]).ToList();
         List<Wire.League> Cups() => [.. clubs.Select(club => Competitions(test, club)["gridora_cup"])];
 
@@ -100,7 +175,7 @@ public class SeasonTests
     [Fact]
     public void The_next_day_of_a_competition_is_always_today()
     {
-        using var test = new TestWorld();
+        using var test = new TestWorld(day: Day);
         var club = test.World.Do(() => Leagues.Of(test.World, 10).Table[0].ClubId);
         test.Advance(Day * 4 + TimeSpan.FromSeconds(5));
 

@@ -43,12 +43,13 @@ sealed class TestClient : IDisposable
     public Task<Varnu.Teams.Team> Club() =>
         Ask(new() { GetTeamProfileRequest = new() { TeamId = Team } }, answer => answer.TeamResponse?.Success?.Team);
 
-    public async Task<TestClient> Login(string token = "")
+    public Task<TestClient> Login(string token = "") => Login(LoginRequest(token));
+
+    public Task<TestClient> Login(AccountLogin account)
     {
-        await Send(LoginRequest(token));
-        var success = await Next(answer => answer.CreateSessionResponse?.LoginSuccess);
-        (Record, Token) = (success.UserInfo, success.Guest.NewAuthToken);
-        return this;
+        var request = LoginRequest("");
+        request.CreateSessionRequest.Account = account;
+        return Login(request);
     }
 
     public static FromClient LoginRequest(string token) => new()
@@ -161,6 +162,13 @@ sealed class TestClient : IDisposable
     {
         output.Dispose();
         input.Dispose();
+    }
+
+    async Task<TestClient> Login(FromClient request)
+    {
+        var success = await Ask(request, answer => answer.CreateSessionResponse?.LoginSuccess);
+        (Record, Token) = (success.UserInfo, success.Guest?.NewAuthToken ?? success.Account.NewAlternateToken);
+        return this;
     }
 
     async Task<FromServer> Read()

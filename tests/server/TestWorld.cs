@@ -8,10 +8,12 @@ sealed class TestWorld : IDisposable
 {
     readonly TestFolder folder = new();
     readonly string? configuration;
+    TimeSpan day;
 
-    public TestWorld(string? configuration = null, TimeSpan? silence = null)
+    public TestWorld(string? configuration = null, TimeSpan? silence = null, TimeSpan? day = null)
     {
         this.configuration = configuration;
+        this.day = day ?? TimeSpan.FromMinutes(8);
         World = Open(new WorldClock(new DateTimeOffset(2026, 3, 14, 18, 0, 0, TimeSpan.Zero), speed: 0), silence);
     }
 
@@ -22,7 +24,7 @@ sealed class TestWorld : IDisposable
 
     public TestClient Connect() => TestClient.Connect(World);
 
-    /// <summary>Lives every second of the time.</summary>
+    /// <summary>Lives every second of the time; or sets the clock back.</summary>
     public void Advance(TimeSpan span) => World.Advance(span);
 
     /// <summary>Sleeps through the time, as a closed laptop does.</summary>
@@ -32,9 +34,10 @@ sealed class TestWorld : IDisposable
         World.Do(() => { });
     }
 
-    /// <summary>Stops the world and takes it up again after a while.</summary>
-    public void Restart(TimeSpan after)
+    /// <summary>Stops the world and takes it up again after a while, maybe with days of another length.</summary>
+    public void Restart(TimeSpan after, TimeSpan? newDay = null)
     {
+        day = newDay ?? day;
         World.Dispose();
         World.Options.Clock.Advance(after);
         World = Open(World.Options.Clock, null);
@@ -52,6 +55,7 @@ sealed class TestWorld : IDisposable
         DataFolder = folder.Path,
         ConfigurationFolder = configuration,
         Clock = clock,
+        MatchDay = day,
         Silence = silence ?? TimeSpan.FromMinutes(10),
         Seed = 7,
         Log = Log.Enqueue,

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Gridora.Server;
 using Varnu.Lobby;
 using Member = Gridora.Server.Player;
@@ -37,6 +38,33 @@ public class WalletTests
 
         Assert.Equal(item, response.PurchaseId);
         Assert.Equal(outcome, response.Success != null ? Describe(response.Success) : response.Failure.ToString());
+    }
+
+    [Theory]
+    [InlineData("gridora.gold_for_money", "", "hard_currency+100=120 AlreadyExists")]
+    [InlineData("gridora.energy_small", "", "InvalidInappId InvalidInappId")]
+    [InlineData("gridora.gold_for_money", " ", "InvalidReceipt InvalidReceipt")]
+    public async Task A_receipt_of_the_store_is_good_once_and_only_as_it_was_signed(string product, string forged, string outcomes)
+    {
+        using var shop = new TestFolder();
+        await File.WriteAllTextAsync(Path.Combine(shop.Path, "sheets.json"), Shop);
+        using var test = new TestWorld(shop.Path);
+        using var client = await test.Connect().Login();
+        var receipt = JsonNode.Parse(test.World.Do(() => Store.Sell(test.World, product)))!;
+        var request = new ValidateTransactionRequest
+        {
+            TransactionId = "7",
+            GooglePlayPurchase = new() { ReceiptData = receipt["data"] + forged, Signature = $"{receipt["signature"]}" },
+        };
+
+        var heard = new List<string>();
+        foreach (var _ in new[] { "first", "again" })
+        {
+            var response = await client.Ask(new() { ValidateTransactionRequest = request }, answer => answer.ValidateTransactionResponse);
+            Assert.Equal("7", response.TransactionId);
+            heard.Add(response.PurchaseSuccess != null ? Describe(response.PurchaseSuccess) : response.PurchaseFailure.ToString());
+        }
+        Assert.Equal(outcomes, string.Join(' ', heard));
     }
 
     [Fact]

@@ -31,6 +31,17 @@ public class DeviceTest
     }
 
     [Fact]
+    public void Sharing_copies_the_link_and_says_later_that_it_is_over()
+    {
+        using var host = new HeadlessHost();
+        var isClosed = false;
+        ShareSheet.Open("https://example.com/a", () => isClosed = true);
+        Assert.Equal((false, "https://example.com/a"), (isClosed, Input.Clipboard));
+        host.Step();
+        Assert.True(isClosed);
+    }
+
+    [Fact]
     public void Reminders_come_once_at_their_time_and_are_known_to_the_next_run()
     {
         var folder = Directory.CreateTempSubdirectory("device-");

@@ -27,10 +27,11 @@ public sealed partial class FirstSessionTest : IDisposable
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("session-");
 
     [Fact]
-    public void A_guest_gets_home_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
+    public async Task A_new_player_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
     {
-        Play(BecomeGuest);
-        Play(window => window.WaitFor("UIMainPage is open"));
+        await SessionWorld.Found(data.FullName);
+        foreach (var steps in new[] { SessionStep.First, SessionStep.Return })
+            Play(window => Array.ForEach(steps, step => step.Play(window)));
         Directory.Delete(Path.Combine(data.FullName, "world"), true);
         Play(window => window.WaitFor("UIGuestReplacedPopup is open"));
     }
@@ -44,7 +45,7 @@ public sealed partial class FirstSessionTest : IDisposable
         string[] there = ["--connect", "127.0.0.1:" + ports.Groups[1].Value, "--http", ports.Groups[2].Value];
         Play(window =>
         {
-            BecomeGuest(window);
+            Array.ForEach(SessionStep.First[..3], step => step.Play(window));
             foreach (var file in data.GetFiles())
                 if (file.Name != "in-use")
                     file.CopyTo(Path.Combine(second, file.Name));
@@ -57,16 +58,6 @@ public sealed partial class FirstSessionTest : IDisposable
     {
         display.Dispose();
         data.Delete(true);
-    }
-
-    static void BecomeGuest(RealWindow window)
-    {
-        // The page is covered until the game knows that nobody was here before.
-        window.WaitFor("UIWaitingForLoginPopup is closed");
-        window.Click(800, 1645);
-        window.WaitFor("UIGuestConfirmationPopup is open");
-        window.Click(540, 1326);
-        window.WaitFor("UIMainPage is open");
     }
 
     void Play(Action<RealWindow> play, params string[] options)

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
+using SkiaSharp;
 
 namespace Gridora.Tests.Session;
 
@@ -9,7 +10,7 @@ namespace Gridora.Tests.Session;
 /// A program of ours in a window, used as a person would: by mouse and keys. What it does is read from its log;
 /// nothing here waits for a time, only for marks in there.
 /// </summary>
-public sealed partial class RealWindow : IDisposable
+public sealed partial class RealWindow : IPlayedGame, IDisposable
 {
     const int Terminate = 15;
 
@@ -40,7 +41,6 @@ public sealed partial class RealWindow : IDisposable
         window = Use("search", "--sync", "--onlyvisible", "--name", "^Gridora$").Trim();
     }
 
-    /// <summary>All that the program logged as errors.</summary>
     public string[] Errors
     {
         get
@@ -50,19 +50,19 @@ public sealed partial class RealWindow : IDisposable
         }
     }
 
-    /// <summary>Gives the next line of the log that holds the mark, after the one found last. Fails when it does not come.</summary>
-    public string WaitFor(string mark)
+    public string WaitFor(string mark, bool ever = false)
     {
         var began = Stopwatch.GetTimestamp();
         lock (log)
         {
             while (true)
             {
-                while (read < log.Count)
+                if (log.FindIndex(ever ? 0 : read, line => line.Contains(mark, StringComparison.Ordinal)) is >= 0 and var found)
                 {
-                    if (log[read++].Contains(mark, StringComparison.Ordinal))
-                        return log[read - 1];
+                    read = Math.Max(read, found + 1);
+                    return log[found];
                 }
+
                 var left = patience - Stopwatch.GetElapsedTime(began);
                 if (program.HasExited || left <= TimeSpan.Zero || !Monitor.Wait(log, left))
                     throw new TimeoutException($"'{mark}' did not come. {Picture()} The log ends with:\n{string.Join('\n', log.TakeLast(20))}");
@@ -70,8 +70,8 @@ public sealed partial class RealWindow : IDisposable
         }
     }
 
-    /// <summary>Clicks on a place of the page, told as in its pictures: 1080 units wide, from the upper left corner.</summary>
-    public void Click(float x, float y) => Use(["mousemove", "--window", window, Pixel(x), Pixel(y), "click", "1"]);
+    /// <summary>No faster than a hand: two clicks at once count as one.</summary>
+    public void Click(float x, float y) => Use("mousemove", "--window", window, Pixel(x), Pixel(y), "sleep", "0.25", "click", "1");
 
     public void Drag(float fromX, float fromY, float toX, float toY) =>
         Use(["mousemove", "--window", window, Pixel(fromX), Pixel(fromY), "mousedown", "1", "mousemove", "--window", window, Pixel(toX), Pixel(toY), "mouseup", "1"]);
@@ -82,6 +82,18 @@ public sealed partial class RealWindow : IDisposable
 
     /// <summary>Presses a key by its name on X11, such as Escape or ctrl+v.</summary>
     public void Press(string key) => Use("key", key);
+
+    public void PressEscape() => Press("Escape");
+
+    public byte[] Look(SKRectI part)
+    {
+        var corner = Corner().Match(Use("getwindowgeometry", window));
+        int Side(string name) => int.Parse(corner.Groups[name].Value, CultureInfo.InvariantCulture);
+        var seen = SKRectI.Create(Side("x") + part.Left / 2, Side("y") + part.Top / 2, part.Width / 2, part.Height / 2);
+        using var all = display.Pixels();
+        using var pixels = new SKBitmap();
+        return all.ExtractSubset(pixels, seen) ? pixels.Copy().Bytes : [];
+    }
 
     public void Resize(int width, int height) => Use("windowsize", window, $"{width}", $"{height}");
 
@@ -130,6 +142,9 @@ public sealed partial class RealWindow : IDisposable
             throw new InvalidOperationException($"xdotool {string.Join(' ', words)} failed");
         return said;
     }
+
+    [GeneratedRegex(@"Position: (?<x>\d+),(?<y>\d+)")]
+    private static partial Regex Corner();
 
     [GeneratedRegex(@"^[0-9:.]+ error: ")]
     private static partial Regex ErrorLine();

@@ -65,6 +65,20 @@ public class ButtonTest : UiTest
     }
 
     [Fact]
+    public void Under_the_mouse_it_is_lighter_and_a_finger_leaves_no_trace()
+    {
+        Host.Tap(first.Node, 1);
+        Assert.Equal(ButtonState.Idle, State());
+        Host.Steps(10);
+        Host.Move(first.Rect.ScreenCentre);
+        Assert.Equal(ButtonState.Hovered, State());
+        Host.Move(second.Rect.ScreenCentre);
+        Assert.Equal(ButtonState.Idle, State());
+
+        ButtonState State() => ((ButtonFace)first.buttonBg!.Sprite!.Picture).State;
+    }
+
+    [Fact]
     public void A_button_that_is_off_stands_still()
     {
         first.Interactable = false;

@@ -1,4 +1,5 @@
 using Gridora.Connection;
+using Gridora.Engine;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 
@@ -50,6 +51,27 @@ public class HeaderTest : UiTest
         Assert.Equal("50K/73K", bar.AmountTxt.Text);
         bar.OnExperienceLost(1_000_000);
         Assert.Equal("0/73K", bar.AmountTxt.Text);
+    }
+
+    [Fact]
+    public void Every_button_of_header_and_footer_answers()
+    {
+        // The home button has nothing to do at home.
+        var buttons = new Node[] { UIWrapper.Header!.Node, UIWrapper.Footer!.Node }.SelectMany(bar => bar.AllBelow<UIExtendedButton>())
+            .Where(button => button.Interactable && button.Node.Name != "home").ToList();
+        Assert.NotEmpty(buttons);
+        Assert.Equal([], buttons.Where(button => !Answers(button.Node)).Select(button => button.Node.Path));
+
+        bool Answers(Node button)
+        {
+            Host.Steps(20);
+            Host.Tap(button);
+            var balloons = World.FindAll<UIBalloonComponent>();
+            var answers = UIWrapper.CurrentPopup is not null || UIWrapper.CurrentPage is not UIMainPage || balloons.Exists(balloon => balloon.IsRunning);
+            balloons.ForEach(balloon => balloon.Reset());
+            UIWrapper.OpenPage<UIMainPage>();
+            return answers;
+        }
     }
 
     [Fact]

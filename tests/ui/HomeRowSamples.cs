@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Tests.Competitions;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 using Varnu.Tournaments;
@@ -8,12 +9,15 @@ namespace Gridora.Tests.Ui;
 /// <summary>A home page in the middle of a match day.</summary>
 static class HomeRowSamples
 {
-    static readonly Team herons = Team("herons", "Saltmarsh Herons", 5);
-    static readonly Team anvils = Team("anvils", "Quarry Anvils", 15);
-    static readonly Team otters = Team("otters", "Lantern Otters", 18);
+    static readonly Team herons = Team("herons", "Saltmarsh Herons", 1);
+    static readonly Team anvils = Team("anvils", "Quarry Anvils", 7);
+    static readonly Team otters = Team("otters", "Lantern Otters", 10);
 
     public static void Fill()
     {
+        News.Profile(News.Team(herons.Id));
+        TrainingNews.Offer(TrainingNews.Training(TrainingNews.Camp, -1));
+        TrainingNews.LetIn(2, TrainingNews.Row("a", 1340), TrainingNews.Row(ServerNews.Juno.Id, 1000));
         ServerNews.Matches(
             Day(6, herons, anvils, match => match.Score = new() { Team1Score = 21, Team2Score = 24 }),
             Day(7, anvils, herons, match =>

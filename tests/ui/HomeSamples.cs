@@ -1,3 +1,4 @@
+using Gridora.Tests.Player;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -16,6 +17,12 @@ sealed class HomeSamples : ScreenSamples
         ScreenSample.Popup<UICantConnectPopup>(),
         ScreenSample.Popup<UIConfigUpdatePopup>(),
         ScreenSample.Popup<UIUpdateGamePopup>(),
+        new(nameof(UIScheduledMaintenanceInfoPopup), () =>
+        {
+            ServerNews.Maintenance("2026-03-04T15:30:00", 45);
+            UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();
+        }),
+        ScreenSample.Popup<UIQuitPopup>(),
         ScreenSample.Popup<UIGenericFeedbackPopup>(popup => popup.Setup("home_nothing_text")),
     ];
 }

@@ -20,6 +20,7 @@ public class LanguageTest : UiTest
         Host.Steps(20);
         Assert.True(setting.icon.Rect.ScreenCentre.X > setting.simpleButton.Rect.ScreenCentre.X);
         Assert.True(arabic.inUse.ActiveSelf);
+        Assert.Equal("العربية", World.FindAll<UISettingsItem>().Find(row => row.extraDescription.Node.Active)!.extraDescription.Text);
         Assert.Equal("ar", Managers.Get<LocalizationManager>()!.GetCurrentLanguageId());
 
         var english = World.FindAll<UILanguageItem>().Find(row => row.description.Text == "English")!;

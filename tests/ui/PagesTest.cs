@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -74,6 +75,38 @@ public class PagesTest : UiTest
                 "home hidden", "-UIMainPage", "+LoginLikePage", "LoginState",
             ],
             heard);
+    }
+
+    [Fact]
+    public void A_page_comes_from_the_side_of_its_footer_button_or_from_below()
+    {
+        UIWrapper.OpenPage<UIMainPage>();
+        Assert.Same(Motions.PageFromBottom, WayOf<LoginLikePage>());
+        UIWrapper.Footer!.uiFooterButtonBaseList.Add(UIWrapper.Footer.Node.Child("last").Add<LastButton>(last =>
+        {
+            last.button = last.Node.Add<UIExtendedButton>();
+            last.text = last.Node.Child("text").Write("", Styles.Label);
+            last.glow = last.Node.Child("glow");
+        }));
+        Assert.Same(Motions.PageFromLeft, WayOf<UIMainPage>());
+        Assert.Same(Motions.PageFromRight, WayOf<LoginLikePage>());
+
+        static Clip? WayOf<T>() where T : UIPage
+        {
+            UIWrapper.OpenPage<T>();
+            return UIWrapper.CurrentPage!.Animation!.Clip;
+        }
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_page_slides_in_unless_the_player_wants_less_movement(bool wantsLess)
+    {
+        Device.ReducedMotion = wantsLess;
+        UIWrapper.OpenPage<LoginLikePage>();
+        Host.Steps(3);
+        var page = UIWrapper.CurrentPage!.Node;
+        Assert.InRange(page.Get<Group>()!.Alpha, 0.01f, 0.99f);
+        Assert.Equal(!wantsLess, page.Find("Column")!.Rect.Position != default);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Gridora.Tests.Ui;
 static class Pictures
 {
     /// <summary>Those whose name contains the part given, or all; in English, or in the language given.</summary>
-    public static int Draw(string folder, string part = "", string language = "en")
+    public static void Draw(string folder, string part = "", string language = "en")
     {
         foreach (var sample in ScreenSamples.All.Where(s => s.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))
         {
@@ -20,8 +20,6 @@ static class Pictures
             host.Shot(Path.Combine(folder, sample.Name + ".png"));
             Console.WriteLine(sample.Name);
         }
-
-        return 0;
     }
 
     /// <summary>Opens the screen and waits until all that comes in has come.</summary>

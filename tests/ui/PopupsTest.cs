@@ -1,5 +1,8 @@
 using System.Numerics;
+using Gridora.Connection;
+using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Tests.Player;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -74,15 +77,30 @@ public class PopupsTest : UiTest
         Host.Back();
         Assert.Null(UIWrapper.CurrentPopup);
         Host.Back();
-        Host.Step();
-        Host.Answer("No");
+        Assert.IsType<UIQuitPopup>(UIWrapper.CurrentPopup);
+        Host.Back();
+        Assert.Null(UIWrapper.CurrentPopup);
         Host.Steps(2);
         Assert.False(Gridora.Engine.App.IsQuitting);
         Host.Back();
-        Host.Step();
-        Host.Answer("Yes");
+        Host.Steps(20);
+        Host.Tap(Manager.Get<UIQuitPopup>()!.confirmButton.Node);
         Host.Steps(2);
         Assert.True(Gridora.Engine.App.IsQuitting);
+    }
+
+    [Fact]
+    public void A_maintenance_is_told_with_its_time_when_no_other_popup_is_open()
+    {
+        ServerNews.Maintenance("2026-03-04T15:30:00", 45);
+        Ready(Manager.Get<PopupP>());
+        UIWrapper.OpenPopup<PopupP>();
+        UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();
+        Assert.IsType<PopupP>(UIWrapper.CurrentPopup);
+        UIWrapper.PopPopup();
+        Assert.Equal(
+            "The servers will be down on 3/4/2026 at 3:30 PM for about 45 minutes.",
+            Assert.IsType<UIScheduledMaintenanceInfoPopup>(UIWrapper.CurrentPopup).message.Text.Replace('\u202f', ' '));
     }
 
     [Fact]
@@ -103,6 +121,18 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
+    public void One_that_took_long_to_make_still_comes_gently()
+    {
+        UIWrapper.OpenPopup<UISettingsPopup>();
+        var panel = UIWrapper.CurrentPopup!.Node.Find("Panel")!.Get<Group>()!;
+        Host.Step();
+        Host.Step(0.3f);
+        Assert.InRange(panel.Alpha, 0.05f, 0.3f);
+        Host.Steps(15);
+        Assert.Equal((1, false), (panel.Alpha, UIWrapper.CurrentPopup!.IsAnimating));
+    }
+
+    [Fact]
     public void Closing_all_tells_once()
     {
         Ready(Manager.Get<PopupP>(), Manager.Get<PopupQ>());
@@ -114,6 +144,31 @@ public class PopupsTest : UiTest
         UIWrapper.CloseAllPopups();
         Assert.Equal(["all"], heard);
         Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void The_wait_for_the_line_stays_over_all_attempts_and_ends_with_an_error_or_a_game_too_old()
+    {
+        var screens = ServiceImplementationHolder<IConnectionScreens>.Implementation!;
+        screens.OpenWaitingForReconnectionPopup();
+        var popup = (UIWaitingForReconnectionPopup)UIWrapper.CurrentPopup!;
+        UIWrapper.OnPopupHidden += _ => Assert.Fail("It was closed between two attempts");
+        Managers.Get<ILoginFlowEvents>()!.ShowConnectionErrorUI!("generic_login_failed");
+        Host.Steps(5, 0.1f);
+        Assert.True(popup.errorText.Node.Active);
+        screens.OpenWaitingForReconnectionPopup();
+        Host.Steps(15, 0.1f);
+        Assert.Equal((true, false), (popup.IsActive, popup.errorText.Node.Active));
+
+        UIWrapper.OnPopupHidden = null;
+        Managers.Get<ILoginFlowEvents>()!.ShowConnectionErrorUI!("generic_login_failed");
+        Host.Steps(15, 0.1f);
+        Assert.False(popup.IsActive);
+
+        screens.OpenWaitingForReconnectionPopup();
+        screens.OpenHardUpdateGamePopup();
+        Host.Back();
+        Assert.Equal((1, true), (UIWrapper.GetNumberOfActivePopups(), UIWrapper.CurrentPopup is UIUpdateGamePopup));
     }
 
     [Fact]

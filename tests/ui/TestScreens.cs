@@ -37,6 +37,8 @@ sealed class LoginLikePage : UIPage
     public override bool HasFooter => false;
 }
 
+sealed class LastButton : GR_UIFooterButtonBase<LoginLikePage>;
+
 abstract class WaitingPopup(int priority) : UIPopup
 {
     public bool IsReady { get; set; }

@@ -7,6 +7,7 @@ using Gridora.Login;
 using Gridora.Player;
 using Gridora.Start;
 using Gridora.Teams;
+using Gridora.Tests.Core;
 using Gridora.Tests.Player;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -16,19 +17,6 @@ namespace Gridora.Tests.Ui;
 /// <summary>Puts up the UI for a player who is logged in, with a line that is up and brings nothing.</summary>
 static class UiHost
 {
-    sealed class Line : BaseManager, IGameLine
-    {
-        public bool IsConnected => true;
-
-        public Action? OnConnectionSuccess { get; set; }
-
-        public Action<Varnu.Lobby.CreateSessionResponse>? OnSessionCreated { get; set; }
-
-        public Action<Varnu.Lobby.Disconnect>? OnDisconnectNotice { get; set; }
-
-        public void CreateSession(Varnu.Lobby.CreateSessionRequest request) { }
-    }
-
     /// <summary>Whether all is there that screens need.</summary>
     public static bool IsReady => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "";
 
@@ -48,7 +36,7 @@ static class UiHost
         Scenes.Define("screens", scene =>
         {
             CoreObjects.AddTo(scene, ShippedDatabases.Make());
-            scene.Child("line").Add<Line>();
+            scene.Child("line").Add<QuietLine>();
             ConnectionObjects.AddTo(scene);
             ConfigurationObjects.AddTo(scene);
             UIRoots.AddTo(scene);

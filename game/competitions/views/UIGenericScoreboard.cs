@@ -27,6 +27,7 @@ public sealed class UIGenericScoreboard : Component
 
     const float Width = 1016;
     const float Height = 176;
+    const float Crest = 118;
     const string NoScore = "-";
 
     public Image teamBg = null!;
@@ -39,18 +40,18 @@ public sealed class UIGenericScoreboard : Component
 
     public static UIGenericScoreboard Build(Node parent, float x, float y)
     {
-        var plate = new TeamPlate(TeamPlate.Own, TeamPlate.Other) { Middle = 212, Corners = 32, Lip = Plate.Slab.Lip };
+        var plate = new TeamPlate(TeamPlate.Own, TeamPlate.Other) { Middle = 250, Corners = 32, Lip = Plate.Slab.Lip };
         var ground = parent.Picture(plate, x, y, Width, Height, "Scoreboard");
         var node = ground.Node;
         ReadingSides.Keep(node);
         return node.Add<UIGenericScoreboard>(board =>
         {
             board.teamBg = ground;
-            board.left = BuildSide(node, 24, 158, 0, Styles.Label);
-            board.right = BuildSide(node, Width - 24 - 114, Width - 158 - 240, Width - 400, Styles.Label.AtRight());
-            var headline = node.Label("", Styles.Label.Sized(38).Centred() with { Tracking = 0 }, 390, 30, 236, colour: Palette.Yellow.Light).Taking("$");
+            board.left = BuildSide(node, 24, 158, 0, Styles.Label with { Tracking = 0 });
+            board.right = BuildSide(node, Width - 24 - Crest, Width - 158 - 246, Width - 400, Styles.Label.AtRight() with { Tracking = 0 });
+            var headline = node.Label("", Styles.Label.Sized(40).Centred() with { Tracking = 0 }, 398, 29, 220, colour: Palette.Yellow.Light).Taking("$");
             board.date = headline.Node.Add<LocalizedShortDate>();
-            board.timeCounter = node.Label("", Styles.Clock.Centred(), 390, 72, 236);
+            board.timeCounter = node.Label("", Styles.Clock.Centred(), 398, 71, 220);
         });
     }
 
@@ -104,9 +105,9 @@ public sealed class UIGenericScoreboard : Component
 
     static Side BuildSide(Node node, float crest, float text, float button, TextStyle name) => new()
     {
-        team = node.TeamPic(crest, 20, 114),
-        teamName = node.TeamName(name, text, 22, 240),
-        score = node.Label("", Styles.Score.Sized(88) with { Align = name.Align }, text, 66, 240),
+        team = node.TeamPic(crest, 17, Crest),
+        teamName = node.TeamName(name, text, 20, 246),
+        score = node.Label("", Styles.Score with { Align = name.Align }, text, 57, 246),
         button = node.At(button, 0, 400, Height, "Club").Clickable(shrinks: false),
     };
 

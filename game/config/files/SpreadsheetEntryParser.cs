@@ -1,9 +1,13 @@
 using System.Globalization;
+using Gridora.Engine;
 
 namespace Gridora.Config;
 
-/// <summary>A row of a <see cref="SpreadsheetFileParser"/>. Numbers are written as in the file, wherever the player lives.</summary>
-public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, ConfigurationAbTests abTests) : IEntryParser
+/// <summary>
+/// A row of a <see cref="SpreadsheetFileParser"/>. Numbers are written as in the file, wherever the player lives. Whoever
+/// edits the sheet learns from the log which cells don't fit.
+/// </summary>
+public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, ConfigurationAbTests abTests, string sheet, int number) : IEntryParser
 {
     delegate bool Converter<T>(string text, out T value);
 
@@ -12,11 +16,11 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
 
     public string GetString(string key, string defaultValue = "") => TextOf(Resolve(key)) ?? defaultValue;
 
-    public bool GetBool(string key, bool defaultValue = false) => bool.TryParse(GetString(key), out var value) ? value : defaultValue;
+    public bool GetBool(string key, bool defaultValue = false) => Get(key, defaultValue, bool.TryParse);
 
-    public int GetInt(string key, int defaultValue = 0) => ToInt(GetString(key), out var value) ? value : defaultValue;
+    public int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue, ToInt);
 
-    public float GetFloat(string key, float defaultValue = 0) => ToFloat(GetString(key), out var value) ? value : defaultValue;
+    public float GetFloat(string key, float defaultValue = 0) => Get(key, defaultValue, ToFloat);
 
     public List<string> GetStringList(string key, string defaultValue = "", string delimiter = ",") =>
         GetList(key, defaultValue, delimiter, static (string text, out string value) => (value = text) == text);
@@ -67,6 +71,21 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
         _ => null,
     };
 
+    T Get<T>(string key, T defaultValue, Converter<T> convert) =>
+        Resolve(key) is { } cell && Convert(key, cell, convert, out var value) ? value : defaultValue;
+
+    /// <summary>An empty cell is none, which is no mistake.</summary>
+    bool Convert<T>(string key, object? cell, Converter<T> convert, out T value)
+    {
+        var text = TextOf(cell);
+        if (text is not null && convert(text, out value))
+            return true;
+        value = default!;
+        if (text != "")
+            Log.Warning($"{key} in row {number} in sheet {sheet} does not fit: {text ?? "it is no single value"}");
+        return false;
+    }
+
     List<T> GetList<T>(string key, string defaultValue, string delimiter, Converter<T> convert)
     {
         if (Resolve(key) is not { } cell)
@@ -79,7 +98,7 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
 
         var list = new List<T>();
         foreach (var item in items)
-            if (TextOf(item) is { } text && convert(text, out var value))
+            if (Convert(key, item, convert, out var value))
                 list.Add(value);
         return list;
     }

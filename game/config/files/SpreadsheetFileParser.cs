@@ -32,7 +32,7 @@ public sealed class SpreadsheetFileParser : IFileParser
             else
                 for (var i = 0; i < rows.Count; i++)
                     if (rows[i] is Dictionary<string, object?> row)
-                        entries.Add(new SpreadsheetEntryParser(row, abTests));
+                        entries.Add(new SpreadsheetEntryParser(row, abTests, sheet, i));
                     else
                         Log.Warning($"Row {i} in sheet {sheet} was not correctly formatted");
         return entries;

@@ -43,9 +43,13 @@ public static class SettingsRows
     public static string GetVersionText()
     {
         var server = ServerData.Current;
-        var game = string.Create(CultureInfo.InvariantCulture, $"{Device.VersionName} - {Device.VersionNumber}");
+        string?[] parts =
+        [
+            Device.VersionName, Device.VersionNumber.ToString(CultureInfo.InvariantCulture), (server?.Id ?? ServerData.ID.Custom).ToString(), server?.Env,
+            Device.Processor,
+        ];
         var configuration = Managers.Get<ConfigurationManager>()?.GetLocalVersion();
-        return $"{game} - {server?.Id ?? ServerData.ID.Custom} - {server?.Env ?? "-"} - {Device.Processor} (CFG:{configuration})";
+        return $"{string.Join(" - ", parts.Where(part => !string.IsNullOrEmpty(part)))} (CFG:{configuration})";
     }
 
     static SettingsData Login(SettingsType type, [Names(NamesAttribute.Text)] string text, bool isLoggedIn) =>

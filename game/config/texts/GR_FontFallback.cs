@@ -37,14 +37,16 @@ public sealed class GR_FontFallback : Component, IMandatorySetup
     IEnumerator ApplyFallbacks()
     {
         yield return Wait.Seconds(delay);
-        var own = Fonts.Fallback.ToList();
+        var found = new List<FontFace>();
         foreach (var files in Fonts.InstalledFontFiles().Where(file => fallbacks.Exists(f => f.Takes(file))).Chunk(FontsAFrame))
         {
             yield return Wait.EndOfFrame;
-            own.AddRange(files.Select(FontFace.FromFile).OfType<FontFace>());
+            found.AddRange(files.Select(FontFace.FromFile).OfType<FontFace>());
         }
 
-        Fonts.Fallback = own;
+        // All texts are laid out anew by that.
+        if (found.Count > 0)
+            Fonts.Fallback = [.. Fonts.Fallback, .. found];
         OnSetupCompleted?.Invoke(this);
     }
 }

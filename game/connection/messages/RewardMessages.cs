@@ -1,3 +1,5 @@
+using System.Globalization;
+using Google.Protobuf;
 using Varnu.Lobby;
 
 namespace Gridora.Connection;
@@ -40,6 +42,28 @@ public sealed class SoftPurchaseMessage() : FromServerTcpMessage<SoftPurchaseRes
 {
     public void Send(string purchaseId) =>
         InternalSend(new() { SoftPurchaseRequest = new() { PurchaseId = purchaseId, AllowCurrencyConversion = true } });
+}
+
+/// <summary>Lets the server judge a purchase that was paid in a store. What was bought comes with the answer.</summary>
+public sealed class ValidateTransactionMessage() : FromServerTcpMessage<ValidateTransactionResponse>(m => m.ValidateTransactionResponse)
+{
+    /// <summary>
+    /// Sends the store's receipt with its signature, and the price unless it is unknown, which is below 0. The payload is
+    /// Base64. Gives the id that the answer will name.
+    /// </summary>
+    public string Send(string receipt, string signature, string currency = "", double price = -1, string payload = "")
+    {
+        var request = new ValidateTransactionRequest
+        {
+            TransactionId = Random.Shared.NextInt64().ToString(CultureInfo.InvariantCulture),
+            GooglePlayPurchase = new() { ReceiptData = receipt, Signature = signature },
+            Extension = ByteString.FromBase64(payload),
+        };
+        if (currency.Length > 0 && price >= 0)
+            (request.LocalCurrency, request.LocalPrice) = (currency, price.ToString("F6", CultureInfo.InvariantCulture));
+        InternalSend(new() { ValidateTransactionRequest = request });
+        return request.TransactionId;
+    }
 }
 
 public sealed class FreeRewardCollectMessage() : FromServerTcpMessage<FreeRewardResponse>(m => m.FreeRewardResponse)

@@ -32,6 +32,7 @@ static class TcpMessages
         [Case.CollectRewardResponse] = [new CollectRewardMessage(), new WalletRewardUpdateMessage()],
         [Case.GetUncollectedRewardsResponse] = [new GetUncollectedRewardMessage()],
         [Case.GetUncollectedLiveRewardResponse] = [new GetUncollectedLiveRewardsMessage()],
+        [Case.ValidateTransactionResponse] = [new ValidateTransactionMessage()],
         [Case.SoftPurchaseResponse] = [new SoftPurchaseMessage()],
         [Case.FreeRewardResponse] = [new FreeRewardCollectMessage()],
         [Case.DailyRewardResponse] = [new DailyRewardsMessage(), new WalletDailyRewardUpdateMessage()],

@@ -46,7 +46,6 @@ public sealed class NetworkTcpBaseManager : BaseManager, IGameLine
         Tcp.OnConnectionFail += _ => OnConnectionFail?.Invoke();
         Tcp.OnDisconnection += reason => OnDisconnection?.Invoke(reason);
         Network.SubscribeToResponse<CreateSessionMessage>(m => OnSessionCreated?.Invoke(m.CreateSessionResponse));
-        // The line has hung up by then: it hears of the notice first.
         Network.SubscribeToResponse<DisconnectMessage>(m => OnDisconnectNotice?.Invoke(m.Disconnect));
     }
 

@@ -96,7 +96,8 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
 
     void OnServerStatusReceived(bool isOn)
     {
-        if (isOn && !IsReconnecting)
+        // Others ask for the status too, also while all is well.
+        if (isOn && !IsReconnecting && Network.Tcp is { IsConnected: false, IsConnecting: false })
             ScheduleNextAttempt();
     }
 
@@ -131,7 +132,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
             Managers.Get<ITutorial>()?.SyncWithServer();
         Stop(watchdog);
         IsReconnecting = false;
-        if (FollowAgain())
+        if (RestoreGameState())
         {
             Screens?.RefreshCurrentPage();
             Screens?.TryToOpenAppLink();
@@ -141,7 +142,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     }
 
     /// <summary>Asks the new session for the training and the match that the player was in. False when that match is gone.</summary>
-    static bool FollowAgain()
+    static bool RestoreGameState()
     {
         if (Managers.Get<ITrainings>() is { } trainings && trainings.SubscribeToEvent())
             trainings.SendEnableRewardsRequest();

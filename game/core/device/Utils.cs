@@ -14,8 +14,6 @@ public static class Utils
 
     public static AppLinksUtils AppLinks { get; private set; } = new();
 
-    public static NativeAlertViewUtils NativeAlertView { get; } = new();
-
     static Utils() => Statics.OnReset(() => AppLinks = new AppLinksUtils());
 }
 
@@ -58,17 +56,4 @@ public sealed class AppLinksUtils
 
     /// <summary>The address was used: it is not reported again.</summary>
     public void InvalidateAppLinkReward() => AppLinkReward = null;
-}
-
-/// <summary>Shows a box with buttons above everything. Whoever can do that installs itself as the service.</summary>
-public interface IAlertView
-{
-    void Open(string title, string message, string button, string[] otherButtons);
-}
-
-public sealed class NativeAlertViewUtils
-{
-    /// <summary>Returns at once. The text of the pressed button comes later, as the native message "alertButtonClicked".</summary>
-    public void OpenAlertView(string title, string message, string button, params string[]? otherButtons) =>
-        ServiceImplementationHolder<IAlertView>.Implementation?.Open(title, message, button, otherButtons ?? []);
 }

@@ -19,6 +19,7 @@ public static class CoreObjects
         core.AddUpdatable<VXAsynchPersistenceInitializer>();
         core.Add<NotchManager>();
         core.Add<LibrariesManager>();
+        core.Add<DevicePerformanceEvaluator>(e => e.fpsAnalyzer = core.Add<FPSAnalyzer>());
         core.Add<MaintenanceManager>();
     }
 

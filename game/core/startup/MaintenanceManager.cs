@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gridora.Engine;
 using Varnu.Lobby;
 
@@ -11,18 +10,6 @@ public sealed class ScheduledMaintenanceData(ScheduledMaintenance message) : Bas
     public DateTime Date { get; } = DateTimeUtils.ConvertFromAnyForm(message.Datetime);
 
     public uint DurationInMinutes { get; } = message.DurationInMinutes;
-
-    /// <summary>The placeholders of the notice and what stands for them.</summary>
-    public IReadOnlyList<(string Placeholder, string Value)> GetReplacements()
-    {
-        var number = DateTimeUtils.FormatMinutesHoursDuration(DurationInMinutes, out var unit);
-        return
-        [
-            ("[Date]", Date.ToString("d", CultureInfo.CurrentCulture)),
-            ("[Time]", Date.ToString("t", CultureInfo.CurrentCulture)),
-            ("[Duration]", $"{number} {Managers.Get<ITexts>()?.GetLocalizedText(unit) ?? unit}"),
-        ];
-    }
 }
 
 /// <summary>Keeps the announced maintenance, and asks whether the server is up.</summary>

@@ -33,8 +33,11 @@ public sealed class Preloader : Component
 
     void OnSetupCompleted(IMandatorySetup setup)
     {
-        if (setups.ContainsKey(setup))
-            setups[setup] = true;
+        if (!setups.TryGetValue(setup, out var wasDone))
+            return;
+        setups[setup] = true;
+        if (!wasDone)
+            Log.Info($"{setup.GetType().Name} is set up ({setups.Values.Count(done => done)} of {setups.Count})");
         if (setups.Values.All(done => done))
             LoadMainScene();
     }

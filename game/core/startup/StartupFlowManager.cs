@@ -53,7 +53,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(IGameLine), typeof(ILeagues), typeof(ITexts), typeof(ILoginFlowEvents)];
+    public IReadOnlyList<Type> DependenceManagers => [typeof(IGameLine), typeof(ILeagues), typeof(ITexts), typeof(ILoginFlowEvents)];
 
     static IGameLine? Line => Managers.Get<IGameLine>();
 
@@ -171,6 +171,8 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     IEnumerator ShowErrorAndLogOut()
     {
+        // In the middle of the game there is no popup that could say it.
+        Screens?.OpenWaitingForLoginPopup();
         Events?.ShowConnectionErrorUI?.Invoke(Managers.Get<ITexts>()!.GetLocalizedText("generic_login_failed"));
         yield return Wait.Seconds(Events?.ConnectionErrorUIDuration ?? 0);
         Screens?.CloseAllPopups();

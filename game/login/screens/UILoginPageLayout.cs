@@ -26,16 +26,17 @@ sealed class UILoginPageLayout : ScreenLayout<UILoginPage>
         page.facebookButton = lower.Button(ButtonKind.Go, "login_social", 32, 322, PopupFrame.Width, 124, "friends");
         page.googleButton = lower.Button(ButtonKind.Chalk, "login_mail", 32, 482, 496, 112, "mail");
         page.guestButton = lower.Button(ButtonKind.Quiet, "login_guest", 552, 482, 496, 112, "play");
-        page.termsAndConditionsButton = Link(lower, "options_terms", 290);
-        page.privacyPolicyButton = Link(lower, "options_privacy", 590);
+        var links = lower.At(32, 658, PopupFrame.Width, 48, "Links");
+        links.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (60, new(0.5f, 0.5f)));
+        page.termsAndConditionsButton = Link(links, "options_terms");
+        page.privacyPolicyButton = Link(links, "options_privacy");
         root.Add<DependantModuleContainer>(container => container.target = page);
     }
 
-    static UIButtonWrapper Link(Node lower, string textId, float x)
+    static UIButtonWrapper Link(Node links, [Names(NamesAttribute.Text)] string textId)
     {
-        var link = lower.At(x, 658, 240, 48, "Link");
-        link.Fill(name: "Text").Write(textId, Styles.Line.Sized(34).Centred(), Palette.SecondText);
-        link.Picture(new Plain(Palette.SecondText.Fade(0.5f)), 0, 46, 240, 3, "Line");
+        var link = links.Fill(name: "Link").Write(textId, Styles.Line.Sized(34), Palette.SecondText).Node;
+        link.AcrossBottom(0, 3, "Line").Show(new Plain(Palette.SecondText.Fade(0.5f)));
         return link.Clickable(shrinks: false);
     }
 }

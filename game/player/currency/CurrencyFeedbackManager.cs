@@ -74,7 +74,8 @@ public sealed class CurrencyFeedbackManager : BaseManager
     internal void CurrencyArrived(UICurrency item)
     {
         pool!.ReleaseItem(item);
-        Audio.PlaySound(item.Info.ArriveSound, 1f);
+        // Each one sounds a semitone higher than the one before.
+        Play(item.Info.ArriveSound, MathF.Pow(2, item.AnimationData.Arrived++ / 12f));
         OnCurrencyArrived?.Invoke(item.Info.Type);
         Deliver(item.Info.Type, item.AnimationData);
         if (item.AnimationData.TotalToAdd == 0 && AllCurrencyIsCollected)
@@ -91,10 +92,12 @@ public sealed class CurrencyFeedbackManager : BaseManager
         pool = new QueuePool<UICurrency>(UICurrency.Item.Root.Get<UICurrency>()!, overlay.Node, Settings.currencyFeedbackInfos.Max(info => info.MaxAmount));
     }
 
+    static void Play([Names(NamesAttribute.Sound)] string sound, float pitch = 1) => Managers.Get<AudioManager>()?.PlaySound(sound, 1, pitch);
+
     IEnumerator Spawn(CurrencyFeedbackInfo info, UICurrencyAnimationData data, Vector3 start, float alpha)
     {
         OnParticlesSpawnStarted?.Invoke(info.Type);
-        Audio.PlaySound(info.SpawnSound, 1f);
+        Play(info.SpawnSound);
         var (page, popup) = (UIWrapper.CurrentPage, UIWrapper.CurrentPopup);
         for (var i = 0; i < data.CurrencyObjectsNumber; i++)
         {

@@ -92,7 +92,7 @@ public sealed class UICurrency : Component
 
     static float Draw((float Min, float Max) range) => Chance.Float(range.Min, range.Max);
 
-    bool IsSeen => UIWrapper.CurrentPage == pageShown && UIWrapper.CurrentPopup == popupShown;
+    bool IsSeen => !Device.ReducedMotion && UIWrapper.CurrentPage == pageShown && UIWrapper.CurrentPopup == popupShown;
 
     void SpreadOut()
     {

@@ -10,6 +10,8 @@ public sealed class UICurrencyAnimationData(uint amount, uint items)
 
     public uint CurrencyObjectsNumber => items;
 
+    public int Arrived { get; set; }
+
     /// <summary>The next item's share. The first ones carry one more, until it comes out even.</summary>
     public uint TakeShare()
     {

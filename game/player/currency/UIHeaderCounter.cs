@@ -39,6 +39,8 @@ public abstract class UIHeaderCounter : UIModule, ICurrencyFeedbackReceiver
 
     protected abstract string TextOf(uint amount);
 
+    protected override void OnCreated() => more.AddListener(UIWrapper.OpenScreenToCome);
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

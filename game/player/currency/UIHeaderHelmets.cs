@@ -9,6 +9,10 @@ namespace Gridora.Player;
 public sealed class UIHeaderHelmets : UIModule, ICurrencyFeedbackReceiver
 {
     public List<Node> helmets = [];
+    public UIButtonWrapper button = null!;
+
+    /// <summary>Says what they are for.</summary>
+    public UIBalloonComponent balloon = null!;
 
     int Shown => helmets.Count(helmet => helmet.ActiveSelf);
 
@@ -17,6 +21,8 @@ public sealed class UIHeaderHelmets : UIModule, ICurrencyFeedbackReceiver
     public void AddQuantity(uint delta, bool last, uint itemCount) => Show(PlayerData.UserWallet);
 
     public IReadOnlyList<Vector3> GetFeedbackReceiverPositions() => [.. helmets.Where(helmet => !helmet.ActiveSelf).Select(helmet => helmet.Rect.World)];
+
+    protected override void OnCreated() => button.AddListener(Explain);
 
     protected override void OnEnabled()
     {
@@ -34,5 +40,11 @@ public sealed class UIHeaderHelmets : UIModule, ICurrencyFeedbackReceiver
     {
         for (var i = 0; i < helmets.Count; i++)
             helmets[i].SetActive(i < wallet.Defense);
+    }
+
+    void Explain()
+    {
+        balloon.Setup("header_helmets", true, SkiaSharp.SKColors.White, 0, System.Numerics.Vector2.Zero);
+        balloon.ShowBalloon(2, 1, 1);
     }
 }

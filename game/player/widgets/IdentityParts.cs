@@ -16,8 +16,8 @@ public static class IdentityParts
         var shape = node.Fill(border / 2, border / 2, border / 2, border / 2, "Shape");
         shape.Add<Mask>().Corner = (size - border) / 2;
         var picture = shape.Fill(name: "Picture").Loadable();
-        node.Fill(name: "Ring").Show(new Plate(default, size / 2) { Border = new(border, ring == default ? Palette.Chalk : ring) });
-        return node.Add<UIPlayerPic>(pic => pic.picture = picture);
+        var edge = node.Fill(name: "Ring").Show(new Plate(default, size / 2) { Border = new(border, ring == default ? Palette.Chalk : ring) });
+        return node.Add<UIPlayerPic>(pic => (pic.picture, pic.ring) = (picture, edge));
     }
 
     public static UIPlayerName PlayerName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)

@@ -14,6 +14,9 @@ public sealed class UIPlayerPic : UIModule
 {
     public LoadablePicture picture = null!;
 
+    /// <summary>Yellow for the own player and for captains.</summary>
+    public Image ring = null!;
+
     string userID = "";
 
     static GR_PlayersManager? Players => Managers.Get<GR_PlayersManager>();

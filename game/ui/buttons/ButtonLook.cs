@@ -83,6 +83,12 @@ public sealed class ButtonLook : UIExtendedButtonListener
         Show(0);
     }
 
+    protected override void OnHoverEvent(UIExtendedButton hovered)
+    {
+        if (moving is null && face?.Sprite?.Picture is ButtonFace { Down: var down })
+            Show(down);
+    }
+
     void Move(Curve curve)
     {
         moving = curve;
@@ -95,7 +101,8 @@ public sealed class ButtonLook : UIExtendedButtonListener
         if (face is null)
             return;
         var shown = IsGrey ? ButtonKind.Disabled : Kind;
-        var plate = new ButtonFace(shown) { Corner = corner, Lip = lip, Down = down };
+        var state = button is { IsHovered: true, Interactable: true } && !IsGrey ? ButtonState.Hovered : ButtonState.Idle;
+        var plate = new ButtonFace(shown, state) { Corner = corner, Lip = lip, Down = down };
         face.Sprite = plate;
         var style = ButtonStyle.Of(shown);
         label?.Color = style.Text;

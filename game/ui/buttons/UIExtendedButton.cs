@@ -6,7 +6,7 @@ namespace Gridora.Ui;
 /// Makes a node a button. A click counts when it began on the button and the pointer has not left it since, and not
 /// within a moment after another button's click: nobody opens two screens with two fingers.
 /// </summary>
-public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, IPointerUp, IPointerExit
+public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, IPointerUp, IPointerExit, IPointerHover
 {
     public const float deltaBetweenClicks = 0.2f;
 
@@ -36,6 +36,9 @@ public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, I
     /// <summary>Pressed, and the pointer has not left it since.</summary>
     public bool IsPressed { get; private set; }
 
+    /// <summary>The mouse is over it.</summary>
+    public bool IsHovered { get; private set; }
+
     public event Action<UIExtendedButton>? OnInteractableChangedEvent;
 
     public event Action<UIExtendedButton>? OnStartPressEvent;
@@ -43,6 +46,8 @@ public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, I
     public event Action<UIExtendedButton>? OnStartReleaseEvent;
 
     public event Action<UIExtendedButton>? OnResetEvent;
+
+    public event Action<UIExtendedButton>? OnHoverEvent;
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -83,9 +88,19 @@ public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, I
         Release();
     }
 
+    public void OnPointerHover(bool isOver)
+    {
+        IsHovered = isOver;
+        OnHoverEvent?.Invoke(this);
+    }
+
     protected override void OnEnabled() => OnResetEvent?.Invoke(this);
 
-    protected override void OnDisabled() => downStateButtons.Remove(this);
+    protected override void OnDisabled()
+    {
+        downStateButtons.Remove(this);
+        IsHovered = false;
+    }
 
     protected override void OnPaused(bool paused)
     {

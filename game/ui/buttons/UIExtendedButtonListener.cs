@@ -15,6 +15,7 @@ public abstract class UIExtendedButtonListener : Component
         button.OnStartPressEvent += OnStartPressEvent;
         button.OnStartReleaseEvent += OnStartReleaseEvent;
         button.OnResetEvent += OnResetEvent;
+        button.OnHoverEvent += OnHoverEvent;
     }
 
     protected virtual void OnInteractableChangedEvent(UIExtendedButton changed) { }
@@ -24,4 +25,6 @@ public abstract class UIExtendedButtonListener : Component
     protected virtual void OnStartReleaseEvent(UIExtendedButton released) { }
 
     protected virtual void OnResetEvent(UIExtendedButton reset) { }
+
+    protected virtual void OnHoverEvent(UIExtendedButton hovered) { }
 }

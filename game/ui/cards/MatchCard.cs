@@ -53,6 +53,9 @@ public sealed class MatchCard : Component
 
     public UIButtonWrapper button = null!;
 
+    /// <summary>In the place of the score while nobody may play yet. A live card has none.</summary>
+    public Image? locked;
+
     /// <summary>A match that is being played.</summary>
     public static MatchCard Live(Node row)
     {
@@ -66,7 +69,7 @@ public sealed class MatchCard : Component
             card.share = row.Picture(new ShareBar(0.5f) { Parts = 11 }, 29, 296, 959, 34, "Share");
             card.play = row.Label("", Styles.Heading, 30, 352, 560).Taking("$");
             var line = row.At(30, 402, 600, 44, "Clock");
-            line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (12, new(0, 0.5f)));
+            line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (8, new(0, 0.5f)));
             card.clock = line.Fill(name: "Clock").Write("", Styles.Line with { Weight = 800, Tabular = true });
             card.note = line.Fill(name: "Note").Write("", Styles.Line.Sized(34), Palette.SecondText);
             card.button = row.Button(ButtonKind.Go, "menu_play", 658, 350, 330, 92, "play");
@@ -88,6 +91,8 @@ public sealed class MatchCard : Component
             card.share = row.Picture(null, 30, 317, 620, 34, "Share");
             card.note = row.Label("", Styles.Line.Sized(34) with { Tabular = true }, 30, 317, 680, colour: Palette.SecondText).Taking("$");
             card.button = row.Button(ButtonKind.Quiet, "menu_plays", 738, 292, 250, 84);
+            card.locked = row.Icon("lock", Palette.SecondText, 468, 130, 80);
+            card.locked.Node.SetActive(false);
         });
     }
 
@@ -103,7 +108,7 @@ public sealed class MatchCard : Component
     /// <summary>Shows the points of both teams, as they stand.</summary>
     public void ShowScore(uint left, uint right)
     {
-        centre.Text = string.Create(CultureInfo.CurrentCulture, $"{left} <color=#97BAC1>-</color> {right}");
+        centre.Text = string.Create(CultureInfo.CurrentCulture, $"{left} <color=#FFF8E980>-</color> {right}");
         var text = centre.GetTMP();
         text.Style = text.Style.Sized(92).Fitted();
     }

@@ -8,7 +8,13 @@ sealed class ConnectionScreens : IConnectionScreens
 {
     public bool IsLoginShown => GameState.Is<LoginState>();
 
-    public void OpenWaitingForReconnectionPopup() => UIWrapper.OpenPopup<UIWaitingForReconnectionPopup>();
+    public void OpenWaitingForReconnectionPopup()
+    {
+        if (UIWrapper.CurrentPopup is UIWaitingForReconnectionPopup open)
+            open.Search();
+        else
+            UIWrapper.OpenPopup<UIWaitingForReconnectionPopup>();
+    }
 
     public void CloseWaitingForReconnectionPopup() => UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
 
@@ -18,6 +24,8 @@ sealed class ConnectionScreens : IConnectionScreens
 
     public void OpenHardUpdateGamePopup()
     {
+        // It lies above all others, and this game need not wait any more.
+        CloseWaitingForReconnectionPopup();
         UIWrapper.OpenPopup<UIUpdateGamePopup>();
         (UIWrapper.CurrentPopup as UIUpdateGamePopup)?.SetIsHard(true);
     }

@@ -43,6 +43,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     {
         inputBlocker.SetActive(false);
         avatar.AddListener(UIWrapper.OpenPopup<UISettingsPopup>);
+        news.AddListener(UIWrapper.OpenScreenToCome);
         PlayerData.OnCreateSessionDataProcessed += Refresh;
     }
 

@@ -70,7 +70,9 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
             helmets.Add(part.Picture(Helmet.Own, x, y, 48, "Helmet").Node);
         }
 
-        return part.Add<UIHeaderHelmets>(module => module.helmets = helmets);
+        var button = part.Clickable();
+        var balloon = column.Balloon(641, 136, above: false);
+        return part.Add<UIHeaderHelmets>(module => (module.helmets, module.button, module.balloon) = (helmets, button, balloon));
     }
 
     static (Node Part, Image Icon, LocalizedRichText Amount, UIButtonWrapper More) Counter(Node column, string goods, float x, float width)
@@ -80,6 +82,8 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 66, 12, width - 128);
         var more = part.IconButton(ButtonKind.Ok, "plus", width - 60, 10, 52, 26, "More");
         more.look!.lip = 5;
+        // All of the counter belongs to its button.
+        more.Node.Fill(60 - width, -10, -8, -10, "Counter").Add<NonDrawingGraphic>();
         return (part, icon, amount, more);
     }
 }

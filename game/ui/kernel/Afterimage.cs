@@ -29,7 +29,7 @@ public sealed class Afterimage : Component
     {
         if (left <= 0)
             return;
-        left -= Time.UnscaledDelta;
+        left -= Motions.FadeStep;
         Show();
     }
 

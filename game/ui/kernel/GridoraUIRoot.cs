@@ -68,6 +68,7 @@ public sealed class GridoraUIRoot : Component
         manager = new UIManager(pages, popupSystem, new UISharedSystem(ForegroundCanvas), new UIFlyerSystem(ForegroundCanvas));
         pages.ObjectHidden += _ => afterimage.Leave(PageFade);
         popupSystem.ObjectHidden += _ => afterimage.Leave(PopupFade);
+        popupSystem.ObjectShown += OnPopupCovered;
         popupSystem.ObjectHidden += backdrop.OnPopupHidden;
         popupSystem.ObjectShown += backdrop.OnPopupShown;
     }
@@ -107,6 +108,13 @@ public sealed class GridoraUIRoot : Component
         UIWrapper.OnChangeDetected?.Invoke();
         if (popupSystem.EvaluateToTriggerPendingPopup())
             UIWrapper.RefreshCurrentPopup();
+    }
+
+    /// <summary>A popup hides the one below it, which must not be gone at a blow.</summary>
+    void OnPopupCovered(UIObject popup)
+    {
+        if (popupSystem.ActivePopupsCount > 1)
+            afterimage.Leave(PopupFade);
     }
 
     void OnGameStateChanged(BaseState state) => OnChangeDetected();

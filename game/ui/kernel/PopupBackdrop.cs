@@ -28,7 +28,7 @@ public sealed class PopupBackdrop : Component
             return;
         // Some popups change their place while they are open.
         canvas.Order = top.Canvas?.Order ?? top.Offset;
-        group.Alpha += Time.UnscaledDelta / FadeSeconds;
+        group.Alpha += Motions.FadeStep / FadeSeconds;
         // What nobody can see need not be drawn, however much moves there.
         if (group.Alpha >= 1)
             ShowPage(false);

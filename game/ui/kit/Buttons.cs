@@ -50,6 +50,19 @@ public static class Buttons
         return wrapper;
     }
 
+    /// <summary>A large square with a caption at its foot. What it has to show above that goes into the look's content.</summary>
+    public static UIButtonWrapper CaptionButton(this Node parent, [Names(NamesAttribute.Text)] string textId, float x, float y, string name = "Button")
+    {
+        const float size = 164;
+        var node = parent.At(x, y, size, size, name);
+        var wrapper = node.AddButton();
+        var face = node.Fill(name: "Face").Show(null);
+        var content = node.Fill(name: "Content");
+        wrapper.textComponent = content.Label(textId, Styles.Label.Sized(34).Centred(), 4, 106, size - 8);
+        wrapper.SetLook(ButtonKind.Quiet, face, content, null).corner = 44;
+        return wrapper;
+    }
+
     /// <summary>Back to where the player came from.</summary>
     public static UIButtonWrapper BackButton(this Node parent, float x, float y) => parent.IconButton(ButtonKind.Quiet, "back", x, y, name: "Back");
 

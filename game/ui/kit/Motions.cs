@@ -7,11 +7,14 @@ namespace Gridora.Ui;
 public static class Motions
 {
     const float PageSlide = 240;
+    const float PageSeconds = 0.26f;
 
     public static readonly Clip PageFromLeft = PageFrom("left", -PageSlide, 0);
     public static readonly Clip PageFromRight = PageFrom("right", PageSlide, 0);
     public static readonly Clip PageFromTop = PageFrom("top", 0, PageSlide);
     public static readonly Clip PageFromBottom = PageFrom("bottom", 0, -PageSlide);
+
+    public static readonly Clip PageFadeIn = Clip.Of("page fades in", PageSeconds).Fade("", 0, 1);
 
     public static readonly Clip PopupEnter = Clip.Of("popup enters", 0.22f)
         .Scale("Panel", 0.92f, 1, Ease.OutBack)
@@ -32,6 +35,9 @@ public static class Motions
         .Scale("", 1.02f, 1, Ease.Sine, 0.6f)
         .Loop(inStep: true);
 
+    /// <summary>This frame's seconds for what fades while a screen is made: a frame that takes long must not swallow all of it.</summary>
+    internal static float FadeStep => Math.Min(Time.UnscaledDelta, 1 / 30f);
+
     /// <summary>Plays a clip for as long as the node is active.</summary>
     public static Node Playing(this Node node, Clip clip)
     {
@@ -39,7 +45,7 @@ public static class Motions
         return node;
     }
 
-    static Clip PageFrom(string side, float x, float y) => Clip.Of("page enters from " + side, 0.26f)
+    static Clip PageFrom(string side, float x, float y) => Clip.Of("page enters from " + side, PageSeconds)
         .Move("Column", new Vector2(x, y), Vector2.Zero, Ease.OutCubic)
         .Fade("", 0, 1);
 }

@@ -37,6 +37,18 @@ public static class Parts
         return badge.Fill(name: "Text").Write("", Styles.Label.Sized(32).Centred() with { Tracking = 0 }, SKColors.White);
     }
 
+    /// <summary>What raises the player's gains just now: an icon with a percentage below it.</summary>
+    public static UIGenericContainer BonusSlot(this Node parent, float x, float y)
+    {
+        const float size = 96;
+        var slot = parent.Plate(new Well(24), x, y, size, size, "Bonus");
+        return slot.Add<UIGenericContainer>(made =>
+        {
+            made.image = slot.Icon("progression", Palette.Orange.Light, 28, 12, 40);
+            made.name = slot.Label("", Styles.Label.Sized(34).Centred() with { Tracking = 0 }, 2, 50, size - 4);
+        });
+    }
+
     /// <summary>A heading inside a list or a popup, with a line to the right edge.</summary>
     public static LocalizedRichText SectionLine(this Node parent, [Names(NamesAttribute.Text)] string textId, float x, float y, float width, SKColor colour = default)
     {
@@ -132,13 +144,13 @@ public static class Parts
             line.Spacing = 12;
             line.Alignment = new(0.5f);
         });
-        if (icon is not null)
-            content.Icon(icon, Palette.SecondText, 0, 0, 44);
+        var image = icon is null ? null : content.Icon(icon, Palette.SecondText, 0, 0, 44);
         var text = content.Fill(name: "Text").Write(textId, Styles.Label.Sized(44), Palette.SecondText);
         var wrapper = node.Clickable(shrinks: false);
         var tab = node.Add<T>(made =>
         {
             made.name = text;
+            made.icon = image;
             made.tabButton = wrapper.buttonComponent;
             made.selectedContainer = chosen;
             made.TabHandler = group;

@@ -1,5 +1,7 @@
+using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Engine;
 
 namespace Gridora.Ui;
 
@@ -26,21 +28,33 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
     {
         ChooseStartingPage();
         UIWrapper.Preload<UIMainPage>();
+        ReadingAhead.Begin();
     }
 
     protected override void OnPageShown(UIPage page) { }
 
     /// <summary>The day's prize comes first, if there is one.</summary>
-    static void ChooseStartingPage()
+    void ChooseStartingPage()
     {
-        if (Managers.Get<StartupFlowManager>() is { Context: StartupFlowManager.ConnectionContext.Standard }
-            && Managers.Get<IDailyRewards>()?.TryToOpenPage() != true)
+        if (Managers.Get<StartupFlowManager>() is not { Context: StartupFlowManager.ConnectionContext.Standard })
+            return;
+        if (Managers.Get<IDailyRewards>()?.TryToOpenPage() != true)
             UIWrapper.OpenAppLinkOrMainPage(closePopups: true);
+        StartRoutine(TellOfMaintenance());
     }
 
-    static void OnReconnectionDone()
+    void OnReconnectionDone()
     {
         (UIWrapper.CurrentPage as UIMainPage)?.RefreshRows();
         UIWrapper.TellNews();
+        StartRoutine(TellOfMaintenance());
+    }
+
+    /// <summary>An announced maintenance is told once a run, when the page has come in.</summary>
+    static IEnumerator TellOfMaintenance()
+    {
+        yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
+        if (Managers.Get<MaintenanceManager>()?.ShouldShowScheduledMaintenance() == true)
+            UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();
     }
 }

@@ -15,6 +15,8 @@ public sealed class UIWaitingForReconnectionPopup : UIPopup, IDependantModule
     public LocalizedRichText errorText = null!;
     public SearchingBall ball = null!;
 
+    Routine? closing;
+
     public UIWaitingForReconnectionPopup() => ShowAnimationClip = Motions.PopupFadeIn;
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(ILoginFlowEvents)];
@@ -38,12 +40,16 @@ public sealed class UIWaitingForReconnectionPopup : UIPopup, IDependantModule
     /// <summary>The player can't close it.</summary>
     public override void OnCloseButton() { }
 
-    protected override void OnShowStart()
+    /// <summary>Another attempt: the popup stays, whatever the last one has said.</summary>
+    public void Search()
     {
+        Stop(closing);
         errorText.Node.SetActive(false);
         waitingText.Node.SetActive(true);
         ball.IsSearching = true;
     }
+
+    protected override void OnShowStart() => Search();
 
     protected override void OnShowEnd() => Canvas?.Order = TopOrder;
 
@@ -58,8 +64,9 @@ public sealed class UIWaitingForReconnectionPopup : UIPopup, IDependantModule
 
     void CloseSoon()
     {
+        Stop(closing);
         if (IsActive)
-            StartRoutine(CloseLater());
+            closing = StartRoutine(CloseLater());
     }
 
     IEnumerator CloseLater()

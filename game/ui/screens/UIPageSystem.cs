@@ -17,6 +17,8 @@ public sealed class UIPageSystem(CanvasData canvasData) : UISystem<UIPage>(canva
     /// <summary>A page comes from the side on which its footer button lies, seen from the last page's; else from below.</summary>
     internal static Clip EnterClip(UIPage? last, UIPage next)
     {
+        if (Device.ReducedMotion)
+            return Motions.PageFadeIn;
         var settings = Databases.GetSetting<UISettings>();
         var from = UIWrapper.GetFooterIdxFromPage(last);
         var to = UIWrapper.GetFooterIdxFromPage(next);

@@ -44,6 +44,8 @@ public abstract class UIPopup : UIObject
         return frame.Panel;
     }
 
+    protected override void OnPreShowStart() => ShowAnimationHandler.Clip = Device.ReducedMotion ? Motions.PopupFadeIn : ShowAnimationClip;
+
     protected override void OnCreated()
     {
         closeButton?.onClick.Add(OnCloseButton);

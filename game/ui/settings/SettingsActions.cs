@@ -3,14 +3,14 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>What the buttons of the settings do that belong to other subsystems: they say so here. Without an action a button does nothing.</summary>
+/// <summary>What the buttons of the settings do that belong to other subsystems: they say so here. Several may answer to one button.</summary>
 public static class SettingsActions
 {
     static readonly Dictionary<SettingsType, Action> actions = [];
 
     static SettingsActions() => Statics.OnReset(actions.Clear);
 
-    public static void On(SettingsType row, Action action) => actions[row] = action;
+    public static void On(SettingsType row, Action action) => actions[row] = actions.GetValueOrDefault(row) + action;
 
-    internal static void Run(SettingsType row) => actions.GetValueOrDefault(row)?.Invoke();
+    internal static void Run(SettingsType row) => actions.GetValueOrDefault(row, UIWrapper.OpenScreenToCome)();
 }

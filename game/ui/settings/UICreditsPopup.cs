@@ -5,11 +5,12 @@ namespace Gridora.Ui;
 /// <summary>Who made the game.</summary>
 public sealed class UICreditsPopup : UIPopup
 {
-    public LocalizedRichText creditsText = null!;
+    public GenericListAdapter list = null!;
 
     protected override void OnShowStart()
     {
         var credits = ConfigurationManager.Handler<CreditsReader>();
-        creditsText.Text = credits.GetMainCredits + "\n\n" + credits.GetSpecialThanks;
+        list.Initialize(new[] { credits.GetMainCredits, credits.GetSpecialThanks }
+            .Where(text => text.Length > 0).Select(text => new ExtraItemData(text, false, default)));
     }
 }

@@ -53,8 +53,6 @@ public sealed class UISettingsItem : UIBaseItem
         icon.Color = isDangerous ? Palette.Red.Lighter : Palette.SecondText;
         description.SetLocalizationId(data.Description, forceLocalizeNow: true);
         extraDescription.Node.SetActive(currentType == SettingsType.Language);
-        if (currentType == SettingsType.Language)
-            ShowLanguage();
         languageAvailableNotification.SetActive(currentType == SettingsType.Language && HasNewLanguage());
 
         signedIn.SetActive(data.IsLoggedIn);
@@ -80,27 +78,10 @@ public sealed class UISettingsItem : UIBaseItem
         return current is { ShowNotificationWhenAvailable: true } && texts.GetSystemLanguageId() != current.ID;
     }
 
-    void ShowLanguage()
-    {
-        var texts = Managers.Get<LocalizationManager>();
-        var current = texts?.GetAvailableLanguageData().FirstOrDefault(language => language.ID == texts.GetCurrentLanguageId());
-        extraDescription.SetLocalizationId(current?.LanguageName, forceLocalizeNow: true);
-    }
-
     void OnButton()
     {
         switch (currentType)
         {
-            case SettingsType.Facebook:
-                Managers.Get<StartupFlowManager>()?.Connect(IdSource.Facebook);
-                break;
-            case SettingsType.Google:
-                Managers.Get<StartupFlowManager>()?.Connect(IdSource.Google);
-                break;
-            case SettingsType.Logout:
-                SettingsActions.Run(currentType);
-                Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut();
-                break;
             case SettingsType.Language:
                 PlayerPrefWrapper.SaveSharedInt(NewLanguagePrefsKey, 0);
                 PlayerPrefWrapper.SaveSharedData();

@@ -19,7 +19,7 @@ sealed class UISettingsPopupLayout : ScreenLayout<UISettingsPopup>
         var words = row.At(92, 20, 620, 52, "Words");
         words.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (24, new(0, 0.5f)));
         item.description = words.Fill(name: "Description").Write("", Styles.Line.Sized(38));
-        item.extraDescription = words.Fill(name: "Language").Write("", Styles.Line.Sized(38), Palette.SecondText);
+        item.extraDescription = words.Fill(name: "Language").Write("language_current", Styles.Line.Sized(38), Palette.SecondText);
         item.languageAvailableNotification = row.Plate(Badge.News, 62, 16, 26, 26, "New");
         item.simpleButton = row.Button(ButtonKind.Quiet, "", ButtonLeft, 9, 200, 70);
         item.signedIn = Parts.CheckedWord(row, "options_loggedin", ButtonLeft + 200, RowHeight / 2, Palette.Green.Light);

@@ -8,6 +8,7 @@ namespace Gridora.Ui;
 public class UITab : Component
 {
     public LocalizedRichText? name;
+    public Image? icon;
     public UIExtendedButton? tabButton;
     public Node? selectedContainer;
     public Node? notSelectedContainer;
@@ -48,7 +49,9 @@ public class UITab : Component
         isSelected = selected;
         selectedContainer?.SetActive(selected);
         notSelectedContainer?.SetActive(!selected);
-        name?.GetTMP()?.Color = selected ? Palette.Ink : Palette.SecondText;
+        var colour = selected ? Palette.Ink : Palette.SecondText;
+        name?.GetTMP()?.Color = colour;
+        icon?.Color = colour;
         OnTabSwitch();
         if (selected)
         {

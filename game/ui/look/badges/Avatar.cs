@@ -21,6 +21,7 @@ public sealed record Avatar(Ramp Disc, SKColor First, SKColor Second) : Picture
 
     static readonly SKColor[] seconds = [Palette.Chalk, Palette.Ink, Palette.Yellow.Neutral];
 
+    /// <summary>Without one it is the picture alone, for a place that has a ring.</summary>
     public SKColor Ring { get; init; } = Palette.Chalk;
 
     /// <summary>Shows the green dot on the lower outer edge.</summary>
@@ -56,14 +57,16 @@ public sealed record Avatar(Ramp Disc, SKColor First, SKColor Second) : Picture
         if (Mirrored)
             canvas.Scale(-1, 1, width / 2, 0);
         using var whole = Recipes.Disc(centre, width / 2);
-        canvas.Drop(whole, new(6, 6, .4f));
+        if (Ring.Alpha > 0)
+            canvas.Drop(whole, new(6, 6, .4f));
         using var light = SKShader.CreateRadialGradient(
             new(width * .5f, width * .3f), width * .7f, [Disc.Top, Disc.Bottom], SKShaderTileMode.Clamp);
-        using var disc = Recipes.Disc(centre, width * .47f);
+        using var disc = Recipes.Disc(centre, width * (Ring.Alpha > 0 ? .47f : .5f));
         canvas.Fill(disc, light);
         var helmet = SKRect.Create(width * .18f, width * .21f, width * .64f, width * .64f);
         Icons.Art("art-helmet").Draw(canvas, helmet, ("primary", First), ("secondary", Second));
-        canvas.Border(whole, width * .055f, Ring);
+        if (Ring.Alpha > 0)
+            canvas.Border(whole, width * .055f, Ring);
         if (Online)
             DrawDot(canvas, width);
         canvas.Restore();

@@ -18,7 +18,7 @@ static class Crowd
         for (var left = (int)(over.Width * over.Height / 10000 * perSquare); left > 0; left--)
         {
             var shirt = shirts[random.Next(shirts.Length)];
-            paint.Color = shirt.Fade(.16f + .46f * random.NextSingle());
+            paint.Color = shirt.Fade(.16f + .4f * random.NextSingle());
             var place = new SKPoint(over.Left + random.NextSingle() * over.Width, over.Top + random.NextSingle() * over.Height);
             canvas.DrawCircle(place, smallest + (largest - smallest) * random.NextSingle(), paint);
         }

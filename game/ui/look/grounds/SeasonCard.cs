@@ -10,13 +10,13 @@ public sealed record SeasonCard(SeasonLook Season) : Picture
 
     public override void Draw(SKCanvas canvas, SKSize size)
     {
-        Plate.Slab.Draw(canvas, size);
+        (Plate.Slab with { Face = Season.Night }).Draw(canvas, size);
         using var card = Recipes.Shape(SKRect.Create(size), Plate.Slab.Corners);
         canvas.Save();
         canvas.ClipPath(card, antialias: true);
         new Stadium(size.Height * .84f)
         {
-            Sky = Season.Sky, Seats = Season.Seats, Middle = .62f, Stands = 115, Lamps = new(-300, 0), Turf = new(Palette.Rgb(0x5C9A3C), Palette.Rgb(0x8FA37C))
+            Sky = Season.Sky, Seats = Season.Seats, Middle = .62f, Stands = 138, Sag = .4f, Crowded = 38, Lamps = new(-300, 0), Turf = new(Palette.Rgb(0x5C9A3C), Palette.Rgb(0x8FA37C))
         }.Draw(canvas, size);
         var dark = Season.Night;
         using var shade = SKShader.CreateLinearGradient(

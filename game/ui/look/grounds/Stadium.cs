@@ -31,6 +31,12 @@ public sealed record Stadium(float Horizon) : Picture
     /// <summary>How high the stands reach above the turf at the side edges.</summary>
     public float Stands { get; init; } = 140 + Horizon * .366f;
 
+    /// <summary>How much lower they are in the middle: 0 is level.</summary>
+    public float Sag { get; init; } = 1;
+
+    /// <summary>Spectators on a square of 100 by 100.</summary>
+    public float Crowded { get; init; } = 27;
+
     public bool Uprights { get; init; } = true;
 
     public override void Draw(SKCanvas canvas, SKSize size)
@@ -59,7 +65,7 @@ public sealed record Stadium(float Horizon) : Picture
         for (var i = 0; i < tiers.Length; i++)
         {
             var top = Horizon - tiers[i].Edge * rise;
-            var sag = tiers[i].Sag * rise;
+            var sag = tiers[i].Sag * rise * Sag;
             using var curve = new SKPathBuilder();
             curve.MoveTo(0, top);
             curve.QuadTo(middle, top + sag * 2, width, top);
@@ -70,8 +76,8 @@ public sealed record Stadium(float Horizon) : Picture
             canvas.Fill(tier, new Ramp(Palette.Mix(Seats, SKColors.Black, i == 1 ? .1f : .3f), Seats), new(0, top, width, boards));
             canvas.Save();
             canvas.ClipPath(tier, antialias: true);
-            var below = i + 1 < tiers.Length ? Horizon - (tiers[i + 1].Edge - tiers[i + 1].Sag) * rise : boards;
-            Crowd.Draw(canvas, new(0, top, width, below), 11 + i, 27, 2, 4.6f);
+            var below = i + 1 < tiers.Length ? Horizon - (tiers[i + 1].Edge - tiers[i + 1].Sag * Sag) * rise : boards;
+            Crowd.Draw(canvas, new(0, top, width, below), 11 + i, Crowded, 2, 4.6f);
             canvas.Restore();
             canvas.Stroke(edge, 3 * scale, Palette.Rgb(0xA5D8DE).Fade(.4f));
         }

@@ -38,7 +38,7 @@ public sealed record FieldStand(bool Scrimmage = true) : Picture
         using var field = Recipes.Shape(SKRect.Create(-width / 2, 0, width, height), 0);
         using var lamps = SKShader.CreateRadialGradient(
             new(0, height * .22f), 1300, [Palette.Chalk.Fade(.26f), Palette.Chalk.Fade(0)], SKShaderTileMode.Clamp)
-            .WithLocalMatrix(SKMatrix.CreateScale(1, .36f, 0, height * .22f));
+            .WithLocalMatrix(SKMatrix.CreateScale(1, .22f, 0, height * .22f));
         canvas.Fill(field, lamps);
         canvas.Fill(field, new Ramp(Palette.Shadow.Fade(.42f), Palette.Shadow.Fade(0), .24f, Palette.Shadow.Fade(0)));
         canvas.Fill(field, new Ramp(Palette.Shadow.Fade(0), Palette.Shadow.Fade(0), .4f, Palette.Shadow.Fade(.2f)));

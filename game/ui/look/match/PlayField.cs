@@ -11,7 +11,7 @@ namespace Gridora.Ui.Look;
 public sealed record PlayField(float Yard) : Picture
 {
     const float yardWidth = 12.6f, farShare = .66f;
-    const float numbersAt = .93f, numberSize = 62, numberHeight = .72f;
+    const float numbersAt = .95f, numberSize = 62, numberHeight = .72f;
 
     static readonly Ramp turf = new(Palette.Rgb(0x1E7A45), Palette.Rgb(0x3DA656));
     static readonly SKColor beyond = Palette.Rgb(0x0E4657);
@@ -73,7 +73,7 @@ public sealed record PlayField(float Yard) : Picture
             for (var one = 1; one < 5 && yard < 100; one++)
             {
                 foreach (var depth in (ReadOnlySpan<float>)[.34f, .7f])
-                    canvas.DrawRect(X(yard + one, depth) - 1.5f, depth * height - 6, 3, 12, hash);
+                    canvas.DrawRect(X(yard + one, depth) - 1.5f, depth * height - 2, 3, 12, hash);
             }
             if (ten && yard is > 0 and < 100)
                 DrawNumber(canvas, yard, height);

@@ -51,7 +51,7 @@ public record Plate(Ramp Face, Corners Corners) : Picture
         Face = new(Palette.Slab.Top, Palette.Rgb(0x0D3D4B)), Corners = 74, Lip = new(8, Palette.Night), TopLine = Line.White(4, .4f)
     };
 
-    public static readonly Plate PlayDiscSelected = Chalk with { Corners = 74 };
+    public static readonly Plate PlayDiscSelected = Chalk with { Corners = 74, Lip = new(8, Palette.Rgb(0x8C9A92)) };
 
     /// <summary>Drawn around the rectangle, as a frame that leaves the face whole.</summary>
     public Line Outline { get; init; }

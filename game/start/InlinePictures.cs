@@ -1,0 +1,22 @@
+using Gridora.Engine;
+using Gridora.Ui.Look;
+
+namespace Gridora.Start;
+
+/// <summary>The small pictures that stand in lines of text: goods by their ids, and a few signs by number.</summary>
+public static class InlinePictures
+{
+    static readonly Dictionary<int, Sprite> signs = new()
+    {
+        [0] = new Icon("plus", Palette.Green.Light),
+        [1] = new Icon("logout", Palette.Red.Light),
+        [5] = new EnamelPin("gold"),
+        [12] = new Icon("captain", Palette.Yellow.Neutral),
+    };
+
+    public static void Use()
+    {
+        SpriteSource.ByNumber = signs.GetValueOrDefault;
+        SpriteSource.ByName = name => name == "pass_points" ? new EnamelPin("season-pass") : ShippedDatabases.Goods(name);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+
+namespace Gridora.Ui;
+
+/// <summary>Tells when the servers will be down, and for how long. It is not urgent: other popups and the tutorial come first.</summary>
+public sealed class UIScheduledMaintenanceInfoPopup : UIConfirmationPopup
+{
+    public LocalizedRichText message = null!;
+
+    public override bool CanBeTriggered => UIWrapper.CurrentPopup is null && Managers.Get<ITutorial>() is not { IsInProgress: true };
+
+    protected override void OnShowStart()
+    {
+        if (Managers.Get<MaintenanceManager>()?.GetScheduledMaintenance() is not { } maintenance)
+            return;
+        var number = DateTimeUtils.FormatMinutesHoursDuration(maintenance.DurationInMinutes, out var unit);
+        message.ClearReplacementConfigurations();
+        message.AddReplacementConfiguration("[Date]", maintenance.Date.ToString("d", CultureInfo.CurrentCulture));
+        message.AddReplacementConfiguration("[Time]", maintenance.Date.ToString("t", CultureInfo.CurrentCulture));
+        message.AddReplacementConfiguration("[Duration]", $"{number} {Managers.Get<ITexts>()?.GetLocalizedText(unit)}");
+        message.Localize();
+    }
+
+    protected override void OnConfirmButton() => OnCloseButton();
+}

@@ -1,0 +1,146 @@
+using Varnu.NotificationHub;
+using Varnu.Teams;
+using Failure = Varnu.Teams.Failure;
+using Status = Varnu.Teams.JoinRequestStatusResponse.Types.Status;
+using Verdict = Varnu.NotificationHub.JoinRequest.Types.Status;
+
+namespace Gridora.Server;
+
+/// <summary>A player's wish to belong to a club that does not take everybody.</summary>
+sealed class Application : Record
+{
+    public required string ClubId { get; init; }
+    public required string PlayerId { get; init; }
+    public required DateTimeOffset Expires { get; init; }
+
+    /// <summary>When a captain who is one of the world's own people makes up their mind.</summary>
+    public required DateTimeOffset Decision { get; init; }
+    public Status Status { get; set; } = Status.Requested;
+}
+
+/// <summary>Lets players ask closed clubs, and captains decide.</summary>
+static class Applications
+{
+    static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
+
+    /// <summary>Tells the captains. A club that has said no is not asked again for a while.</summary>
+    public static void File(Caller caller, Club club)
+    {
+        var (world, player) = (caller.World, caller.Player);
+        var application = Find(world, player, club.Id);
+        if (application is { Status: Status.Refused })
+        {
+            Clubs.Refuse(caller, Failure.Types.Reason.NotPermitted, club.Id);
+            return;
+        }
+
+        application ??= world.Records.Add(new Application
+        {
+            Id = IdOf(player, club.Id),
+            ClubId = club.Id,
+            PlayerId = player.Id,
+            Expires = world.Now + Lifetime,
+            Decision = world.Now.AddSeconds(world.Random.Next(10, 40)),
+        });
+        foreach (var captain in club.Captains.Select(world.Records.Get<Player>))
+            if (!captain.IsBot) Inbox.Put(world, captain, player, ToNews(application, Verdict.Requested));
+        caller.Reply(new() { TeamResponse = new() { Return = new() { Text = Return.Types.Text.JoinRequestPending } } });
+    }
+
+    public static bool IsAccepted(World world, Player player, Club club) => Find(world, player, club.Id) is { Status: Status.Accepted };
+
+    /// <summary>Every question gets an answer: the client shows no list of clubs before.</summary>
+    public static void Answer(Caller caller, string clubId)
+    {
+        var application = Find(caller.World, caller.Player, clubId);
+        caller.Reply(new()
+        {
+            JoinRequestStatusResponse = new()
+            {
+                TeamId = clubId,
+                RequestId = application?.Id ?? "",
+                Type = application?.Status ?? Status.NotApplied,
+            },
+        });
+    }
+
+    /// <summary>The player takes back the wish, or has read how it ended.</summary>
+    public static void Cancel(Caller caller, JoinRequestCancel request)
+    {
+        if (caller.World.Records.Find<Application>(request.RequestId) is not { } application || application.PlayerId != caller.Player.Id) return;
+
+        if (application.Status == Status.Refused) Inbox.Remove(caller.Player, application.Id);
+        else Withdraw(caller.World, application);
+        Answer(caller, application.ClubId);
+    }
+
+    /// <summary>A captain's word.</summary>
+    public static void Decide(Caller caller, JoinRequestResponse request)
+    {
+        var (world, captain) = (caller.World, caller.Player);
+        if (world.Records.Find<Application>(request.RequestId) is { Status: Status.Requested } application
+            && world.Records.Get<Club>(application.ClubId).Captains.Contains(captain.Id))
+            Decide(world, application, captain, request.Type == JoinRequestResponse.Types.Status.Accepted);
+    }
+
+    public static void Withdraw(World world, Player player, Club club)
+    {
+        if (Find(world, player, club.Id) is { } application) Withdraw(world, application);
+    }
+
+    /// <summary>The world's own captains decide after a while; what is too old is forgotten.</summary>
+    public static void Pass(World world)
+    {
+        foreach (var application in world.Records.All<Application>())
+        {
+            if (application.Expires < world.Now)
+            {
+                Withdraw(world, application);
+                continue;
+            }
+
+            if (application.Status != Status.Requested || application.Decision > world.Now) continue;
+            var captains = world.Records.Get<Club>(application.ClubId).Captains.Select(world.Records.Get<Player>).ToList();
+            if (captains.All(captain => captain.IsBot)) Decide(world, application, captains[0], accepted: world.Random.Next(5) > 0);
+        }
+    }
+
+    static void Decide(World world, Application application, Player captain, bool accepted)
+    {
+        ForgetAmongCaptains(world, application);
+        application.Status = accepted ? Status.Accepted : Status.Refused;
+        var news = ToNews(application, accepted ? Verdict.Accepted : Verdict.Refused);
+        Inbox.Put(world, world.Records.Get<Player>(application.PlayerId), captain, news);
+    }
+
+    static void Withdraw(World world, Application application)
+    {
+        ForgetAmongCaptains(world, application);
+        Inbox.Remove(world.Records.Get<Player>(application.PlayerId), application.Id);
+        world.Records.Remove<Application>(application.Id);
+    }
+
+    static void ForgetAmongCaptains(World world, Application application)
+    {
+        foreach (var captain in world.Records.Get<Club>(application.ClubId).Captains)
+            Inbox.Remove(world.Records.Get<Player>(captain), application.Id);
+    }
+
+    static Application? Find(World world, Player player, string clubId) => world.Records.Find<Application>(IdOf(player, clubId));
+
+    static string IdOf(Player player, string clubId) => $"{clubId}-{player.Id}";
+
+    static Notification ToNews(Application application, Verdict status) => new()
+    {
+        NotificationId = application.Id,
+        JoinRequest = new()
+        {
+            RequestId = application.Id,
+            RequesterId = application.PlayerId,
+            TeamId = application.ClubId,
+            Status = status,
+            ExpiresOn = application.Expires.ToWire(),
+            DurationSecs = (uint)Lifetime.TotalSeconds,
+        },
+    };
+}

@@ -1,0 +1,39 @@
+using Varnu.Teams;
+using Reason = Varnu.Teams.Failure.Types.Reason;
+
+namespace Gridora.Server;
+
+/// <summary>
+/// Lets players found clubs. Each division has ten places, so a new club takes the place of one without people: with its
+/// matches and points, and with its players as the first members.
+/// </summary>
+static class Founders
+{
+    public static void Found(Caller caller, CreateTeamRequest request)
+    {
+        var (world, player) = (caller.World, caller.Player);
+        var name = request.Name.Trim();
+        var price = world.Content.GeneralSetting("createTeamProductQuantity", 20);
+        var club = world.Records.All<Club>()
+            .Where(club => club.Id != player.ClubId && club.Members.Count < Club.MostMembers && Clubs.People(world, club) == 0)
+            .OrderByDescending(club => club.Division).ThenByDescending(club => Leagues.PlaceOf(world, club))
+            .FirstOrDefault();
+
+        // The client knows only these three reasons. With another one it would wait on.
+        if (!Names.IsForClub(world, name)) Clubs.Refuse(caller, Reason.TeamNameNotPermitted);
+        else if (!Names.IsDescription(request.Description)) Clubs.Refuse(caller, Reason.TeamDescriptionNotPermitted);
+        else if (club == null || !player.Holds(Products.Gold, price)) Clubs.Refuse(caller, Reason.NotEligible);
+        else
+        {
+            club.Name = name;
+            club.Description = request.Description;
+            club.Country = player.Country;
+            club.Crest = Club.CrestFrom(request.Logo);
+            club.IsOpen = request.IsOpen;
+            club.MinLevel = request.MinLevel;
+            club.Captains = [player.Id];
+            world.Send(player.Id, new() { WalletUpdates = Wallet.Change(world, player, (Products.Gold, -price)) });
+            Clubs.Move(caller, club, Success.Types.Req.CreateTeam);
+        }
+    }
+}

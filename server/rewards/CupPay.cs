@@ -1,0 +1,46 @@
+using Position = Gridora.CupRewards.Types.Position;
+using DayType = Varnu.Tournaments.Day.Types.Type;
+
+namespace Gridora.Server;
+
+/// <summary>What a club's way through the cup brings its people. Each round won pays more than the one before.</summary>
+static class CupPay
+{
+    /// <summary>For the winner of a round, and for the loser where the match decides a place.</summary>
+    static readonly Dictionary<DayType, ((Position Position, int Gold) Winner, (Position Position, int Gold)? Loser)> Pay = new()
+    {
+        [DayType.RoundOf16] = ((Position.RoundOf16, 1), null),
+        [DayType.QuarterFinal] = ((Position.Quarter, 2), null),
+        [DayType.Semifinal] = ((Position.SemiFinals, 3), null),
+        [DayType.FinalThirdPlace] = ((Position.Third, 6), (Position.Fourth, 4)),
+        [DayType.Final] = ((Position.First, 15), (Position.Second, 10)),
+    };
+
+    public static void Give(World world, Match match)
+    {
+        if (!Pay.TryGetValue(match.Fixture.Type, out var pay)) return;
+
+        Give(world, match, match.HomeWon ? match.Fixture.Home! : match.Fixture.Away!, pay.Winner);
+        if (pay.Loser is { } place) Give(world, match, match.HomeWon ? match.Fixture.Away! : match.Fixture.Home!, place);
+    }
+
+    static void Give(World world, Match match, string clubId, (Position Position, int Gold) pay)
+    {
+        var club = world.Records.Get<Club>(clubId);
+        foreach (var player in MatchPay.PeopleThere(world, match, club))
+            RewardBox.Put(world, player, new()
+            {
+                Cup = new()
+                {
+                    Position = pay.Position,
+                    Qualified = true,
+                    LeagueId = Competition.Cup.IdFor(club),
+                    League = Competition.Cup.Name,
+                    MatchId = match.Id,
+                    Division = match.Fixture.Division,
+                    Team = new() { Id = club.Id, Name = club.Name, Logo = club.Logo },
+                    Rewards = { new RewardResource { ProductId = Products.Gold, Amount = (uint)pay.Gold } },
+                },
+            });
+    }
+}

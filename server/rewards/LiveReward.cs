@@ -1,0 +1,40 @@
+namespace Gridora.Server;
+
+/// <summary>A little something for being there while the own club plays; once a match.</summary>
+static class LiveReward
+{
+    public static void Answer(Caller caller, GetUncollectedLiveRewardRequest request) => caller.Reply(new()
+    {
+        GetUncollectedLiveRewardResponse = new()
+        {
+            UserId = caller.Player.Id,
+            MatchId = request.MatchId,
+            Collected = !IsOpen(caller, request.MatchId),
+        },
+    });
+
+    public static void Collect(Caller caller, CollectLiveRewardRequest request)
+    {
+        var (content, player) = (caller.World.Content, caller.Player);
+        var response = new CollectRewardResponse { RewardId = request.MatchId };
+        if (IsOpen(caller, request.MatchId))
+        {
+            player.LiveReward = request.MatchId;
+            var product = content.GeneralText("liveMatchRewardProductId", Products.Energy);
+            response.WalletUpdates = Wallet.Change(caller.World, player, (product, content.GeneralSetting("liveMatchRewardQuantity", 30)));
+        }
+        else
+        {
+            response.Result = CollectRewardResponse.Types.Result.Failure;
+        }
+        caller.Reply(new() { CollectRewardResponse = response });
+    }
+
+    static bool IsOpen(Caller caller, string matchId)
+    {
+        var (world, player) = (caller.World, caller.Player);
+        return player.LiveReward != matchId
+            && player.ClubId is { } club && world.Records.Get<Club>(club).Match == matchId
+            && world.Records.Get<Match>(matchId) is var match && match.Start <= world.Now && !match.IsOver;
+    }
+}

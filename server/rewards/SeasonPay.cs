@@ -1,0 +1,52 @@
+namespace Gridora.Server;
+
+/// <summary>What a season brings the people who played in it, by their club's places.</summary>
+static class SeasonPay
+{
+    /// <summary>For those who do not win gold.</summary>
+    const int Consolation = 40;
+
+    /// <param name="to">The division that the club plays in next.</param>
+    public static void Give(World world, Season season, Club club, int place, uint to)
+    {
+        var people = club.Members.Select(world.Records.Get<Player>)
+            .Where(player => !player.IsBot && (player.LastSeen >= season.Start || Presence.IsOnline(world, player))).ToList();
+        if (people.Count == 0) return;
+
+        var gold = world.Content.PlacementPrize(club.Division, place);
+        var prize = gold > 0 ? (Products.Gold, gold) : (Products.Experience, Consolation);
+        var cupPlace = Cups.PlaceOf(world, season, club);
+        foreach (var player in people)
+        {
+            RewardBox.Put(world, player, new()
+            {
+                League = new()
+                {
+                    Position = (uint)place,
+                    Division = new() { From = club.Division, To = to },
+                    LeagueId = Competition.League.IdFor(club),
+                    Team = new() { Id = club.Id, Name = club.Name, Logo = club.Logo },
+                    Rewards = { Resource(prize), Resource(world.Content.Bonus(to, "seasonbonus")) },
+                },
+            });
+            RewardBox.Put(world, player, Career(season, club, Competition.League, place));
+            if (cupPlace != null) RewardBox.Put(world, player, Career(season, club, Competition.Cup, cupPlace.Value));
+        }
+    }
+
+    static Reward Career(Season season, Club club, Competition competition, int place) => new()
+    {
+        Career = new()
+        {
+            League = competition.Name,
+            LeagueId = competition.IdFor(club),
+            Season = (uint)season.Number,
+            Position = (uint)place,
+            Division = club.Division,
+            Team = new() { Id = club.Id, Name = club.Name, Logo = club.Logo },
+            Rewards = { Resource((Products.Experience, Consolation)) },
+        },
+    };
+
+    static RewardResource Resource((string Product, int Amount) good) => new() { ProductId = good.Product, Amount = (uint)good.Amount };
+}

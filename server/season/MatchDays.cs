@@ -1,0 +1,120 @@
+namespace Gridora.Server;
+
+/// <summary>Lets the days pass: a break, the matches, then the tables.</summary>
+static class MatchDays
+{
+    const int RecentResults = 5;
+    static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(10);
+
+    public static int PlaySeconds(World world) => Math.Max(2, (int)(world.Options.MatchDay.TotalSeconds * 3 / 4 / Match.PlayCount));
+
+    /// <summary>When a round of this season is played, or was.</summary>
+    public static DateTimeOffset KickOff(World world, string competition, int round) =>
+        End(world, competition, round) - world.Options.MatchDay + Break(world);
+
+    /// <summary>When the day of a round is over.</summary>
+    public static DateTimeOffset End(World world, string competition, int round)
+    {
+        var season = Seasons.Now(world);
+        var days = Array.IndexOf(Season.Calendar, (new Competition(competition), round)) - season.Day;
+        return season.DayStart + world.Options.MatchDay * (days + 1);
+    }
+
+    public static void Pass(World world)
+    {
+        var season = Seasons.Now(world);
+        // All matches of a day begin together.
+        var first = world.Records.Get<Match>(season.Today[0]);
+        if (IsOutOfStep(world, season, first)) TakeUp(world, season);
+        else if (world.Now >= first.End + Matches.Late) End(world, season, first.End);
+
+        foreach (var id in world.Online.Values.SelectMany(connection => Watched(world, connection)).OfType<string>().Distinct().ToList())
+            if (world.Records.Find<Match>(id) is { } match) Matches.Play(world, match);
+    }
+
+    public static void Open(World world, Season season, DateTimeOffset start)
+    {
+        season.DayStart = start.WholeSecond();
+        season.Today.Clear();
+        foreach (var club in world.Records.All<Club>()) club.Match = null;
+
+        var (competition, round) = Season.Calendar[season.Day];
+        for (var division = 1u; division <= Leagues.Divisions; division++)
+            foreach (var fixture in Seasons.Fixtures(world, competition, division, round))
+            {
+                Matches.Prepare(world, fixture, KickOff(world, competition.Name, round), PlaySeconds(world));
+                season.Today.Add(fixture.Id);
+                foreach (var club in new[] { fixture.Home!, fixture.Away! }) world.Records.Get<Club>(club).Match = fixture.Id;
+            }
+    }
+
+    static void End(World world, Season season, DateTimeOffset end)
+    {
+        var matches = season.Today.Select(world.Records.Get<Match>).ToList();
+        foreach (var match in matches) Finish(world, match);
+        News.TellResults(world, matches);
+        foreach (var match in matches)
+        {
+            MatchPay.Give(world, match);
+            CupPay.Give(world, match);
+        }
+
+        var played = Season.Calendar[season.Day].Competition;
+        var isLastDay = ++season.Day == Season.Calendar.Length;
+        if (isLastDay) Seasons.End(world, season);
+        // A server that was away for long does not make up for the days it missed.
+        Open(world, season, world.Now - end < LongestDelay ? end : world.Now);
+        News.TellNewDay(world, isLastDay ? Competition.All : [played]);
+    }
+
+    /// <summary>
+    /// Whether the clock was set back to before this day, or days have another length now, or the day went by while nobody
+    /// ran the server and nobody had seen a play of it yet.
+    /// </summary>
+    static bool IsOutOfStep(World world, Season season, Match first) =>
+        season.DayStart > world.Now
+        || first.PlaySeconds != PlaySeconds(world)
+        || (world.Now - first.End > LongestDelay && PlaysSeen(world, season) == 0);
+
+    /// <summary>Lets the day go on from where it was.</summary>
+    static void TakeUp(World world, Season season)
+    {
+        var seen = PlaysSeen(world, season);
+        var lived = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * PlaySeconds(world));
+        season.DayStart = (world.Now - lived).WholeSecond();
+        foreach (var match in season.Today.Select(world.Records.Get<Match>))
+        {
+            match.Start = KickOff(world, match.Fixture.Competition, match.Fixture.Round);
+            match.PlaySeconds = PlaySeconds(world);
+        }
+        News.TellNewDay(world, [Season.Calendar[season.Day].Competition]);
+    }
+
+    static int PlaysSeen(World world, Season season) =>
+        season.Today.Select(world.Records.Get<Match>).Max(match => match.Plays.Count(play => play.Outcome != null));
+
+    static TimeSpan Break(World world) => world.Options.MatchDay - TimeSpan.FromSeconds(PlaySeconds(world) * Match.PlayCount);
+
+    /// <summary>The match of the own club, and the one that is followed.</summary>
+    static string?[] Watched(World world, Connection connection)
+    {
+        var club = world.Records.Get<Player>(connection.PlayerId!).ClubId;
+        return [connection.Follows, club == null ? null : world.Records.Get<Club>(club).Match];
+    }
+
+    static void Finish(World world, Match match)
+    {
+        Matches.Play(world, match);
+        match.IsOver = true;
+
+        foreach (var home in new[] { true, false })
+        {
+            var club = world.Records.Get<Club>(home ? match.Fixture.Home! : match.Fixture.Away!);
+            var (scored, taken) = home ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);
+            club.Results = [.. club.Results.TakeLast(RecentResults - 1), match.Id];
+            if (match.Fixture.Competition != Competition.League.Name) continue;
+            var yards = (uint)match.Plays.Sum(play => play.Of(home).Yards);
+            Leagues.Of(world, club).Table.Single(row => row.ClubId == club.Id).Count(scored, taken, yards);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Gridora.Connection;
+using Gridora.Tests.Player;
+using Varnu.BattleEvents;
+
+namespace Gridora.Tests.Competitions;
+
+/// <summary>What a server says of trainings.</summary>
+static class TrainingNews
+{
+    public const string Camp = "training camp of today";
+
+    public static EventBoard.Types.RankItem Row(string id, uint score, uint tier = 2) => new() { UserId = id, TotalScore = score, Tier = tier };
+
+    public static Event Training(string id, double startsIn, bool isOpen = true) => new()
+    {
+        EventId = id,
+        IsOpen = isOpen,
+        ExpMultiplierPercentage = 200,
+        Schedule = new() { Time = News.At(startsIn), DurationInSeconds = 60 },
+    };
+
+    public static void Offer(params IEnumerable<Event> trainings) =>
+        ServerNews.Hear<VisibleEventsMessage>(new() { VisibleEventsResponse = new() { Events = { trainings } } });
+
+    /// <summary>Lets the player in, at the place given among others.</summary>
+    public static void LetIn(uint place, params IEnumerable<EventBoard.Types.RankItem> board) => ServerNews.Hear<SubscribeEventMessage>(new()
+    {
+        SubscribeEventResponse = new()
+        {
+            EventId = Camp,
+            Status = new() { CurrentTier = 1, UserEventResult = new() { PositionInBoard = place, Tier = 2 }, EventBoard = new() { RankItems = { board } } },
+        },
+    });
+
+    public static void Push(uint last, params IEnumerable<EventBoard.Types.RankItem> places) => ServerNews.Hear<EventUpdateMessage>(new()
+    {
+        EventUpdate = new() { UserUpdate = new() { BoardUpdate = new() { StartIndex = last, RankItems = { places } } } },
+    });
+}
