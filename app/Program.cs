@@ -21,41 +21,44 @@ var world = new ServerOptions
     Switchboard = options.Switchboard,
     Log = Log.Warning,
 };
-if (options.Server)
-{
-    await Alone.Run(world);
-    return 0;
-}
-
-// The server starts while the window opens.
-var server = options.Host is null ? GameServer.Start(world) : null;
-CoreHooks.Register();
-Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
-Fonts.InstalledFolders.AddRange(Device.FontFolders);
 IPlatform platform;
+GameServer? server;
 try
 {
+    if (options.Server)
+    {
+        await Alone.Run(world);
+        return 0;
+    }
+
+    // The server starts while the window opens. That belongs to this thread: nothing is awaited from here on.
+    var starting = options.Host is null ? GameServer.Start(world) : null;
+    CoreHooks.Register();
+    Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+    Fonts.InstalledFolders.AddRange(Device.FontFolders);
     platform = options.NoWindow ? HeadlessPlatform.ForProgram() : new SdlPlatform("Gridora");
+    server = starting?.GetAwaiter().GetResult();
 }
 catch (PlatformNotSupportedException noDisplay)
 {
     Console.Error.WriteLine($"{noDisplay.Message} Without one, use --no-window.");
     return 1;
 }
+catch (IOException unreadable)
+{
+    Console.Error.WriteLine(unreadable.Message);
+    return 1;
+}
+
+GameAddresses.UseServer(options.Host ?? "127.0.0.1", server?.TcpPort ?? options.Port, server?.HttpPort ?? options.HttpPort);
+if (server is not null && options.Switchboard)
+    Console.WriteLine($"http://127.0.0.1:{server.HttpPort}/switchboard");
+Utils.AppLinks.AppLinkReward = options.Link;
+OpenedFrom.Reminder = options.Reminder is { } id ? Reminders.Find(id) : null;
 
 using (platform)
 {
     var loop = new GameLoop(platform);
-    if (server?.GetAwaiter().GetResult() is { } local)
-    {
-        GameAddresses.UseServer("127.0.0.1", local.TcpPort, local.HttpPort);
-        if (options.Switchboard)
-            Console.WriteLine($"http://127.0.0.1:{local.HttpPort}/switchboard");
-    }
-    else
-        GameAddresses.UseServer(options.Host!, options.Port, options.HttpPort);
-    Utils.AppLinks.AppLinkReward = options.Link;
-    OpenedFrom.Reminder = options.Reminder is { } id ? Reminders.Find(id) : null;
     GameScenes.Start(options.Guest);
     while (loop.Frame())
     {
@@ -64,5 +67,5 @@ using (platform)
     loop.End();
 }
 
-server?.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
 return 0;
