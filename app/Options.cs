@@ -5,19 +5,12 @@ namespace Gridora.App;
 /// <summary>What the player, or whoever tests the game, has started it with.</summary>
 public sealed class Options
 {
-    public const string Usage = """
-        ./play [OPTION ...]
-          --data FOLDER        keep all data there
-          --server             start only the local server
-          --match-day SECONDS  how soon one match day follows the other there; 480 if not said, 30 at least
-          --switchboard        let its web page /switchboard make things happen, for a look at what is rare
-          --connect HOST:PORT  play on another server ...
-          --http PORT          ... whose web pages have this port
-          --no-window          run without a window, until told to end
-          --guest              sign in as a guest
-          --link ADDRESS       the address that the game was opened with
-          --reminder ID        the reminder that the game was opened from
-        """;
+    /// <summary>As they are written.</summary>
+    static readonly string[] all =
+    [
+        "--data FOLDER", "--guest", "--no-window", "--server", "--match-day SECONDS (30 or more)", "--switchboard",
+        "--connect HOST:PORT", "--http PORT", "--link ADDRESS", "--reminder NUMBER",
+    ];
 
     public string? Data { get; private set; }
 
@@ -45,11 +38,10 @@ public sealed class Options
     public static Options? Read(string[] words, out string problem)
     {
         var options = new Options();
-        problem = "";
         for (var i = 0; i < words.Length; i++)
         {
             var word = words[i];
-            var isKnown = word switch
+            var isTaken = word switch
             {
                 "--server" => options.Server = true,
                 "--switchboard" => options.Switchboard = true,
@@ -57,16 +49,16 @@ public sealed class Options
                 "--guest" => options.Guest = true,
                 _ => i + 1 < words.Length && options.Take(word, words[++i]),
             };
-            if (isKnown)
+            if (isTaken)
                 continue;
-            problem = $"{word} is no option, or lacks a value that fits.\n{Usage}";
+            problem = Array.Find(all, option => option.StartsWith(word + " ", StringComparison.Ordinal)) is { } form
+                ? $"This option is written {form}."
+                : $"There is no option {word}, only {string.Join(", ", all)}.";
             return null;
         }
 
-        if (options.Host is null == options.HttpPort is 0)
-            return options;
-        problem = "--connect and --http go together.";
-        return null;
+        problem = options.Host is null == options.HttpPort is 0 ? "" : "The options --connect and --http go together.";
+        return problem.Length == 0 ? options : null;
     }
 
     bool Take(string word, string value)
@@ -75,7 +67,7 @@ public sealed class Options
         {
             case "--data":
                 Data = value;
-                return value.Length > 0;
+                return value is [not '-', ..];
             case "--link":
                 Link = value;
                 return true;

@@ -21,46 +21,49 @@ var world = new ServerOptions
     Switchboard = options.Switchboard,
     Log = Log.Warning,
 };
-if (options.Server)
-{
-    await Alone.Run(world);
-    return 0;
-}
-
-var fonts = Task.Run(() => Fonts.Load(Path.Combine(Files.Shipped, "fonts")));
-CoreHooks.Register();
-Fonts.InstalledFolders.AddRange(Device.FontFolders);
 IPlatform platform;
+GameServer? server;
 try
 {
+    if (options.Server)
+    {
+        await Alone.Run(world);
+        return 0;
+    }
+
+    // The window belongs to this thread: nothing is awaited from here on.
+    var fonts = Task.Run(() => Fonts.Load(Path.Combine(Files.Shipped, "fonts")));
+    CoreHooks.Register();
+    Fonts.InstalledFolders.AddRange(Device.FontFolders);
     platform = options.NoWindow ? HeadlessPlatform.ForProgram() : new SdlPlatform("Gridora");
+
+    // Before all else something is to be seen; the server starts behind it.
+    Opening.ShowGround(platform);
+    var starting = options.Host is null ? Task.Run(() => GameServer.Start(world)) : null;
+    fonts.Wait();
+    Opening.ShowName(platform);
+    server = starting?.GetAwaiter().GetResult();
 }
 catch (PlatformNotSupportedException noDisplay)
 {
     Console.Error.WriteLine($"{noDisplay.Message} Without one, use --no-window.");
     return 1;
 }
+catch (IOException unreadable)
+{
+    Console.Error.WriteLine(unreadable.Message);
+    return 1;
+}
 
-Task<GameServer>? server = null;
+GameAddresses.UseServer(options.Host ?? "127.0.0.1", server?.TcpPort ?? options.Port, server?.HttpPort ?? options.HttpPort);
+if (server is not null && options.Switchboard)
+    Console.WriteLine($"http://127.0.0.1:{server.HttpPort}/switchboard");
+Utils.AppLinks.AppLinkReward = options.Link;
+OpenedFrom.Reminder = options.Reminder is { } id ? Reminders.Find(id) : null;
+
 using (platform)
 {
-    // Before all else something is to be seen; the server starts behind it.
-    Opening.ShowGround(platform);
-    if (options.Host is null)
-        server = Task.Run(() => GameServer.Start(world));
-    fonts.Wait();
-    Opening.ShowName(platform);
     var loop = new GameLoop(platform);
-    if (server?.GetAwaiter().GetResult() is { } local)
-    {
-        GameAddresses.UseServer("127.0.0.1", local.TcpPort, local.HttpPort);
-        if (options.Switchboard)
-            Console.WriteLine($"http://127.0.0.1:{local.HttpPort}/switchboard");
-    }
-    else
-        GameAddresses.UseServer(options.Host!, options.Port, options.HttpPort);
-    Utils.AppLinks.AppLinkReward = options.Link;
-    OpenedFrom.Reminder = options.Reminder is { } id ? Reminders.Find(id) : null;
     GameScenes.Start(options.Guest);
     while (loop.Frame())
     {
@@ -69,5 +72,5 @@ using (platform)
     loop.End();
 }
 
-server?.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
 return 0;

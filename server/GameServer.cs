@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 
 namespace Gridora.Server;
 
@@ -16,6 +17,14 @@ namespace Gridora.Server;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    /// <summary>Lets the program decide what Ctrl+C does: the usual one would take the signal away from the game.</summary>
+    sealed class WithoutSignals : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancelled) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancelled) => Task.CompletedTask;
+    }
+
     static readonly TimeSpan Heartbeat = TimeSpan.FromMilliseconds(250);
     /// <summary>On each of the two ports. Whoever comes on top of them is turned away.</summary>
     const int MostClients = 500;
@@ -31,6 +40,7 @@ public sealed class GameServer : IAsyncDisposable
         world = new World(options);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.Services.AddRoutingCore();
+        builder.Services.AddSingleton<IHostLifetime, WithoutSignals>();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;

@@ -93,7 +93,9 @@ public sealed class ClipPlayer : Component, IMoving
 
     void IMoving.Move()
     {
-        playing?.Move(Speed);
+        // One that was stopped since the last frame must not show its start.
+        if (IsPlaying)
+            playing!.Move(Speed);
         if (!IsPlaying)
             Motion.Leave(this);
     }

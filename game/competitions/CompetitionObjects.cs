@@ -21,13 +21,7 @@ public static class CompetitionObjects
         competitions.AddModule<TrainingManager>();
         competitions.AddModule<HomeMatches>();
         competitions.AddModule<HomeTrainings>();
-        AddWatcher<MatchesPolling>(competitions);
-        AddWatcher<BattleEventsPolling>(competitions);
-    }
-
-    static void AddWatcher<T>(Node parent) where T : Component, IUpdatable, IDependantModule, new()
-    {
-        var watcher = parent.AddModule<T>();
-        watcher.Node.Add<UpdatableContainer>(container => container.target = watcher);
+        competitions.AddModule<MatchesPolling>();
+        competitions.Add<BattleEventsPolling>();
     }
 }

@@ -195,6 +195,8 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         if (feedback == FinalFeedback.Kind.None)
             yield break;
         yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
+        // Its last picture is what lies behind the popup.
+        yield return null;
         Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
         switch (feedback)
         {

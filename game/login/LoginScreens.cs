@@ -21,5 +21,7 @@ sealed class LoginScreens : IScreens
 
     public void OpenStolenLoginPopup() => UIWrapper.OpenPopup<UIStolenLoginPopup>();
 
+    public void OpenBannedAccountPopup() => UIWrapper.OpenPopup<UIBannedAccountPopup>();
+
     public void CloseAllPopups() => UIWrapper.CloseAllPopups();
 }

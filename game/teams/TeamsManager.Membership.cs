@@ -30,8 +30,6 @@ public sealed partial class TeamsManager
     /// <summary>Somebody else has joined a team: the player's id, and the team's.</summary>
     public Action<string, string>? OnOtherPlayerTeamJoin { get; set; }
 
-    public Action<string>? OnJoinRequestStatusRequested { get; set; }
-
     /// <summary>The request's id, the team's, and how it stands.</summary>
     public Action<string, string, Status>? OnJoinRequestStatusReceived { get; set; }
 
@@ -67,11 +65,7 @@ public sealed partial class TeamsManager
         Network.GetMessage<UserJoinTeamMessage>()?.Send(teamId);
     }
 
-    public void RequestTeamApplicationStatus(string teamId)
-    {
-        OnJoinRequestStatusRequested?.Invoke(teamId);
-        Network.GetMessage<JoinRequestStatusMessage>()?.Send(teamId);
-    }
+    public void RequestTeamApplicationStatus(string teamId) => Network.GetMessage<JoinRequestStatusMessage>()?.Send(teamId);
 
     public void RequestTeamApplicationCancel(string requestId) => Network.GetMessage<JoinRequestCancelMessage>()?.Send(requestId);
 

@@ -254,7 +254,13 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
         return true;
     }
 
-    void OnUserInfoReceive(UserInfoData info) => SendGetPlayerTeamProfileRequest(info.TeamId);
+    void OnUserInfoReceive(UserInfoData info)
+    {
+        // Sent away while there was no line.
+        if (info.TeamId.Length == 0)
+            ForgetJoinedTeam();
+        SendGetPlayerTeamProfileRequest(info.TeamId);
+    }
 
     void OnUserLevelUp(ClientLevelUp levelUp) => RefreshJoinedTeam();
 

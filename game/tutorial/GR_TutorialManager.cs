@@ -21,7 +21,7 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
 
     string? cachedUserId;
 
-    /// <summary>Covers the screen but for what the step is about. Gets whether header, footer and the dark are left out.</summary>
+    /// <summary>Covers the screen but for what the step is about. Gets whether it covers the header, the footer, and leaves out the dark.</summary>
     public Action<bool, bool, bool>? OnShowPanel { get; set; }
 
     public Action? OnHidePanel { get; set; }
@@ -37,9 +37,6 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
     public int ActiveStepIdx { get; private set; }
 
     public bool IsPanelOpened { get; private set; }
-
-    /// <summary>During the academy the matches of the team are locked until this is set.</summary>
-    public bool AreMatchesUnlocked { get; set; }
 
     static FtueGenericsReader Settings => ConfigurationManager.Handler<FtueGenericsReader>();
 
@@ -65,6 +62,12 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
             RestorePanelWithCurrentStep();
     }
 
+    public void ShowPanel(bool hideHeader, bool hideFooter, bool hideDarkLayer)
+    {
+        IsPanelOpened = true;
+        OnShowPanel?.Invoke(hideHeader, hideFooter, hideDarkLayer);
+    }
+
     /// <summary>Popups of a step hide the panel while they are open.</summary>
     public void HidePanel()
     {
@@ -74,10 +77,8 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
 
     public void RestorePanelWithCurrentStep()
     {
-        if (CurrentStep is not { HidePanel: false } step)
-            return;
-        IsPanelOpened = true;
-        OnShowPanel?.Invoke(step.HideHeader, step.HideFooter, step.HideDarkLayer);
+        if (CurrentStep is { HidePanel: false } step)
+            ShowPanel(step.HideHeader, step.HideFooter, step.HideDarkLayer);
     }
 
     /// <summary>Tells the server again how far the player is.</summary>

@@ -23,6 +23,9 @@ public abstract class VXTutorialManager : BaseManager
 
     public bool IsInProgress { get; private set; }
 
+    /// <summary>The player has been through all of it, in this run of the game.</summary>
+    public bool IsComplete => phases.Count > 0 && phases.TrueForAll(phase => phase.IsComplete);
+
     public VXTutorialPhase? CurrentPhase => phases.ElementAtOrDefault(ActivePhaseIdx);
 
     public VXTutorialStep? CurrentStep => CurrentPhase?.GetCurrentStep();

@@ -42,10 +42,10 @@ sealed class Records : IDisposable
             Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;");
             Execute("create table if not exists records (kind text, id text, body blob, primary key (kind, id)) without rowid");
         }
-        catch (SqliteException error) when (error.SqliteErrorCode == Busy)
+        catch (SqliteException error)
         {
             file.Dispose();
-            throw new IOException($"Another server is using {path}", error);
+            throw new IOException(error.SqliteErrorCode == Busy ? $"Another server is using {path}." : $"The world in {path} can't be read.", error);
         }
     }
 

@@ -2,6 +2,7 @@ using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Teams;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Varnu.Teams;
@@ -43,6 +44,14 @@ public class LeaguesTest : UiTest
         Assert.Equal(2, ready);
         Host.Steps(2, 0.1f);
         Assert.Equal(3, ready);
+    }
+
+    [Fact]
+    public void Who_has_no_team_does_not_wait_for_leagues()
+    {
+        News.Session("");
+        Host.Steps(2);
+        Assert.Equal((1, null), (ready, Managers.Get<TeamsManager>()!.JoinedTeam));
     }
 
     [Fact]

@@ -56,6 +56,34 @@ public class MatchesTest : UiTest
     }
 
     [Fact]
+    public void Whose_clock_is_behind_hears_the_result_before_the_match_begins()
+    {
+        ServerNews.Matches(News.Match("now", 10));
+        End("now");
+        Score(3, 7);
+        Host.Step(11);
+        Host.Steps(3);
+        Assert.Equal(["now ends"], told);
+        Assert.Equal("14 - 21", Manager.GetEndedMatchScore("now")!.Score.ToString());
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_has_the_matches_fetched_again()
+    {
+        ServerNews.Matches(News.Match("now", 10));
+        Host.Step(80);
+        Host.Steps(3);
+        var asked = 0;
+        Manager.OnVisibleMatchesRequested += () => asked++;
+        Host.Platform.WallClock -= TimeSpan.FromHours(1);
+        Host.Steps(3);
+        Assert.Equal(1, asked);
+        ServerNews.Matches(News.Match("now", 10));
+        Host.Step(11);
+        Assert.Equal(["now starts"], told);
+    }
+
+    [Fact]
     public void What_is_over_comes_first_and_the_rest_by_its_start()
     {
         var played = News.Match("b", 0);
@@ -74,6 +102,20 @@ public class MatchesTest : UiTest
         Assert.Equal(0, asked);
         Host.Steps(22, 0.1f);
         Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void Another_team_brings_other_matches()
+    {
+        var asked = 0;
+        Manager.OnMatchesRequested += () => asked++;
+        ServerNews.Matches(News.Match("now", 10));
+        Join("somebody else");
+        Assert.Equal((0, 1), (asked, Manager.GetMatches().Count));
+        Join(ServerNews.Juno.Id);
+        Assert.Equal((1, 0), (asked, Manager.GetMatches().Count));
+
+        static void Join(string player) => News.Tell<JoinTeamEventMessage>(new TeamEvent { JoinUpdate = new() { UserId = player, TeamId = News.Other } });
     }
 
     /// <summary>Where years are counted otherwise, or the time has points in it.</summary>

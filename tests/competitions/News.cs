@@ -64,14 +64,22 @@ static class News
     }
 
     /// <summary>The own team at home, so on the right.</summary>
-    public static Match Match(string id, double startsIn, uint seconds = 60) => new()
+    public static Match Match(string id, double startsIn, Action<Match>? set = null)
     {
-        Id = id,
-        Team1 = new Side { Id = Own, Name = "Saltmarsh Herons" },
-        Team2 = new Side { Id = Other, Name = "Quarry Anvils" },
-        League = new() { Id = League, Name = "main_league", SingleRoundRobin = new() { Day = 3, Last = 9 } },
-        Schedule = new() { Time = At(startsIn), DurationInSeconds = seconds },
-    };
+        var match = new Match
+        {
+            Id = id,
+            Team1 = new Side { Id = Own, Name = "Saltmarsh Herons" },
+            Team2 = new Side { Id = Other, Name = "Quarry Anvils" },
+            League = new() { Id = League, Name = "main_league", SingleRoundRobin = new() { Day = 3, Last = 9 } },
+            Schedule = new() { Time = At(startsIn), DurationInSeconds = 60 },
+        };
+        set?.Invoke(match);
+        return match;
+    }
+
+    /// <summary>One that is over.</summary>
+    public static Match Result(string id) => Match(id, -100, match => match.Score = new() { Team1Score = 21, Team2Score = 14 });
 
     /// <summary>So many seconds from now, as it is written on the line.</summary>
     public static string At(double seconds) => DateTimeUtils.ConvertToIso(DateTimeUtils.GetCurrentTime().AddSeconds(seconds));

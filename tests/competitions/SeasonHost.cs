@@ -22,14 +22,16 @@ sealed class SeasonHost : IDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("season-");
     readonly WorldClock clock = new(begin, speed: 0);
+    readonly TimeSpan matchDay;
     GameServer? server;
     (int Tcp, int Http) ports;
     uint lastPong;
     int openRequests;
 
-    public SeasonHost(int width = 540, int height = 960)
+    public SeasonHost(int secondsADay = 480)
     {
-        Host = new HeadlessHost(width, height, CoreHooks.Register, Path.Combine(folder.FullName, "game")) { Platform = { WallClock = begin } };
+        matchDay = TimeSpan.FromSeconds(secondsADay);
+        Host = new HeadlessHost(540, 960, CoreHooks.Register, Path.Combine(folder.FullName, "game")) { Platform = { WallClock = begin } };
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
         StartServer();
@@ -65,6 +67,7 @@ sealed class SeasonHost : IDisposable
             TcpPort = ports.Tcp,
             HttpPort = ports.Http,
             Clock = clock,
+            MatchDay = matchDay,
             Seed = 3,
             Silence = TimeSpan.FromDays(1),
         }).GetAwaiter().GetResult();

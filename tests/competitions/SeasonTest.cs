@@ -47,14 +47,31 @@ public class SeasonTest
     public void A_server_that_comes_back_in_a_live_match_is_believed_at_once()
     {
         using var season = new SeasonHost();
-        season.PassUntil(() => IsLive && season.Look(First.Id).Score != "0 - 0", 300);
+        season.PassUntil(() => IsLive && Shown.Score != "0 - 0" && Shown == season.Look(First.Id), 300);
         var before = Shown;
         season.StopServer();
         season.Pass(20);
         Assert.Equal((true, before), (IsLive, Shown));
         season.StartServer();
         season.PassUntil(() => Shown == season.Look(First.Id), 20);
+        season.PassUntil(() => Managers.Get<LeaguesManager>()!.GetLeague(First.MatchLeagueDetails.LeagueId) is not null, 20);
         season.PassUntil(() => !IsLive, 360);
         Assert.Equal(season.Look(First.Id), Shown);
+    }
+
+    [Fact]
+    public void One_season_follows_another()
+    {
+        using var season = new SeasonHost(secondsADay: 30);
+        var number = Managers.Get<LeaguesManager>()!.GetCurrentSeason();
+        season.PassUntil(
+            () =>
+            {
+                Assert.NotEmpty(SeasonHost.Home.osa.Data!);
+                return Managers.Get<LeaguesManager>()!.GetCurrentSeason() > number;
+            },
+            atMost: 13 * 30 + 20);
+        season.PassUntil(() => IsLive, 30);
+        Assert.True(First.MatchLeagueDetails.IsFirstMatch);
     }
 }

@@ -70,5 +70,8 @@ public class TrainingsTest : UiTest
         Shot("training");
         var card = home.osa.VisibleRow(0)!.Root.Get<UITrainingMatchItem>()!.card;
         Assert.Equal(["Stadium 2", "2x experience", "2", "340 yd to the next place"], [card.stadium.Text, card.bonus.Text, card.place.Text, card.note.Text]);
+
+        Offer();
+        Assert.Empty(home.osa.Data!);
     }
 }

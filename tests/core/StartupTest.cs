@@ -78,6 +78,8 @@ public class StartupTest : CoreTest
 
         public void OpenStolenLoginPopup() => seen.Add("stolen popup");
 
+        public void OpenBannedAccountPopup() => seen.Add("banned popup");
+
         public void CloseAllPopups() => seen.Add("close popups");
     }
 
@@ -177,7 +179,7 @@ public class StartupTest : CoreTest
         login.IsInitialized = false;
         login.LastUsedIdSource = IdSource.Guest;
         Begin(null);
-        Assert.Equal(["login page", "waiting popup"], Take());
+        Assert.Equal(["login page"], Take());
         login.IsInitialized = true;
         Host.Steps(5);
         Assert.Empty(seen);
@@ -199,15 +201,6 @@ public class StartupTest : CoreTest
         driver.Connect(IdSource.Guest);
         driver.Connect(IdSource.Google);
         Assert.Equal(["login Guest", "login Google"], Take());
-    }
-
-    [Fact]
-    public void Login_data_that_never_come_do_not_keep_the_player_out()
-    {
-        login.IsInitialized = false;
-        Begin();
-        Host.Steps(50, 0.25f);
-        Assert.Equal("dismiss waiting", seen[^1]);
     }
 
     [Fact]
@@ -261,6 +254,7 @@ public class StartupTest : CoreTest
     [InlineData(Reason.ServerOffline, IdSource.Guest, "abort")]
     [InlineData(Reason.NotAuthorized, IdSource.Guest, "abort, waiting popup, text of generic_login_failed, close popups, log out for now")]
     [InlineData(Reason.LoggedInElsewhere, IdSource.Guest, "abort, close popups, log out, login page, stolen popup")]
+    [InlineData(Reason.Banned, IdSource.Guest, "abort, close popups, banned popup")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Guest, "abort, forget credentials, login again")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Google, "abort, log out of Google, login Google")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Apple, "abort, forget credentials, log out of Apple, login Apple")]

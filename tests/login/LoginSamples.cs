@@ -22,6 +22,7 @@ sealed class LoginSamples : ScreenSamples
         Account<UIConfirmLogoutAndTryAgainPopup>(),
         Account<UIGuestReplacedPopup>(),
         Account<UIStolenLoginPopup>(),
+        ScreenSample.Popup<UIBannedAccountPopup>(_ => News.Profile(News.Team("herons"))),
     ];
 
     static ScreenSample Account<T>() where T : UIAccountPopup => new(typeof(T).Name, () =>

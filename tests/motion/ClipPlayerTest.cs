@@ -116,6 +116,8 @@ public class ClipPlayerTest : EngineTest
         Assert.Equal(62.5f, node.Rect.Position.X);
 
         player.Stop();
+        Host.Step(0.125f);
+        Assert.Equal(62.5f, node.Rect.Position.X);
         player.Play("slide");
         Assert.Equal(0, node.Rect.Position.X);
     }

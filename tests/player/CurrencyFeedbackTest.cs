@@ -35,7 +35,6 @@ public class CurrencyFeedbackTest : UiTest
     {
         Change(("hard_currency", 254, 40));
         Assert.Equal("214", Gold);
-        Manager.AddCurrency(40, "hard_currency", Vector3.Zero, CurrencyFeedbackType.FullAnimation);
         var seen = new List<string>();
         Host.RunUntil(() =>
         {
@@ -57,7 +56,6 @@ public class CurrencyFeedbackTest : UiTest
     public void What_is_spent_while_the_rest_still_flies_does_not_come_back()
     {
         Change(("energy", 76, 40));
-        Manager.AddCurrency(40, "energy", Vector3.Zero, CurrencyFeedbackType.FullAnimation);
         Host.RunUntil(() => events.Contains("arrived"));
         Change(("energy", 20, -56));
         Host.RunUntil(() => events.Contains("all"));
@@ -68,7 +66,6 @@ public class CurrencyFeedbackTest : UiTest
     public void Helmets_fly_to_empty_places_only()
     {
         Change(("defence", 8, 5));
-        Manager.AddCurrency(5, "defence", Vector3.Zero, CurrencyFeedbackType.FullAnimation);
         Host.RunUntil(() => events.Contains("all"));
         Assert.Equal((4, 1), (Helmets, events.Count(e => e == "arrived")));
         Manager.AddCurrency(5, "defence", Vector3.Zero, CurrencyFeedbackType.FullAnimation);
@@ -79,7 +76,7 @@ public class CurrencyFeedbackTest : UiTest
     [Fact]
     public void Without_flight_the_number_changes_inside_the_call_between_start_and_end()
     {
-        Change(("energy", 41, 5));
+        GR_PlayerData.AddEnergy(5);
         Manager.AddCurrency(5, CurrencyType.Energy, Vector3.Zero, CurrencyFeedbackType.Instant);
         Assert.Equal(["start", "end"], events);
         Assert.StartsWith("41<", Energy);
@@ -89,7 +86,6 @@ public class CurrencyFeedbackTest : UiTest
     public void Behind_another_screen_goods_arrive_unseen()
     {
         Change(("energy", 46, 10));
-        Manager.AddCurrency(10, "energy", new(0, -3, 0), CurrencyFeedbackType.FullAnimation);
         Host.Steps(10);
         UIWrapper.OpenPopup<UISettingsPopup>();
         Host.Steps(30);

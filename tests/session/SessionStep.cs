@@ -12,8 +12,7 @@ public sealed record SessionStep(string Name, string Mark, Action<IPlayedGame>? 
     /// </summary>
     public static readonly SessionStep[] First =
     [
-        // The page is covered until the game knows that nobody was here before.
-        new("login", "UIWaitingForLoginPopup is closed"),
+        new("login", "UILoginPage is open"),
         new("guest", "UIGuestConfirmationPopup is open", game => game.Click(800, 1645)),
         new("home", "UIMainPage is open", game => game.Click(540, 1326)),
         new("settings", "UISettingsPopup is open", game => game.Click(71, 73)),

@@ -45,7 +45,7 @@ public sealed class SwitchboardTest : CoreTest, IAsyncLifetime
     [InlineData(Reason.InvalidLoginCredentials, typeof(UIMainPage), typeof(UIGuestReplacedPopup))]
     [InlineData(Reason.IncompatibleClient, typeof(UIMainPage), typeof(UIUpdateGamePopup))]
     [InlineData(Reason.ServerOffline, typeof(UIMainPage), typeof(UIWaitingForReconnectionPopup))]
-    [InlineData(Reason.Banned, typeof(UIMainPage), typeof(UIWaitingForReconnectionPopup))]
+    [InlineData(Reason.Banned, typeof(UIMainPage), typeof(UIBannedAccountPopup))]
     public void Each_reason_to_end_the_session_leads_to_its_screen(Reason reason, Type page, Type? popup)
     {
         Begin();

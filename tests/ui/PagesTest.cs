@@ -99,9 +99,12 @@ public class PagesTest : UiTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void A_page_slides_in_unless_the_player_wants_less_movement(bool wantsLess)
+    public void The_first_page_is_there_at_once_and_others_slide_in_unless_the_player_wants_less_movement(bool wantsLess)
     {
         Device.ReducedMotion = wantsLess;
+        UIWrapper.OpenPage<UIMainPage>();
+        Host.Step();
+        Assert.Equal(1, UIWrapper.CurrentPage!.Node.Get<Group>()!.Alpha);
         UIWrapper.OpenPage<LoginLikePage>();
         Host.Steps(3);
         var page = UIWrapper.CurrentPage!.Node;

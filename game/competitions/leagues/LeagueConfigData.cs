@@ -69,8 +69,6 @@ public sealed class LeaguesInfoReader : IConfigurationReader
 
     public PrioritySortingOrder Priority => PrioritySortingOrder.High;
 
-    public Action? OnLeaguesConfigParsed { get; set; }
-
     public IReadOnlyCollection<string> LeagueIds => rows.Keys;
 
     /// <summary>None for a league that the game does not know.</summary>
@@ -83,6 +81,5 @@ public sealed class LeaguesInfoReader : IConfigurationReader
         rows = [];
         foreach (var row in parser.GetEntries("leaguesInfo").Select(row => new LeagueConfigData(row)))
             rows[row.LeagueId] = row;
-        OnLeaguesConfigParsed?.Invoke();
     }
 }

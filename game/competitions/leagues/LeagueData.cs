@@ -52,8 +52,6 @@ public abstract class LeagueData : ListItemData
 
     protected virtual string NameReplacement => "leagues_mainleague";
 
-    public bool HasSubscribedTeam(string teamId) => Ranks.Exists(rank => rank.TeamId == teamId);
-
     public MatchData? GetLeagueMatchData(string matchId) => Days.SelectMany(day => day.DayMatches).FirstOrDefault(match => match.Id == matchId);
 
     public LeagueDayData? GetLeagueDayDataForMatch(string matchId) => matchId.Length == 0 ? null : Days.Find(day => day.ContainsMatch(matchId));

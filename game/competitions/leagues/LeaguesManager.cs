@@ -10,7 +10,6 @@ using Gridora.Teams;
 using Gridora.Ui;
 using Varnu.Tournaments;
 using Action = System.Action;
-using DayType = Varnu.Tournaments.Day.Types.Type;
 using UpdateCase = Gridora.Teams.TeamsManager.TeamUpdateCase;
 
 namespace Gridora.Competitions;
@@ -77,11 +76,18 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 
     protected override void OnStarted()
     {
+        PlayerData.OnCreateSessionDataProcessed += OnSession;
         Network.SubscribeToResponse<GetLeaguesHttpMessage>(OnLeaguesReceived);
         Network.SubscribeToResponse<TeamLeagueUpdateMessage>(m => RequestLeagueDataUpdate(m.TeamEvent.LeagueUpdate.Id));
         Network.SubscribeToResponse<LeagueMatchEndedEventMessage>(m => OnMatchEnded(m.LeagueEvent.MatchEnded));
         Network.SubscribeToResponse<LeagueRanksUpdatedEventMessage>(m => OnRanksUpdated(m.LeagueEvent.RanksUpdated));
         Network.SubscribeToResponse<LeagueScoreboardRegisteredEventMessage>(m => FindWorldRanking()?.UpdateData(m.LeagueEvent.ScoreboardRegistered));
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        PlayerData.OnCreateSessionDataProcessed -= OnSession;
     }
 
     public LeagueData? GetLeague(string? id) => string.IsNullOrEmpty(id) ? null : cachedLeagues.Find(league => league.Id == id);
@@ -92,9 +98,6 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     public LeagueData? GetPlayerRankings() => GetLeague(PlayerData.UserInfo.UserId);
 
     public uint GetCurrentSeason() => cachedLeagues.FirstOrDefault()?.Season ?? SeasonWithoutLeagues;
-
-    public DayType FindMatchLeagueDayType(string leagueId, string matchId) =>
-        TryGetLeagueDayDataOfMatch(matchId, leagueId, out var day) ? day.LeagueDayType : DayType.League;
 
     public bool TryGetLeagueDayDataOfMatch(string matchId, string leagueId, [NotNullWhen(true)] out LeagueDayData? day) =>
         (day = GetLeague(leagueId)?.GetLeagueDayDataForMatch(matchId)) is not null;
@@ -152,7 +155,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 
     void Send(IReadOnlyCollection<string> ids)
     {
-        if (ids.Count == 0)
+        if (ids.Count == 0 || PlayerData.UserInfo.TeamId.Length == 0)
             return;
         Network.GetMessage<GetLeaguesHttpMessage>()?.Send(ids);
         OnGetLeaguesSent?.Invoke();
@@ -227,6 +230,19 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
         if (missing.Count == 0)
             intervals.Reset();
         Send(missing);
+    }
+
+    void OnSession()
+    {
+        if (PlayerData.UserInfo.TeamId.Length == 0)
+            StartRoutine(BeReadyWithoutTeam());
+    }
+
+    /// <summary>There are no leagues to wait for. Others still hear of the new session in this frame.</summary>
+    IEnumerator BeReadyWithoutTeam()
+    {
+        yield return Wait.EndOfFrame;
+        ((ILeagues)this).OnLeaguesReady?.Invoke();
     }
 
     void OnTeamDataUpdated(TeamData team, UpdateCase updateCase)

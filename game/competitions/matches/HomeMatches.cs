@@ -1,6 +1,7 @@
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Competitions;
@@ -8,44 +9,58 @@ namespace Gridora.Competitions;
 /// <summary>Lists the team's matches on the home page, and binds their rows again whenever something has happened.</summary>
 public sealed class HomeMatches : Component, IDependantModule
 {
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(MatchesProceedingDataManager)];
+    /// <summary>A result has come, and the server has not said yet what follows it.</summary>
+    bool isBetweenMatches;
+
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(MatchesProceedingDataManager), typeof(GR_TutorialManager)];
 
     static MatchesManager Matches => Managers.Get<MatchesManager>()!;
 
-    static UIMainPage? Home => UIWrapper.CurrentPage as UIMainPage;
+    /// <summary>Without a line nobody is logged in, and no match would be the own one: the page stays as it was.</summary>
+    static UIMainPage? Home => PlayerData.UserInfo.UserId.Length > 0 ? UIWrapper.CurrentPage as UIMainPage : null;
 
     public void Enable()
     {
         HomeRows.Fill(HomePlace.ComingMatches, GetComingMatches);
         HomeRows.Fill(HomePlace.EndedMatches, GetEndedMatches);
-        Matches.OnMatchesReceived += ListAgain;
-        Matches.OnMatchStarted += OnMatchChanged;
-        Matches.OnMatchEnded += OnMatchChanged;
+        Matches.OnMatchesReceived += OnMatchesReceived;
+        Matches.OnMatchStarted += OnMatchStarted;
+        Matches.OnMatchEnded += OnMatchEnded;
         Matches.OnMatchActionUpdated += OnMatchScored;
+        Matches.OnMatchRewardCollected += OnRewardChanged;
         Managers.Get<MatchesProceedingDataManager>()!.OnMatchProceedingUpdate += OnLeadChanged;
+        Managers.Get<GR_TutorialManager>()!.OnTutorialComplete += ListAgain;
     }
 
     public void Disable()
     {
         HomeRows.Leave(HomePlace.ComingMatches);
         HomeRows.Leave(HomePlace.EndedMatches);
-        Matches.OnMatchesReceived -= ListAgain;
-        Matches.OnMatchStarted -= OnMatchChanged;
-        Matches.OnMatchEnded -= OnMatchChanged;
+        Matches.OnMatchesReceived -= OnMatchesReceived;
+        Matches.OnMatchStarted -= OnMatchStarted;
+        Matches.OnMatchEnded -= OnMatchEnded;
         Matches.OnMatchActionUpdated -= OnMatchScored;
+        Matches.OnMatchRewardCollected -= OnRewardChanged;
         Managers.Get<MatchesProceedingDataManager>()!.OnMatchProceedingUpdate -= OnLeadChanged;
+        Managers.Get<GR_TutorialManager>()!.OnTutorialComplete -= ListAgain;
     }
 
-    /// <summary>With the last result before them until the next kick-off: it is what the player wants to know first.</summary>
-    static IEnumerable<MatchData> GetComingMatches()
+    protected override void OnStarted() => Managers.Get<IUncollectedRewards>()?.OnMatchRewardUpdated += OnRewardChanged;
+
+    /// <summary>
+    /// With the last result before them until the next kick-off: it is what the player wants to know first. After a season's
+    /// last match it stands there alone for some seconds.
+    /// </summary>
+    IEnumerable<MatchData> GetComingMatches()
     {
         var team = PlayerData.UserInfo.TeamId;
         var coming = Matches.GetMatches<MatchScheduleData>(sortedByDate: true).FindAll(match => !match.HasFinished && match.IsPlayedBy(team) && IsWhole(match));
-        return coming is [{ HasStarted: false }, ..] && GetResults() is [var last, ..] ? [last, .. coming] : coming;
+        var isBreak = coming is [var next, ..] ? !next.HasStarted : isBetweenMatches;
+        return isBreak && GetResults() is [var last, ..] ? [last, .. coming] : coming;
     }
 
     /// <summary>The last ones first, without the one that stands above.</summary>
-    static IEnumerable<MatchData> GetEndedMatches() => GetResults().Except(GetComingMatches());
+    IEnumerable<MatchData> GetEndedMatches() => GetResults().Except(GetComingMatches());
 
     static List<MatchData> GetResults() => [.. Matches.GetMatches<MatchScoreData>().Where(IsWhole).Reverse()];
 
@@ -53,11 +68,27 @@ public sealed class HomeMatches : Component, IDependantModule
     static bool IsWhole(MatchData match) =>
         Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id) is not { } lead || lead.Sum == UIMatchItem.Plays;
 
+    void OnMatchesReceived()
+    {
+        isBetweenMatches = false;
+        ListAgain();
+    }
+
+    void OnMatchEnded(string matchId)
+    {
+        isBetweenMatches = true;
+        ListAgain();
+    }
+
+    static void OnMatchStarted(string matchId) => ListAgain();
+
+    static void OnMatchScored(MatchScheduleData match) => BindAgain();
+
+    static void OnLeadChanged(MatchProceedingData lead) => BindAgain();
+
+    static void OnRewardChanged(string matchId) => BindAgain();
+
     static void ListAgain() => Home?.RefreshRows();
 
-    static void OnMatchChanged(string matchId) => ListAgain();
-
-    static void OnMatchScored(MatchScheduleData match) => Home?.osa.Refresh();
-
-    static void OnLeadChanged(MatchProceedingData lead) => Home?.osa.Refresh();
+    static void BindAgain() => Home?.osa.Refresh();
 }

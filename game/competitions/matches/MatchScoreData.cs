@@ -13,9 +13,6 @@ public sealed class MatchScoreData : MatchData
 
     public bool IsRewardCollected { get; private set; }
 
-    /// <summary>It has brought something that waits to be collected.</summary>
-    public bool CanShowReward { get; private set; }
-
     /// <summary>The team that the player was in then, if that is known from a reward.</summary>
     public string UserTeamId { get; set; } = "";
 
@@ -28,8 +25,4 @@ public sealed class MatchScoreData : MatchData
     public override bool IsWatchable => true;
 
     public void SetRewardAsCollected() => IsRewardCollected = true;
-
-    public void EnableShowReward() => CanShowReward = true;
-
-    public void DisableShowReward() => CanShowReward = false;
 }

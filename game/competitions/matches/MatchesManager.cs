@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -118,8 +117,19 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
     {
         var matches = matchesData.OfType<T>().ToList();
         if (sortedByDate)
-            matches.Sort(Compare);
+            matches.Sort(SortMatches);
         return matches;
+    }
+
+    /// <summary>Finished ones first, then by their start.</summary>
+    public static int SortMatches(MatchData a, MatchData b)
+    {
+        if (a.HasFinished != b.HasFinished)
+            return a.HasFinished ? -1 : 1;
+        var byStart = a is MatchScheduleData { Schedule: var first } && b is MatchScheduleData { Schedule: var second }
+            ? first.StartDateTime.CompareTo(second.StartDateTime)
+            : 0;
+        return byStart != 0 ? byStart : string.CompareOrdinal(a.Id, b.Id);
     }
 
     public MatchData? GetMatch(string id) => GetMatchData<MatchData>(id);
@@ -147,10 +157,6 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         return matchesData.Find(match => match is T && match.Id == id) as T ?? (isFollowed ? FindInLeaguesOfToday(id) as T : null);
     }
 
-    public bool TryGetCurrentLiveMatch([NotNullWhen(true)] out MatchData? match) => (match = matchesData.Find(m => m.IsLive)) is not null;
-
-    public bool TryGetNextLiveMatch([NotNullWhen(true)] out MatchData? match) => (match = matchesData.Find(m => !m.HasStarted)) is not null;
-
     /// <summary>Of the match that the player follows or watches.</summary>
     public MatchScore GetSubscribedMatchScore() => currentMatchScore ?? new MatchScore();
 
@@ -165,8 +171,11 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         return match is not null;
     }
 
+    /// <summary>Without a team there is nothing to ask for.</summary>
     public void SendHttpVisibleMatches(string teamId)
     {
+        if (teamId.Length == 0)
+            return;
         Network.GetMessage<VisibleMatchesHttpMessage>()?.Send(teamId);
         OnVisibleMatchesRequested?.Invoke();
     }
@@ -204,17 +213,6 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         return new MatchScheduleData(match, new MatchSchedule(match.Schedule));
     }
 
-    /// <summary>Finished ones first, then by their start.</summary>
-    static int Compare(MatchData a, MatchData b)
-    {
-        if (a.HasFinished != b.HasFinished)
-            return a.HasFinished ? -1 : 1;
-        var byStart = a is MatchScheduleData { Schedule: var first } && b is MatchScheduleData { Schedule: var second }
-            ? first.StartDateTime.CompareTo(second.StartDateTime)
-            : 0;
-        return byStart != 0 ? byStart : string.CompareOrdinal(a.Id, b.Id);
-    }
-
     static MatchData? FindInLeaguesOfToday(string id)
     {
         var leagues = Managers.Get<TeamsManager>()?.JoinedTeam?.LeagueIDs ?? [];
@@ -225,8 +223,10 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     void OnUserInfoReceive(UserInfoData info)
     {
-        if (!string.IsNullOrEmpty(info.TeamId))
-            SendHttpVisibleMatches(info.TeamId);
+        // Whoever was sent away from a team has none of its matches any more.
+        if (info.TeamId.Length == 0)
+            ClearLocalMatches();
+        SendHttpVisibleMatches(info.TeamId);
     }
 
     void OnJoined(JoinTeamUpdate update)

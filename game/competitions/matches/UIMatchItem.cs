@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Teams;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -43,12 +44,15 @@ public sealed class UIMatchItem : UIBaseItem
 
     static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
 
+    /// <summary>Who is still at the academy sees whom the team plays, and no more.</summary>
+    static bool IsLocked => Managers.Get<GR_TutorialManager>() is { IsInProgress: true, IsMinimalFtueEnabled: false };
+
     public override void Setup(IListItemData item, int index)
     {
         var isSame = item.Equals(data);
         data = (MatchData)item;
         // It stays live until its result is told.
-        var isLive = data is MatchScheduleData { HasStarted: true };
+        var isLive = data is MatchScheduleData { HasStarted: true } && !IsLocked;
         card = isLive ? live : still;
         live.Node.SetActive(isLive);
         still.Node.SetActive(!isLive);
@@ -58,9 +62,12 @@ public sealed class UIMatchItem : UIBaseItem
         card.Get<UILeagueInfoBanner>()!.SetLeague(data);
         ShowTeams(data);
         ShowShare(data, moves: isSame);
+        ShowLock(IsLocked);
         shownSecond = -1;
         switch (data)
         {
+            case var _ when IsLocked:
+                break;
             case MatchScheduleData match:
                 ShowMatch(match);
                 break;
@@ -82,7 +89,7 @@ public sealed class UIMatchItem : UIBaseItem
 
     protected override void OnUpdate()
     {
-        if (data is MatchScheduleData match)
+        if (data is MatchScheduleData match && !IsLocked)
             ShowTime(match.Schedule);
         if (shareMoved >= 1)
             return;
@@ -121,11 +128,17 @@ public sealed class UIMatchItem : UIBaseItem
             name.Text = RichText.Plain(team.TeamName);
     }
 
+    void ShowLock(bool isLocked)
+    {
+        card.locked?.Node.SetActive(isLocked);
+        card.when?.Node.Parent!.SetActive(!isLocked);
+        foreach (var part in new[] { card.centre.Node, card.note.Node, card.share.Node, card.button.Node })
+            part.SetActive(!isLocked);
+    }
+
     void ShowMatch(MatchScheduleData match)
     {
         card.share.Node.SetActive(match.HasStarted);
-        card.note.Node.SetActive(true);
-        card.button.Node.SetActive(true);
         if (match.HasStarted)
         {
             card.ShowScore(match.LiveScore.FirstTeamScore, match.LiveScore.SecondTeamScore);
@@ -138,6 +151,7 @@ public sealed class UIMatchItem : UIBaseItem
             card.when!.SetDate(match.Schedule.StartDateTime);
             card.note.SetLocalizationId("match_kickoff_in");
             card.button.SetText("menu_plays");
+            card.button.look!.Kind = ButtonKind.Quiet;
         }
 
         ShowTime(match.Schedule);
@@ -148,12 +162,12 @@ public sealed class UIMatchItem : UIBaseItem
         card.ShowScore(result.Score.FirstTeamScore, result.Score.SecondTeamScore);
         card.when!.LocalizedRichTextComponent.SetLocalizationId("ended_label");
         card.note.Node.SetActive(false);
-        card.share.Node.SetActive(true);
         card.button.SetText(HasReward(result) ? "collect_label" : "menu_view");
         card.button.look!.Kind = HasReward(result) ? ButtonKind.Ok : ButtonKind.Quiet;
     }
 
-    static bool HasReward(MatchScoreData result) => result is { CanShowReward: true, IsRewardCollected: false };
+    static bool HasReward(MatchScoreData result) =>
+        !result.IsRewardCollected && Managers.Get<IUncollectedRewards>()?.HasMatchRewards(result.Id) == true;
 
     /// <summary>Once a second, since a text costs more than the look at the clock.</summary>
     void ShowTime(MatchSchedule schedule)

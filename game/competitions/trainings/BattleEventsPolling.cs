@@ -4,7 +4,7 @@ using Gridora.Engine;
 namespace Gridora.Competitions;
 
 /// <summary>Tells when trainings begin and end, which is seen on the clock.</summary>
-public sealed class BattleEventsPolling : Component, IUpdatable, IDependantModule
+public sealed class BattleEventsPolling : Component
 {
     enum Stage
     {
@@ -16,34 +16,27 @@ public sealed class BattleEventsPolling : Component, IUpdatable, IDependantModul
     IReadOnlyList<TrainingData> events = [];
     Stage[] stages = [];
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(BattleEventsManager)];
-
-    public void Enable()
+    protected override void OnUpdate()
     {
-        Managers.Get<BattleEventsManager>()!.OnEventsReceived += Refresh;
-        Refresh(Managers.Get<BattleEventsManager>()!.GetEvents);
-    }
+        if (Managers.Get<BattleEventsManager>() is not { } manager)
+            return;
+        // Each answer of the server brings a new list.
+        if (manager.GetEvents != events)
+        {
+            events = manager.GetEvents;
+            stages = new Stage[events.Count];
+        }
 
-    public void Disable() => Managers.Get<BattleEventsManager>()!.OnEventsReceived -= Refresh;
-
-    void IUpdatable.OnUpdate()
-    {
-        for (var i = 0; i < events.Count; i++)
+        for (var i = 0; i < stages.Length; i++)
             if (stages[i] == Stage.ToCome && events[i].IsLive)
             {
                 stages[i] = Stage.Started;
-                Managers.Get<BattleEventsManager>()?.OnEventStarted?.Invoke(events[i].Id);
+                manager.OnEventStarted?.Invoke(events[i].Id);
             }
             else if (stages[i] != Stage.Ended && events[i].IsEnded)
             {
                 stages[i] = Stage.Ended;
-                Managers.Get<BattleEventsManager>()?.OnEventEnded?.Invoke(events[i].Id);
+                manager.OnEventEnded?.Invoke(events[i].Id);
             }
-    }
-
-    void Refresh(IReadOnlyList<TrainingData> received)
-    {
-        events = received;
-        stages = new Stage[received.Count];
     }
 }

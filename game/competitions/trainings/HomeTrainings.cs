@@ -13,10 +13,13 @@ public sealed class HomeTrainings : Component, IDependantModule
 
     static BattleEventsManager Events => Managers.Get<BattleEventsManager>()!;
 
+    static UIMainPage? Home => UIWrapper.CurrentPage as UIMainPage;
+
     public void Enable()
     {
         HomeRows.Fill(HomePlace.CurrentTraining, GetCurrentTraining);
         HomeRows.Fill(HomePlace.ClosedTrainings, () => Trainings.GetAllTrainingData.Where(training => !training.IsOpen));
+        Trainings.OnTrainingEventReceived += ListAgain;
         Events.OnSubscribedEventSuccess += OnSubscribed;
         Events.OnEventStarted += OnTrainingChanged;
         Events.OnEventEnded += OnTrainingChanged;
@@ -29,6 +32,7 @@ public sealed class HomeTrainings : Component, IDependantModule
     {
         HomeRows.Leave(HomePlace.CurrentTraining);
         HomeRows.Leave(HomePlace.ClosedTrainings);
+        Trainings.OnTrainingEventReceived -= ListAgain;
         Events.OnSubscribedEventSuccess -= OnSubscribed;
         Events.OnEventStarted -= OnTrainingChanged;
         Events.OnEventEnded -= OnTrainingChanged;
@@ -41,9 +45,13 @@ public sealed class HomeTrainings : Component, IDependantModule
     static IEnumerable<TrainingData> GetCurrentTraining() =>
         Trainings.GetTraining() is { } training && Events.IsSubscribedToEvent(training.Id) ? [training] : [];
 
-    static void OnSubscribed(Varnu.BattleEvents.SubscribeEventResponse response) => (UIWrapper.CurrentPage as UIMainPage)?.RefreshRows();
+    static void OnSubscribed(Varnu.BattleEvents.SubscribeEventResponse response) => ListAgain();
 
-    static void OnTrainingChanged(string eventId) => (UIWrapper.CurrentPage as UIMainPage)?.osa.Refresh();
+    static void OnTrainingChanged(string eventId) => BindAgain();
 
-    static void OnUserRankUpdated(uint place, uint tier, bool isNewTier) => (UIWrapper.CurrentPage as UIMainPage)?.osa.Refresh();
+    static void OnUserRankUpdated(uint place, uint tier, bool isNewTier) => BindAgain();
+
+    static void ListAgain() => Home?.RefreshRows();
+
+    static void BindAgain() => Home?.osa.Refresh();
 }

@@ -52,10 +52,10 @@ public sealed class UILeagueInfoBanner : Component
         var league = shown.MatchLeagueDetails;
         var isLeague = league.LeagueDayType == DayType.League;
         icon.Sprite = new Icon(isLeague ? "league" : "trophy", SkiaSharp.SKColors.White);
-        if (league.LeagueTranslationId == LeagueConfigData.MainLeague && Managers.Get<TeamsManager>()?.JoinedTeam is { Division: > 0 } team)
+        if (GetDivision(shown) is > 0 and var division)
         {
             leagueName.SetLocalizationId("league_division");
-            leagueName.GenericTextReplacement(GrammaticalUtils.ConvertToRomanFormula(team.Division));
+            leagueName.GenericTextReplacement(GrammaticalUtils.ConvertToRomanFormula(division));
         }
         else
             leagueName.SetLocalizationId(LeaguesManager.GetLeagueConfigInfo(league.LeagueTranslationId)?.LeagueTitleId ?? "league_game");
@@ -74,6 +74,16 @@ public sealed class UILeagueInfoBanner : Component
             label?.GenericTextReplacement("0");
             Managers.Get<TeamsManager>()?.RequestTeamData(teamId);
         }
+    }
+
+    /// <summary>0 for a cup, and for a result of an earlier season: the team may have played in another division then.</summary>
+    static uint GetDivision(MatchData match)
+    {
+        if (match.MatchLeagueDetails.LeagueTranslationId != LeagueConfigData.MainLeague)
+            return 0;
+        if (match is MatchScoreData && Managers.Get<LeaguesManager>()?.GetLeague(match.MatchLeagueDetails.LeagueId) is { } league)
+            return league.GetLeagueMatchData(match.Id) is null ? 0 : league.Division;
+        return Managers.Get<TeamsManager>()?.JoinedTeam?.Division ?? 0;
     }
 
     protected override void OnCreated() => infoButton.AddListener(OnInfo);

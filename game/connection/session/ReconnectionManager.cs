@@ -18,7 +18,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
 
     /// <summary>The server would refuse again, or the player wanted it so.</summary>
     static readonly string[] finalReasons =
-        ["InvalidLoginCredentials", "LoggedInElsewhere", "NotAuthorized", "IncompatibleClient", "Logout"];
+        ["InvalidLoginCredentials", "LoggedInElsewhere", "NotAuthorized", "IncompatibleClient", "Banned", "Logout"];
 
     readonly GenericIntervalData intervals = new(0.75f, 2, 4, 8, 16);
     Routine? watchdog;

@@ -3,6 +3,6 @@ namespace Gridora.Core;
 /// <summary>The leagues of the player's team. The leagues manager has them.</summary>
 public interface ILeagues
 {
-    /// <summary>Raised each time all of them have been fetched.</summary>
+    /// <summary>Raised each time all of them have been fetched, and at once for a player without a team.</summary>
     Action? OnLeaguesReady { get; set; }
 }

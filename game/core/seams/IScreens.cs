@@ -11,5 +11,7 @@ public interface IScreens
 
     void OpenStolenLoginPopup();
 
+    void OpenBannedAccountPopup();
+
     void CloseAllPopups();
 }

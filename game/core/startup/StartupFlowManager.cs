@@ -163,6 +163,10 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
                 Screens?.OpenLoginPage(closePopups: true);
                 Screens?.OpenStolenLoginPopup();
                 break;
+            case Disconnect.Types.Reason.Banned:
+                Screens?.CloseAllPopups();
+                Screens?.OpenBannedAccountPopup();
+                break;
             case Disconnect.Types.Reason.InvalidLoginCredentials:
                 StartRoutine(LoginAgain(LoginFlow.CurrentIdSource));
                 break;

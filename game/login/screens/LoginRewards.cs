@@ -23,7 +23,7 @@ public sealed class LoginRewards : Component
     public static LoginRewards Build(Node parent, float y, float width)
     {
         const int count = 3;
-        const float pin = 112;
+        const float pin = 132;
         var row = parent.At((parent.Rect.Width - width) / 2, y, width, 190, "Rewards");
         return row.Add<LoginRewards>(rewards =>
         {
@@ -33,8 +33,8 @@ public sealed class LoginRewards : Component
                 rewards.places.Add(new Place
                 {
                     container = container,
-                    icon = container.Picture(null, (width / count - pin) / 2, 0, pin, "Icon"),
-                    quantity = container.Label("", Styles.Heading.Sized(54).Centred(), 0, 124, width / count),
+                    icon = container.Picture(null, (width / count - pin) / 2, -11, pin, "Icon"),
+                    quantity = container.Label("", Styles.Heading.Sized(54).Centred(), 0, 122, width / count),
                 });
             }
         });

@@ -30,6 +30,16 @@ sealed class UIAccountRestorationPopupLayout()
 
 sealed class UIStolenLoginPopupLayout() : UIAccountPopupLayout<UIStolenLoginPopup>("stolen_login_title", "stolen_login_text", "menu_ok");
 
+sealed class UIBannedAccountPopupLayout() : UIAccountPopupLayout<UIBannedAccountPopup>("banned_title", "banned_text", "menu_ok")
+{
+    protected override void Build(Node root, UIBannedAccountPopup popup)
+    {
+        base.Build(root, popup);
+        popup.userIdText = popup.popupText.Node.Parent!.Label("banned_player", Styles.Small.Centred(), 68, 504, 880, colour: Palette.QuietText);
+        popup.userIdText.genericReplacementValue = "[Id]";
+    }
+}
+
 sealed class UIGuestReplacedPopupLayout()
     : UIAccountPopupLayout<UIGuestReplacedPopup>("guest_replaced_title", "guest_replaced_text", "menu_ok");
 

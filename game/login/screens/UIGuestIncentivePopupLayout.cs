@@ -11,10 +11,10 @@ sealed class UIGuestIncentivePopupLayout : ScreenLayout<UIGuestIncentivePopup>
     {
         var panel = popup.Frame(PopupFrame.Titled(root, "guest_incentive_title", 980));
         popup.teamPic = IdentityParts.TeamPic(panel, 408, 140, 200);
-        panel.Label("guest_incentive_text", Styles.Body.Sized(38).Centred(), 68, 372, 880, 100, Palette.SecondText);
+        panel.Label("guest_incentive_text", Styles.Body.Sized(38).Centred(), 68, 386, 880, 100, Palette.SecondText);
         var banner = panel.Plate(Plate.Slab, 28, 500, 960, 272, "Banner");
         banner.Label("login_rewards", Styles.Label.Sized(44).Centred(), 40, 22, 880);
         LoginRewards.Build(banner, 80, 720);
-        popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 812, 960, 112, "team");
+        popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 812, 960, 112, "friends");
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
@@ -20,23 +21,32 @@ sealed class UILoginPageLayout : ScreenLayout<UILoginPage>
 
         var lower = column.AcrossBottom(0, LowerHeight, "Choices");
         page.facebookRewardsSection = lower.Plate(Plate.Slab, 32, 0, PopupFrame.Width, 284, "Rewards");
-        page.facebookRewardsSection.Label("login_rewards", Styles.Label.Sized(46).Centred(), 40, 24, 936);
+        page.facebookRewardsSection.Label("login_rewards", Styles.Label.Sized(46).Centred() with { Tracking = 0 }, 40, 20, 936);
         LoginRewards.Build(page.facebookRewardsSection, 88, 768);
 
-        page.facebookButton = lower.Button(ButtonKind.Go, "login_social", 32, 322, PopupFrame.Width, 124, "friends");
-        page.googleButton = lower.Button(ButtonKind.Chalk, "login_mail", 32, 482, 496, 112, "mail");
-        page.guestButton = lower.Button(ButtonKind.Quiet, "login_guest", 552, 482, 496, 112, "play");
+        page.facebookButton = Sized(lower.Button(ButtonKind.Go, "login_social", 32, 322, PopupFrame.Width, 124, "friends"), 62, 62);
+        page.googleButton = Sized(lower.Button(ButtonKind.Chalk, "login_mail", 32, 482, 496, 112, "mail"), 50, 48);
+        page.guestButton = Sized(lower.Button(ButtonKind.Quiet, "login_guest", 552, 482, 496, 112, "play"), 50, 48);
         var links = lower.At(32, 658, PopupFrame.Width, 48, "Links");
-        links.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (60, new(0.5f, 0.5f)));
+        links.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (64, new(0.5f, 0.5f)));
         page.termsAndConditionsButton = Link(links, "options_terms");
         page.privacyPolicyButton = Link(links, "options_privacy");
         root.Add<DependantModuleContainer>(container => container.target = page);
     }
 
+    /// <summary>The first button stands out more than others of its height, and the next two less.</summary>
+    static UIButtonWrapper Sized(UIButtonWrapper button, float text, float icon)
+    {
+        var words = button.textComponent!.GetTMP()!;
+        words.Style = words.Style.Sized(text).Fitted();
+        button.look!.icon!.Rect.SizeDelta = new Vector2(icon);
+        return button;
+    }
+
     static UIButtonWrapper Link(Node links, [Names(NamesAttribute.Text)] string textId)
     {
         var link = links.Fill(name: "Link").Write(textId, Styles.Line.Sized(34), Palette.SecondText).Node;
-        link.AcrossBottom(0, 3, "Line").Show(new Plain(Palette.SecondText.Fade(0.5f)));
+        link.AcrossBottom(-3, 3, "Line").Show(new Plain(Palette.SecondText.Fade(0.5f)));
         return link.Clickable(shrinks: false);
     }
 }

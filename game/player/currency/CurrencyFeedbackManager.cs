@@ -1,8 +1,10 @@
 using System.Collections;
 using System.Numerics;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
+using Varnu.Lobby;
 
 namespace Gridora.Player;
 
@@ -87,9 +89,19 @@ public sealed class CurrencyFeedbackManager : BaseManager
 
     protected override void OnStarted()
     {
+        Network.SubscribeToResponse<WalletUpdateMessage>(message => ShowUnasked(message.WalletUpdates));
         if (UIWrapper.Show<UICurrencyFeedbackShared>() is not { } overlay)
             return;
         pool = new QueuePool<UICurrency>(UICurrency.Item.Root.Get<UICurrency>()!, overlay.Node, Settings.currencyFeedbackInfos.Max(info => info.MaxAmount));
+    }
+
+    /// <summary>What the server gives of its own accord has no reward on the screen to fly from, so it comes out of the middle.</summary>
+    void ShowUnasked(WalletUpdates changes)
+    {
+        if (changes.Context != WalletUpdates.Types.Context.Unspecified)
+            return;
+        foreach (var update in changes.Updates.Where(update => update.DeltaAmount > 0))
+            AddCurrency((uint)update.DeltaAmount, update.ProductId, Vector3.Zero, CurrencyFeedbackType.FullAnimation);
     }
 
     static void Play([Names(NamesAttribute.Sound)] string sound, float pitch = 1) => Managers.Get<AudioManager>()?.PlaySound(sound, 1, pitch);

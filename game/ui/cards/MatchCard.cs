@@ -53,6 +53,9 @@ public sealed class MatchCard : Component
 
     public UIButtonWrapper button = null!;
 
+    /// <summary>In the place of the score while nobody may play yet. A live card has none.</summary>
+    public Image? locked;
+
     /// <summary>A match that is being played.</summary>
     public static MatchCard Live(Node row)
     {
@@ -88,6 +91,8 @@ public sealed class MatchCard : Component
             card.share = row.Picture(null, 30, 317, 620, 34, "Share");
             card.note = row.Label("", Styles.Line.Sized(34) with { Tabular = true }, 30, 317, 680, colour: Palette.SecondText).Taking("$");
             card.button = row.Button(ButtonKind.Quiet, "menu_plays", 738, 292, 250, 84);
+            card.locked = row.Icon("lock", Palette.SecondText, 468, 130, 80);
+            card.locked.Node.SetActive(false);
         });
     }
 

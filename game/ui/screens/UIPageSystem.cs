@@ -33,7 +33,8 @@ public sealed class UIPageSystem(CanvasData canvasData) : UISystem<UIPage>(canva
             return null;
         var page = (UIPage)(UIObject)screen;
         if (CurrentPage is null)
-            SetCurrentPage(page, withAnimation);
+            // The first one is there from the first picture on: it has nowhere to come from.
+            SetCurrentPage(page, false);
         else if (CurrentPage == page && followingPage is null)
             page.OnRefresh();
         else

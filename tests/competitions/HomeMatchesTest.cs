@@ -1,0 +1,130 @@
+using System.Text.RegularExpressions;
+using Gridora.Competitions;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Tests.Player;
+using Gridora.Tests.Ui;
+using Gridora.Tutorial;
+using Gridora.Ui;
+using Varnu.Teams;
+using DayType = Varnu.Tournaments.Day.Types.Type;
+using Match = Varnu.Tournaments.Match;
+
+namespace Gridora.Tests.Competitions;
+
+/// <summary>The matches on the home page.</summary>
+public class HomeMatchesTest : UiTest
+{
+    sealed class Rewards : BaseManager, IUncollectedRewards
+    {
+        public HashSet<string> Matches = [];
+
+        public Action<string>? OnMatchRewardUpdated { get; set; }
+
+        public Action<TrainingRewardData>? OnTrainingRewardUpdated { get; set; }
+
+        public bool HasMatchRewards(string matchId) => Matches.Contains(matchId);
+
+        public TrainingRewardData? GetTrainingEventClosedReward(string eventId) => null;
+    }
+
+    public HomeMatchesTest()
+    {
+        News.Session(News.Own);
+        News.Profile(News.Team(News.Own));
+        UIWrapper.OpenPage<UIMainPage>();
+    }
+
+    static GenericListAdapter List => ((UIMainPage)UIWrapper.CurrentPage!).osa;
+
+    static string Listed => string.Join(' ', List.Data!.Select(item => ((MatchData)item).Id));
+
+    static void End(string match) => News.Tell<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
+
+    /// <summary>What one reads on the first card, from the top.</summary>
+    string Read()
+    {
+        Host.Steps(2);
+        var card = List.VisibleRow(0)!.Root.Get<UIMatchItem>()!.still;
+        var texts = new[] { card.title, card.day, card.when!.LocalizedRichTextComponent, card.leftName, card.centre, card.note, card.button.textComponent! };
+        return string.Join(", ", texts.Where(text => text.Node.Active).Select(text => Regex.Replace(text.Text, "<[^>]*>", "")));
+    }
+
+    [Fact]
+    public void The_last_result_stands_above_what_comes_next()
+    {
+        ServerNews.Matches(News.Result("first"), News.Result("last"), News.Match("next", 20), News.Match("later", 200));
+        Assert.Equal("last next later first", Listed);
+        Host.Step(21);
+        Assert.Equal("next later last first", Listed);
+    }
+
+    [Fact]
+    public void After_the_seasons_last_match_its_result_stays_until_it_is_known_what_follows()
+    {
+        ServerNews.Matches(News.Result("first"), News.Match("last", -10));
+        End("last");
+        Assert.Equal("last first", Listed);
+        ServerNews.Matches(News.Result("first"), News.Result("last"));
+        Assert.Equal("", Listed);
+    }
+
+    [Fact]
+    public void While_the_line_is_lost_the_page_keeps_what_it_shows()
+    {
+        ServerNews.Matches(News.Match("next", 20), News.Match("later", 200));
+        Network.Tcp!.OnDisconnection!("lost");
+        Host.Step(21);
+        Assert.Equal("next later", Listed);
+    }
+
+    [Fact]
+    public void A_card_says_what_is_known_of_the_match()
+    {
+        var cupMatch = News.Match("cup", 90, match =>
+        {
+            match.Team2 = null;
+            match.League = new() { Id = News.Cup, Name = "gridora_cup", SingleElimination = new() { Type = DayType.QuarterFinal } };
+        });
+        Shows(News.Match("next", 90), "Division III, Day 3/9, Today, Quarry Anvils, 12:01, Kick-off in 01:30, Plays");
+        Shows(cupMatch, "Gridora Cup, Quarter-final, Today, To be decided, 12:01, Kick-off in 01:30, Plays");
+        Shows(News.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
+
+        var rewards = Make<Rewards>();
+        rewards.Matches.Add("over");
+        Shows(News.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, Collect");
+        rewards.Matches.Clear();
+        Managers.Get<MatchesManager>()!.CollectMatchReward("over");
+        Assert.EndsWith("View", Read());
+
+        // The team has moved up since: its league does not have the match any more.
+        News.Leagues(News.LeagueOf());
+        Shows(News.Result("of last season"), "League, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
+
+        void Shows(Match match, string text)
+        {
+            ServerNews.Matches(match, News.Match("later", 5000));
+            Assert.Equal(text, Read());
+        }
+    }
+
+    [Fact]
+    public void The_academy_locks_the_teams_matches()
+    {
+        var steps = """{"gameConfig": {"ftueGeneralConfig": [{"k": "activeFtue", "v": "v3"}], "ftueV3": [{"id": 1, "phase": 1, "step": 1}]}}""";
+        var file = SpreadsheetFileParser.Read(steps, new ConfigurationAbTests())!;
+        ConfigurationManager.Handler<FtueGenericsReader>().OnConfigFileParsed(file);
+        ConfigurationManager.Handler<TrainingFtueReader>().OnConfigFileParsed(file);
+        var tutorial = Managers.Get<GR_TutorialManager>()!;
+        var phase = tutorial.Node.Child("phase");
+        phase.Child("step").Add<VXTutorialStep>();
+        phase.Add<VXTutorialPhase>().IsTrainingTutorial = true;
+        tutorial.Play(0);
+
+        ServerNews.Matches(News.Match("live", -10));
+        Assert.Equal("Division III, Day 3/9, Quarry Anvils", Read());
+        tutorial.GoToNextStep();
+        Assert.True(List.VisibleRow(0)!.Root.Get<UIMatchItem>()!.live.Node.Active);
+    }
+}
