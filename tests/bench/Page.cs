@@ -52,7 +52,5 @@ sealed class Page : IDisposable
         host.Step();
     }
 
-    public void Shot(string file) => host.Shot(file);
-
     public void Dispose() => host.Dispose();
 }

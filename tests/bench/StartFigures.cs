@@ -43,7 +43,7 @@ static class StartFigures
     }
 
     /// <summary>Seconds until something is to be seen.</summary>
-    internal static double FirstPicture(VirtualDisplay display, string file, params string[] options)
+    static double FirstPicture(VirtualDisplay display, string file, params string[] options)
     {
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, file), options) { RedirectStandardOutput = true };
         start.Environment["DISPLAY"] = display.Name;

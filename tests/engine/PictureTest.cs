@@ -71,6 +71,26 @@ public class PictureTest : EngineTest
         Assert.Equal((SKColors.Black, SKColors.Red, SKColors.Black), (At(40, 0), At(0, 40), At(0, 80)));
     }
 
+    sealed record Kept(SKColor Colour) : Picture
+    {
+        public override void Draw(SKCanvas canvas, SKSize size) => canvas.Clear(Colour);
+    }
+
+    [Fact]
+    public void A_picture_hidden_while_the_window_had_another_size_comes_back()
+    {
+        var hidden = Square(page, "hidden", default, default);
+        hidden.Sprite = new Kept(SKColors.Red);
+        Square(page, "other", default, new Vector2(200, 0)).Sprite = new Kept(SKColors.Blue);
+        Host.Step();
+        hidden.Node.SetActive(false);
+        Host.Resize(1080, 1920);
+        Host.Resize(540, 960);
+        hidden.Node.SetActive(true);
+        Host.Step();
+        Assert.Equal((SKColors.Red, SKColors.Blue), (At(0, 0), At(200, 0)));
+    }
+
     [Fact]
     public void Only_what_changed_is_drawn_again_and_a_still_screen_not_at_all()
     {
