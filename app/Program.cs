@@ -31,12 +31,17 @@ try
         return 0;
     }
 
-    // The server starts while the window opens. That belongs to this thread: nothing is awaited from here on.
-    var starting = options.Host is null ? GameServer.Start(world) : null;
+    // The window belongs to this thread: nothing is awaited from here on.
+    var fonts = Task.Run(() => Fonts.Load(Path.Combine(Files.Shipped, "fonts")));
     CoreHooks.Register();
-    Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
     Fonts.InstalledFolders.AddRange(Device.FontFolders);
     platform = options.NoWindow ? HeadlessPlatform.ForProgram() : new SdlPlatform("Gridora");
+
+    // Before all else something is to be seen; the server starts behind it.
+    Opening.ShowGround(platform);
+    var starting = options.Host is null ? Task.Run(() => GameServer.Start(world)) : null;
+    fonts.Wait();
+    Opening.ShowName(platform);
     server = starting?.GetAwaiter().GetResult();
 }
 catch (PlatformNotSupportedException noDisplay)

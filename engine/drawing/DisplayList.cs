@@ -286,21 +286,18 @@ sealed class DisplayList
         var matrix = ToCanvas(mask.Rect, size, at.Matrix);
         var bounds = matrix.MapRect(new SKRect(0, 0, size.X, size.Y));
         var straight = matrix.SkewX == 0 && matrix.SkewY == 0;
-        bounds = SKRect.Intersect(bounds, clips[at.Clip].Bounds);
-        clips.Add(new ClipArea
-        {
-            Bounds = bounds,
-            Matrix = matrix,
-            Shape = straight && mask.Corner <= 0 ? null : mask.Shape(new SKSize(size.X, size.Y)),
-            Above = at.Clip,
-        });
+        var shape = straight && mask.Corner <= 0 ? null : mask.Shape(new SKSize(size.X, size.Y));
+        // Where a cut runs through pixels its edge has to be smoothed, and all that it cuts costs twice as much. So a plain
+        // one lies between them.
+        var pixels = shape is null ? SKRectI.Round(bounds) : SKRectI.Ceiling(bounds, true);
+        clips.Add(new ClipArea { Bounds = SKRect.Intersect(pixels, clips[at.Clip].Bounds), Matrix = matrix, Shape = shape, Above = at.Clip });
         return clips.Count - 1;
     }
 
     void Cut(SKCanvas canvas, int clip)
     {
         canvas.ResetMatrix();
-        canvas.ClipRect(clips[clip].Bounds, antialias: true);
+        canvas.ClipRect(clips[clip].Bounds);
         for (var i = clip; i > 0; i = clips[i].Above)
             if (clips[i].Shape is { } shape)
             {

@@ -54,12 +54,20 @@ static class KeptPixels
         var top = MathF.Ceiling(bleed.Top * key.Scale);
         var width = left + MathF.Ceiling((key.Size.Width + bleed.Right) * key.Scale);
         var height = top + MathF.Ceiling((key.Size.Height + bleed.Bottom) * key.Scale);
-        using var surface = SKSurface.Create(new SKImageInfo((int)Math.Max(1, width), (int)Math.Max(1, height), SKColorType.Rgba8888));
-        var canvas = surface.Canvas;
-        canvas.Translate(left, top);
-        canvas.Scale(key.Scale);
-        key.Picture.Draw(canvas, key.Size);
-        return new Entry(key, surface.Snapshot(), new SKPoint(left, top));
+        var bitmap = new SKBitmap(new SKImageInfo((int)Math.Max(1, width), (int)Math.Max(1, height)));
+        bitmap.Erase(SKColors.Transparent);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Translate(left, top);
+            canvas.Scale(key.Scale);
+            key.Picture.Draw(canvas, key.Size);
+        }
+
+        // Where nothing shines through, pixels need not be mixed with those behind them.
+        using var pixels = bitmap.PeekPixels();
+        using var shown = pixels.ComputeIsOpaque() ? pixels.WithAlphaType(SKAlphaType.Opaque) : null;
+        var image = SKImage.FromPixels(shown ?? pixels, (_, _) => bitmap.Dispose());
+        return new Entry(key, image, new SKPoint(left, top));
     }
 
     // Who still shows dropped pixels holds them itself; they are freed after the last one lets go.

@@ -19,4 +19,14 @@ public abstract record Picture
 
     /// <summary>Draws into the rectangle from 0,0 to <paramref name="size"/>, y down, in canvas units.</summary>
     public abstract void Draw(SKCanvas canvas, SKSize size);
+
+    /// <summary>The same in an ink that changes its colours or lets it fade.</summary>
+    internal virtual void Draw(SKCanvas canvas, SKSize size, SKPaint ink)
+    {
+        var bleed = Bleed;
+        // Without its bounds the layer would be as large as the page, and dearer than all the rest of it.
+        canvas.SaveLayer(new SKRect(-bleed.Left, -bleed.Top, size.Width + bleed.Right, size.Height + bleed.Bottom), ink);
+        Draw(canvas, size);
+        canvas.Restore();
+    }
 }

@@ -29,6 +29,9 @@ static class Picturing
     /// <summary>What is on the screen now; none before the first picture.</summary>
     internal static SKSurface? Shown => shownOn?.BeginPicture().Surface;
 
+    /// <summary>The parts of it that were drawn last.</summary>
+    internal static List<SKRect> Changed { get; } = [];
+
     /// <summary>How many pictures were drawn so far.</summary>
     internal static int Drawn { get; private set; }
 
@@ -88,6 +91,8 @@ static class Picturing
             list.Draw(canvas, part);
         }
 
+        Changed.Clear();
+        Changed.AddRange(list.Damage.Parts);
         list.Damage.Clear();
         Drawn++;
     }

@@ -39,6 +39,15 @@ public sealed record Plain(SKColor Colour) : Picture
         paint.Color = Colour;
         canvas.DrawRect(0, 0, size.Width, size.Height, paint);
     }
+
+    internal override void Draw(SKCanvas canvas, SKSize size, SKPaint ink)
+    {
+        paint ??= new SKPaint();
+        paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * ink.Color.Alpha / 255));
+        paint.ColorFilter = ink.ColorFilter;
+        canvas.DrawRect(0, 0, size.Width, size.Height, paint);
+        paint.ColorFilter = null;
+    }
 }
 
 /// <summary>Pixels that were loaded. They are freed when nothing shows them any more.</summary>
@@ -52,4 +61,7 @@ public sealed record Pixels(SKImage Image) : Picture
 
     public override void Draw(SKCanvas canvas, SKSize size) =>
         canvas.DrawImage(Image, new SKRect(0, 0, size.Width, size.Height), smooth);
+
+    internal override void Draw(SKCanvas canvas, SKSize size, SKPaint ink) =>
+        canvas.DrawImage(Image, new SKRect(0, 0, size.Width, size.Height), smooth, ink);
 }

@@ -120,7 +120,7 @@ sealed class MeshLook(Graphic graphic)
         lookIsOld = false;
         scale = wanted;
         var info = new SKImageInfo(
-            (int)Math.Max(1, MathF.Ceiling(area.Width * scale)), (int)Math.Max(1, MathF.Ceiling(area.Height * scale)), SKColorType.Rgba8888);
+            (int)Math.Max(1, MathF.Ceiling(area.Width * scale)), (int)Math.Max(1, MathF.Ceiling(area.Height * scale)));
         using var surface = SKSurface.Create(info, new SKSurfaceProperties(SKPixelGeometry.Unknown));
         surface.Canvas.Scale(scale);
         surface.Canvas.Translate(-area.Left, -area.Top);

@@ -20,7 +20,7 @@ sealed class ParticleSheet
         width = (int)MathF.Ceiling((size.X + 2 * bleed) * Scale) + 2;
         var height = (int)MathF.Ceiling((size.Y + 2 * bleed) * Scale) + 2;
         Reach = new Vector2(width, height).Length() / 2 / Scale;
-        using var surface = SKSurface.Create(new SKImageInfo(width * sprites.Length, height, SKColorType.Rgba8888));
+        using var surface = SKSurface.Create(new SKImageInfo(width * sprites.Length, height));
         var canvas = surface.Canvas;
         for (var i = 0; i < sprites.Length; i++)
         {

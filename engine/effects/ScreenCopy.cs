@@ -8,7 +8,7 @@ namespace Gridora.Engine;
 /// </summary>
 public sealed class ScreenCopy : IOperation
 {
-    static readonly SKSamplingOptions shrinking = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
     static readonly List<ScreenCopy> wanted = [];
 
     readonly SKSizeI size;
@@ -66,20 +66,29 @@ public sealed class ScreenCopy : IOperation
 
     void TakeFrom(SKImage picture, GRContext? gpu)
     {
-        var info = new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var small = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
-        small.Canvas.DrawImage(picture, new SKRect(0, 0, info.Width, info.Height), shrinking);
-        using var sharp = small.Snapshot();
-        var spread = blur * info.Width / Screen.Size.X;
-        using var filter = spread > 0 ? SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp) : null;
-        using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Src };
-        using var soft = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
-        soft.Canvas.DrawImage(sharp, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), paint);
-        Image = soft.Snapshot();
+        var spread = blur * size.Width / Screen.Size.X;
+        var image = Redraw(picture, size, null, gpu);
+        if (spread > 0)
+        {
+            using var sharp = image;
+            using var filter = SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Src };
+            image = Redraw(sharp, size, paint, gpu);
+        }
+
+        Image = image;
         if (gpu is null)
             return;
         // Out of the graphics processor, where only this very thread could free it.
-        using var result = Image;
+        using var result = image;
         Image = result.ToRasterImage(true);
+    }
+
+    static SKImage Redraw(SKImage image, SKSizeI size, SKPaint? paint, GRContext? gpu)
+    {
+        var info = new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), image.ColorType, SKAlphaType.Opaque);
+        using var surface = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
+        surface.Canvas.DrawImage(image, new SKRect(0, 0, info.Width, info.Height), smooth, paint);
+        return surface.Snapshot();
     }
 }

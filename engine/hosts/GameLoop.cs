@@ -46,7 +46,7 @@ public sealed class GameLoop
         World.DestroyDue();
         Steps.BuryAll();
         if (drawn)
-            platform.EndPicture();
+            platform.EndPicture(Picturing.Changed);
         if (App.QuitWanted)
             return false;
         platform.WaitForFrame(false);

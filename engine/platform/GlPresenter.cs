@@ -61,7 +61,7 @@ sealed unsafe class GlPresenter : Presenter
     public override SKSurface NewPicture(SKSizeI size) =>
         SKSurface.Create(skia, false, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul), 0, GRSurfaceOrigin.BottomLeft, Smoothing, false);
 
-    public override void Show(SKSurface picture, SKPointI place, SKSizeI size)
+    public override void Show(SKSurface picture, SKPointI place, SKSizeI size, IReadOnlyList<SKRect>? changed)
     {
         if (target == null || target.Width != size.Width || target.Height != size.Height)
         {

@@ -105,7 +105,7 @@ public sealed class HeadlessPlatform : IPlatform
 
     public SKCanvas BeginPicture() => picture.Canvas;
 
-    public void EndPicture() { }
+    public void EndPicture(IReadOnlyList<SKRect>? changed = null) { }
 
     public void WaitForFrame(bool paused)
     {

@@ -29,8 +29,10 @@ public interface IPlatform : IDisposable
     /// </summary>
     SKCanvas BeginPicture();
 
-    /// <summary>Shows what was drawn since <see cref="BeginPicture"/>. It stays in view until the next one.</summary>
-    void EndPicture();
+    /// <summary>
+    /// Shows what was drawn since <see cref="BeginPicture"/>, which may be only some parts. It stays in view until the next one.
+    /// </summary>
+    void EndPicture(IReadOnlyList<SKRect>? changed = null);
 
     /// <summary>Sleeps until the next frame is due, or while paused until an event comes. Sound stands still while paused.</summary>
     void WaitForFrame(bool paused);

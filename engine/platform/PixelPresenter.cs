@@ -12,7 +12,7 @@ sealed unsafe class PixelPresenter(SDL_Window* window) : Presenter
     public override SKSurface NewPicture(SKSizeI size) =>
         SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul), Smoothing);
 
-    public override void Show(SKSurface picture, SKPointI place, SKSizeI size)
+    public override void Show(SKSurface picture, SKPointI place, SKSizeI size, IReadOnlyList<SKRect>? changed)
     {
         var screen = SDL3.SDL_GetWindowSurface(window);
         if (screen == null)
@@ -20,11 +20,23 @@ sealed unsafe class PixelPresenter(SDL_Window* window) : Presenter
         using var pixels = picture.PeekPixels();
         // SDL brings the pixels into whatever form the display has.
         var source = SDL3.SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
-        var at = new SDL_Rect { x = place.X, y = place.Y };
-        SDL3.SDL_FillSurfaceRect(screen, null, 0);
-        SDL3.SDL_BlitSurface(source, null, screen, &at);
+        if (changed is null)
+            SDL3.SDL_FillSurfaceRect(screen, null, 0);
+        var count = changed?.Count ?? 1;
+        var parts = stackalloc SDL_Rect[count];
+        for (var i = 0; i < count; i++)
+        {
+            var part = changed is null ? pixels.Rect : SKRectI.Truncate(changed[i]);
+            var area = new SDL_Rect { x = part.Left, y = part.Top, w = part.Width, h = part.Height };
+            parts[i] = area with { x = area.x + place.X, y = area.y + place.Y };
+            SDL3.SDL_BlitSurface(source, &area, screen, &parts[i]);
+        }
+
         SDL3.SDL_DestroySurface(source);
-        SDL3.SDL_UpdateWindowSurface(window);
+        if (changed is null)
+            SDL3.SDL_UpdateWindowSurface(window);
+        else
+            SDL3.SDL_UpdateWindowSurfaceRects(window, parts, count);
     }
 
     public override void Dispose() => SDL3.SDL_DestroyWindowSurface(window);

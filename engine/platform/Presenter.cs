@@ -14,8 +14,8 @@ abstract class Presenter : IDisposable
     /// <summary>A surface to draw on, which keeps its pixels.</summary>
     public abstract SKSurface NewPicture(SKSizeI size);
 
-    /// <summary>Shows the picture at a place of the window; the rest of the window is black.</summary>
-    public abstract void Show(SKSurface picture, SKPointI place, SKSizeI window);
+    /// <summary>Shows the picture at a place of the window, or only the changed parts of it. The rest of the window is black.</summary>
+    public abstract void Show(SKSurface picture, SKPointI place, SKSizeI window, IReadOnlyList<SKRect>? changed);
 
     public abstract void Dispose();
 }

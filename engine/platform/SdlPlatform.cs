@@ -23,6 +23,7 @@ public sealed unsafe class SdlPlatform : IPlatform
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
     public SdlPlatform(string title)
     {
+        PictureMemory.Keep();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // Else some desktops switch off the effects of all windows while the game runs.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
@@ -63,8 +64,8 @@ public sealed unsafe class SdlPlatform : IPlatform
         SDL_Event e;
         while (SDL3.SDL_PollEvent(&e))
         {
-            // What another window had covered may be lost, and a still screen is not drawn again.
-            uncovered |= e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
+            // What another window had covered may be lost, as all is with another size, and a still screen is not drawn again.
+            uncovered |= (SDL_EventType)e.type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED;
             if (e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED && Measure())
                 events.Add(new InputEvent.Resized());
             input.Add(e, events);
@@ -75,9 +76,9 @@ public sealed unsafe class SdlPlatform : IPlatform
 
     public SKCanvas BeginPicture() => picture.Canvas;
 
-    public void EndPicture()
+    public void EndPicture(IReadOnlyList<SKRect>? changed = null)
     {
-        Show();
+        Show(hasPicture ? changed : null);
         drewNow = hasPicture = true;
     }
 
@@ -165,7 +166,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         return true;
     }
 
-    void Show() => presenter.Show(picture, input.Column.Location, input.Window);
+    void Show(IReadOnlyList<SKRect>? changed = null) => presenter.Show(picture, input.Column.Location, input.Window, changed);
 
     static void AskToEnd()
     {

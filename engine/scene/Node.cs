@@ -117,7 +117,11 @@ public sealed partial class Node
         var place = keepPlace ? Rect.ToPage() : default;
         Detach();
         if (parent is null)
+        {
+            Parent = null;
+            NodeRect.NoteChange();
             World.Roots.Insert(Math.Min(index, World.Roots.Count), this);
+        }
         else
             parent.Attach(this, index);
         if (keepPlace)
@@ -225,6 +229,7 @@ public sealed partial class Node
     internal void Attach(Node child, int index)
     {
         child.Parent = this;
+        NodeRect.NoteChange();
         children.Insert(Math.Clamp(index, 0, children.Count), child);
         // Nobody has to be told when a sleeping or an empty node changes with its new parent.
         if (!child.IsLive || child.components.Count + child.children.Count == 0)

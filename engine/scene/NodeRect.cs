@@ -12,13 +12,14 @@ public sealed class NodeRect
 {
     static readonly Vector2 half = new(0.5f);
 
+    /// <summary>Counts the changes of all rectangles. Since the last one nothing need be worked out twice.</summary>
+    static int changes;
+
     Node node;
-    Vector2 seenParent;
-    Vector2 seenPivot;
     Vector2 size;
     Vector2 noted;
     Matrix3x2 local;
-    bool valid;
+    int workedOutAt = -1;
 
     internal NodeRect(Node node) => this.node = node;
 
@@ -213,11 +214,14 @@ public sealed class NodeRect
     internal void SetLength(int axis, float length) =>
         SizeDelta = With(SizeDelta, axis, length - ParentSize[axis] * (AnchorMax - AnchorMin)[axis]);
 
+    /// <summary>A node has another parent, or the page another size.</summary>
+    internal static void NoteChange() => changes++;
+
     internal NodeRect Twin(Node owner)
     {
         var twin = (NodeRect)MemberwiseClone();
         twin.node = owner;
-        twin.valid = false;
+        twin.workedOutAt = -1;
         return twin;
     }
 
@@ -232,7 +236,7 @@ public sealed class NodeRect
         if (field.Equals(value))
             return;
         field = value;
-        valid = false;
+        changes++;
         if (node.IsLive)
             Picturing.Touch();
     }
@@ -253,13 +257,11 @@ public sealed class NodeRect
 
     void Validate()
     {
+        if (workedOutAt == changes)
+            return;
+        workedOutAt = changes;
         var parent = ParentSize;
         var pivot = node.Parent?.Rect.Pivot ?? half;
-        if (valid && parent == seenParent && pivot == seenPivot)
-            return;
-        seenParent = parent;
-        seenPivot = pivot;
-        valid = true;
         size = parent * (AnchorMax - AnchorMin) + SizeDelta;
         var place = parent * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - pivot) + Position;
         local = Flat(Turn, Scale);

@@ -17,6 +17,7 @@ public static class Screen
     static Screen() => Statics.OnReset(() =>
     {
         Pixels = reference;
+        NodeRect.NoteChange();
         Density = 1;
         Resized = null;
     });
@@ -50,6 +51,7 @@ public static class Screen
         if (size == Pixels)
             return;
         Pixels = size;
+        NodeRect.NoteChange();
         Picturing.Touch();
         Resized?.Invoke();
     }

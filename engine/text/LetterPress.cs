@@ -19,6 +19,7 @@ sealed class LetterPress
     };
 
     readonly List<(SKColor? Color, SKTextBlobBuilder Sheet)> sheets = [];
+    readonly Stack<SKTextBlobBuilder> spare = [];
     ushort[] ids = new ushort[64];
     SKPoint[] places = new SKPoint[64];
 
@@ -63,7 +64,7 @@ sealed class LetterPress
         for (var i = 0; i < all.Length; i++)
         {
             all[i] = new InkedLetters(sheets[i].Color, sheets[i].Sheet.Build()!);
-            sheets[i].Sheet.Dispose();
+            spare.Push(sheets[i].Sheet);
         }
 
         sheets.Clear();
@@ -77,7 +78,7 @@ sealed class LetterPress
         for (var i = sheets.Count - 1; i >= 0 && i >= sheets.Count - 4; i--)
             if (sheets[i].Color == color)
                 return sheets[i].Sheet;
-        sheets.Add((color, new SKTextBlobBuilder()));
+        sheets.Add((color, spare.TryPop(out var empty) ? empty : new SKTextBlobBuilder()));
         return sheets[^1].Sheet;
     }
 }

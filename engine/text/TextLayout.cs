@@ -227,14 +227,10 @@ public sealed class TextLayout
             canvas.Scale(1 / scale);
             canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, smooth, pen);
         }
+        else if (alpha < 1)
+            part.Picture.Draw(canvas, part.Place.Size, pen);
         else
-        {
-            if (alpha < 1)
-                canvas.SaveLayer(pen);
             part.Picture.Draw(canvas, part.Place.Size);
-            if (alpha < 1)
-                canvas.Restore();
-        }
 
         canvas.Restore();
     }

@@ -73,11 +73,7 @@ public class Image : Graphic
         else if (IsPlain(alpha))
             picture.Draw(canvas, size);
         else
-        {
-            canvas.SaveLayer(Ink(alpha));
-            picture.Draw(canvas, size);
-            canvas.Restore();
-        }
+            picture.Draw(canvas, size, Ink(alpha));
 
         if (Fill != ImageFill.None)
             canvas.Restore();

@@ -37,13 +37,19 @@ public class RawImage : Graphic
 
     protected internal override void Paint(SKCanvas canvas, SKSize size, float alpha)
     {
+        var paint = (tint ??= new Tint()).Paint(Color, Filter, alpha);
+        if (PartStart == Vector2.Zero && PartSize == Vector2.One)
+        {
+            canvas.DrawImage(Texture, new SKRect(0, 0, size.Width, size.Height), smooth, paint);
+            return;
+        }
+
         var pixels = new Vector2(Texture!.Width, Texture.Height);
         // Where nothing repeats, the edges must not take colour from the far side.
         var whole = PartStart is { X: >= 0, Y: >= 0 } && PartStart.X + PartSize.X <= 1 && PartStart.Y + PartSize.Y <= 1;
         var mode = whole ? SKShaderTileMode.Clamp : SKShaderTileMode.Repeat;
         if (shader is null || shaderMode != mode)
             shader = Texture.ToShader(shaderMode = mode, mode, smooth);
-        var paint = (tint ??= new Tint()).Paint(Color, Filter, alpha);
         paint.Shader = shader;
 
         // The texture stays where it is and the page moves over it: so no new shader is needed for each step.

@@ -7,6 +7,8 @@ static class Figures
 {
     static readonly Figure[] all =
     [
+        .. DrawingFigures.All,
+        .. StartFigures.All,
         .. ConnectionFigures.All,
         .. ConfigurationFigures.All,
     ];

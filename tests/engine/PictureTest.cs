@@ -116,6 +116,9 @@ public class PictureTest : EngineTest
         var place = child.Rect.ScreenCentre;
         child.SetParent(page, keepPlace: true);
         Assert.Equal(place, child.Rect.ScreenCentre);
+        child.SetParent(null, keepPlace: true);
+        Assert.Equal(place, child.Rect.ScreenCentre);
+        Assert.Null(child.Parent);
         Assert.Equal(new Vector2(100, 100), child.Rect.Size);
 
         Host.Resize(600, 800);

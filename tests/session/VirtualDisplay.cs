@@ -30,6 +30,19 @@ public sealed class VirtualDisplay : IDisposable
         File.WriteAllBytes(file, data.ToArray());
     }
 
+    /// <summary>Whether a line across the display is black. It lies above the mouse, which comes before any picture.</summary>
+    public bool IsBlack
+    {
+        get
+        {
+            using var dump = File.OpenRead(Path.Combine(folder, "Xvfb_screen0"));
+            Span<byte> line = stackalloc byte[4096];
+            dump.Position = dump.Length / 4;
+            dump.ReadExactly(line);
+            return !line.ContainsAnyExcept((byte)0, (byte)255);
+        }
+    }
+
     /// <summary>What is on the display. Xvfb keeps it in a file: a head of whole numbers, the colours, the pixels.</summary>
     public SKBitmap Pixels()
     {

@@ -20,6 +20,7 @@ public sealed class Afterimage : Component
         if (left == seconds && left > 0)
             return;
         var pixels = new SKSizeI((int)Screen.Pixels.X, (int)Screen.Pixels.Y);
+        picture.Texture?.Dispose();
         picture.Texture = ScreenCopy.TakeShown(pixels).Image;
         left = seconds = duration;
         Show();
@@ -36,7 +37,10 @@ public sealed class Afterimage : Component
     void Show()
     {
         if (left <= 0)
+        {
+            picture.Texture?.Dispose();
             picture.Texture = null;
+        }
         picture.Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(left / seconds, 0, 1)));
     }
 }

@@ -43,17 +43,20 @@ public sealed class PopupBackdrop : Component
         if (Time.Real - emptySince <= KeptSeconds)
             return;
         var small = new SKSizeI((int)(Screen.Size.X / 8), (int)(Screen.Size.Y / 8));
-        page.Texture = Darken(ScreenCopy.TakeShown(small, Blur).Image, small);
+        using var copy = ScreenCopy.TakeShown(small, Blur).Image;
+        page.Texture?.Dispose();
+        page.Texture = Darken(copy);
         group.Alpha = 0;
     }
 
-    /// <summary>Once, in the small copy: a dark sheet over all of the screen would cost as much again in every picture.</summary>
-    static SKImage Darken(SKImage? copy, SKSizeI size)
+    /// <summary>Darkens the copy and enlarges it, once: either would cost as much again in every picture.</summary>
+    static SKImage Darken(SKImage? copy)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        var info = new SKImageInfo((int)Screen.Pixels.X, (int)Screen.Pixels.Y, SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
+        using var surface = SKSurface.Create(info);
         surface.Canvas.Clear(Palette.Night);
         if (copy is not null)
-            surface.Canvas.DrawImage(copy, 0, 0, SKSamplingOptions.Default);
+            surface.Canvas.DrawImage(copy, info.Rect, new SKSamplingOptions(SKFilterMode.Linear));
         surface.Canvas.DrawColor(Palette.Night.Fade(0.55f), SKBlendMode.SrcOver);
         return surface.Snapshot();
     }

@@ -98,7 +98,7 @@ public class GenericListAdapter : RecyclingList
         OnDataSetup?.Invoke(index);
         view.Setup(Data[index], index);
         // Others find rows by this name.
-        view.Node.Name = "item_" + index.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        view.Node.Name = $"item_{index}";
         if (!Data[index].HasPendingSizeChanges)
             return;
         holder.MarkForRebuild();

@@ -1,0 +1,34 @@
+using Gridora.Engine;
+using Gridora.Ui.Look;
+using SkiaSharp;
+
+namespace Gridora.Start;
+
+/// <summary>
+/// What the player sees while all else is still being made. It is drawn straight into the window, since even the scenes have
+/// yet to be built.
+/// </summary>
+public static class Opening
+{
+    public static void ShowGround(IPlatform platform) =>
+        Draw(platform, static (canvas, page) => new PageGround().Draw(canvas, page));
+
+    /// <summary>The game's name, where the login page has it. The fonts must be there.</summary>
+    public static void ShowName(IPlatform platform) => Draw(platform, static (canvas, page) =>
+    {
+        canvas.Translate((page.Width - 1016) / 2, 194);
+        new Wordmark("GRID", "ORA").Draw(canvas, new SKSize(1016, 450));
+    });
+
+    static void Draw(IPlatform platform, Action<SKCanvas, SKSize> draw)
+    {
+        var (width, height) = (platform.PixelSize.Width, platform.PixelSize.Height);
+        var scale = Math.Min(width / Screen.Reference.X, height / Screen.Reference.Y);
+        var canvas = platform.BeginPicture();
+        canvas.Save();
+        canvas.Scale(scale);
+        draw(canvas, new SKSize(width / scale, height / scale));
+        canvas.Restore();
+        platform.EndPicture();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Tests.Ui;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Bench;
+
+/// <summary>The home page with header, footer and a list of matches, as the game shows it.</summary>
+sealed class Page : IDisposable
+{
+    /// <summary>How long a round of scrolling goes in each direction, and how fast.</summary>
+    const int Frames = 15;
+    public const float Speed = 3000;
+
+    readonly HeadlessHost host = new(before: CoreHooks.Register);
+
+    public Page()
+    {
+        UiHost.Start(host);
+        UIWrapper.OpenPage<UIMainPage>();
+        var page = World.Find<UIMainPage>()!;
+        page.comingSoonRoot.SetActive(false);
+        List = page.osa;
+        List.Rows<Match>(MatchRow.Template);
+        List.Settings.Spacing = MatchRow.Gap;
+        host.Steps(60);
+    }
+
+    public GenericListAdapter List { get; }
+
+    /// <summary>Shows the matches from the middle on.</summary>
+    public void Fill(Match[] matches)
+    {
+        List.Initialize(matches);
+        List.ScrollTo(matches.Length / 2);
+    }
+
+    /// <summary>Scrolls for some frames and back again.</summary>
+    public void Scroll(Action? afterEach = null)
+    {
+        for (var i = 0; i < Frames * 2; i++)
+        {
+            Scroll(i < Frames ? Speed : -Speed);
+            afterEach?.Invoke();
+        }
+    }
+
+    public void Scroll(float speed)
+    {
+        List.Velocity = new Vector2(0, speed);
+        host.Step();
+    }
+
+    public void Shot(string file) => host.Shot(file);
+
+    public void Dispose() => host.Dispose();
+}
