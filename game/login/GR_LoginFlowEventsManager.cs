@@ -21,5 +21,6 @@ public sealed class GR_LoginFlowEventsManager : BaseManager, ILoginFlowEvents
 
     public Action? ResolveFlow { get; set; }
 
-    public float ConnectionErrorUIDuration => 1;
+    /// <summary>Enough to read a sentence.</summary>
+    public float ConnectionErrorUIDuration => 2.5f;
 }

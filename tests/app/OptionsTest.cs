@@ -15,15 +15,16 @@ public class OptionsTest
     [Theory]
     [InlineData("--fast")]
     [InlineData("--data")]
+    [InlineData("--data --guest")]
     [InlineData("--connect server --http 80")]
     [InlineData("--connect server:99999 --http 80")]
     [InlineData("--connect server:7443")]
     [InlineData("--http 80")]
     [InlineData("--reminder tomorrow")]
     [InlineData("--match-day 5")]
-    public void What_makes_no_sense_is_told(string words)
+    public void What_makes_no_sense_is_told_in_a_sentence(string words)
     {
         Assert.Null(Options.Read(words.Split(' '), out var problem));
-        Assert.NotEmpty(problem);
+        Assert.Matches(@"^[^\n]+\.$", problem);
     }
 }

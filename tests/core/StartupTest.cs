@@ -253,7 +253,7 @@ public class StartupTest : CoreTest
     [Theory]
     [InlineData(Reason.ServerOffline, IdSource.Guest, "abort")]
     [InlineData(Reason.NotAuthorized, IdSource.Guest, "abort, waiting popup, text of generic_login_failed, close popups, log out for now")]
-    [InlineData(Reason.LoggedInElsewhere, IdSource.Guest, "abort, close popups, log out, login page, stolen popup")]
+    [InlineData(Reason.LoggedInElsewhere, IdSource.Guest, "abort, log out, stolen popup")]
     [InlineData(Reason.Banned, IdSource.Guest, "abort, close popups, banned popup")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Guest, "abort, forget credentials, login again")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Google, "abort, log out of Google, login Google")]

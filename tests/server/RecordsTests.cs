@@ -51,4 +51,15 @@ public class RecordsTests
 
         Assert.Throws<IOException>(() => new Records(path));
     }
+
+    [Fact]
+    public void A_file_that_is_none_of_ours_is_refused_and_left_as_it_is()
+    {
+        using var folder = new TestFolder();
+        var path = Path.Combine(folder.Path, "records.db");
+        File.WriteAllText(path, new string('?', 5000));
+
+        Assert.Throws<IOException>(() => new Records(path));
+        Assert.Equal(new string('?', 5000), File.ReadAllText(path));
+    }
 }

@@ -157,13 +157,12 @@ public class PopupsTest : UiTest
         Host.Steps(5, 0.1f);
         Assert.True(popup.errorText.Node.Active);
         screens.OpenWaitingForReconnectionPopup();
-        Host.Steps(15, 0.1f);
+        Host.Steps(30, 0.1f);
         Assert.Equal((true, false), (popup.IsActive, popup.errorText.Node.Active));
 
         UIWrapper.OnPopupHidden = null;
         Managers.Get<ILoginFlowEvents>()!.ShowConnectionErrorUI!("generic_login_failed");
-        Host.Steps(15, 0.1f);
-        Assert.False(popup.IsActive);
+        Host.RunUntil(() => !popup.IsActive);
 
         screens.OpenWaitingForReconnectionPopup();
         screens.OpenHardUpdateGamePopup();

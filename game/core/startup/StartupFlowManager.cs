@@ -158,9 +158,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
                 StartRoutine(ShowErrorAndLogOut());
                 break;
             case Disconnect.Types.Reason.LoggedInElsewhere:
-                Screens?.CloseAllPopups();
                 LoginFlow.LogOut();
-                Screens?.OpenLoginPage(closePopups: true);
                 Screens?.OpenStolenLoginPopup();
                 break;
             case Disconnect.Types.Reason.Banned:
