@@ -39,10 +39,14 @@ sealed class ClipRun(Clip clip, Node root)
     /// <summary>Goes on from its own time and shows that at once, or comes in gently over some seconds.</summary>
     internal void Start(float fadeSeconds = 0)
     {
-        if (!IsRunning && Clip.InStep)
-            Time = (float)(Engine.Time.ExactNow % Clip.Length);
+        if (!IsRunning)
+        {
+            seen = Engine.Time.ExactNow;
+            if (Clip.InStep)
+                Time = (float)(seen % Clip.Length);
+        }
+
         IsRunning = true;
-        seen = Engine.Time.ExactNow;
         fade = fadeSeconds;
         faded = 0;
         Bind();
@@ -66,13 +70,15 @@ sealed class ClipRun(Clip clip, Node root)
         seen = Engine.Time.ExactNow;
         while (Clip.Loops && time >= Clip.Length)
         {
-            CallUntil(Clip.Length);
-            if (!IsRunning)
-                return;
+            // One of the calls may have sent the clip elsewhere, or stopped it.
+            if (!CallUntil(Clip.Length))
+                break;
             time -= Clip.Length;
             nextEvent = 0;
         }
 
+        if (!IsRunning)
+            return;
         var over = time >= Clip.Length - Rounding && !Clip.Loops;
         if (over)
             time = Clip.Length;
@@ -94,11 +100,18 @@ sealed class ClipRun(Clip clip, Node root)
             Call(Clip.Events[i]);
     }
 
-    void CallUntil(double now)
+    /// <summary>Makes the calls that are due. False when one of them has ended this way through the clip.</summary>
+    bool CallUntil(double now)
     {
-        var unbroken = jumps;
-        while (IsRunning && jumps == unbroken && nextEvent < Clip.Events.Count && Clip.Events[nextEvent].At <= now + Rounding)
+        var before = jumps;
+        while (nextEvent < Clip.Events.Count && Clip.Events[nextEvent].At <= now + Rounding)
+        {
             Call(Clip.Events[nextEvent++]);
+            if (!IsRunning || jumps != before)
+                return false;
+        }
+
+        return true;
     }
 
     void Call(ClipEvent e) => Guarded.Run(() => root.Send(e.Method, e.Value), $"{root.Path}, clip {Clip.Name}");

@@ -100,6 +100,17 @@ public class ClipPlayerTest : EngineTest
     }
 
     [Fact]
+    public void A_call_may_send_a_loop_back_to_its_start()
+    {
+        heard.Answer = player.Rewind;
+        player.Play(Clip.Of("round", 0.25f).Move("", default, new Vector2(100, 0)).Event(0.25f, "Reply").Loop());
+        Host.Steps(2, 0.125f);
+        Assert.Equal((1, 0), (heard.Calls.Count, node.Rect.Position.X));
+        Host.Step(0.125f);
+        Assert.Equal(50, node.Rect.Position.X);
+    }
+
+    [Fact]
     public void A_clip_that_was_cut_off_goes_on_from_its_own_time_a_stopped_one_begins_anew()
     {
         var slide = Clip.Of("slide", 1).Move("", default, new Vector2(100, 0));
