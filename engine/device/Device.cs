@@ -78,9 +78,9 @@ public static class Device
     /// <summary>A random name of this installation, made once and kept.</summary>
     public static string Id => id ??= ReadId();
 
-    /// <summary>A system without a language set has a culture that belongs to no country.</summary>
-    static CultureInfo Culture => CultureInfo.CurrentCulture is { Name.Length: > 0 } own
-        ? CultureInfo.CreateSpecificCulture(own.Name)
+    /// <summary>Without a language, or in one that no country is known for, the system's culture belongs to none.</summary>
+    static CultureInfo Culture => CultureInfo.CreateSpecificCulture(CultureInfo.CurrentCulture.Name) is { Name.Length: > 0 } own
+        ? own
         : CultureInfo.GetCultureInfo("en-US");
 
     static string ReadId()

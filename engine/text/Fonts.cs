@@ -12,6 +12,17 @@ public static class Fonts
     static readonly ConcurrentDictionary<(string Family, int Weight, bool Italic), FontFace> found = new();
     static readonly ConcurrentDictionary<(int CodePoint, int Weight, bool Italic), FontFace?> signs = new();
 
+    // A folder that only others may read must not keep the game from starting.
+    static readonly EnumerationOptions readable = new() { RecurseSubdirectories = true, IgnoreInaccessible = true };
+
+    // The fonts themselves stay: they are the same for every game, and reading them takes long.
+    static Fonts() => Statics.OnReset(() =>
+    {
+        Language = "en";
+        Fallback = null!;
+        InstalledFolders.Clear();
+    });
+
     public static IReadOnlyList<FontFace> All => faces;
 
     /// <summary>
@@ -38,6 +49,8 @@ public static class Fonts
         get => field ?? faces;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Renew();
         }
@@ -49,7 +62,7 @@ public static class Fonts
     /// <summary>The full paths of the fonts that the machine has.</summary>
     public static string[] InstalledFontFiles() =>
         [.. InstalledFolders.Where(Directory.Exists)
-            .SelectMany(f => Directory.EnumerateFiles(f, "*.?t?", SearchOption.AllDirectories))
+            .SelectMany(f => Directory.EnumerateFiles(f, "*", readable))
             .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")];
 
     /// <summary>Adds every font file of a folder, in the order of their names.</summary>

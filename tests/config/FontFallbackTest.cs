@@ -13,22 +13,14 @@ public class FontFallbackTest : CoreTest
         foreach (var name in new[] { "NotoSansThai-Regular", "NotoNaskhArabic-Regular", "NotoSans-Bold", "NotoSansUI-Regular", "Other-Regular" })
             File.Copy(font, Path.Combine(Data, name + ".ttf"));
         Fonts.InstalledFolders.Add(Data);
-        try
-        {
-            var completed = false;
-            Make<GR_FontFallback>(f => f.OnSetupCompleted = _ => completed = true);
-            Host.Steps(7, 0.1f);
-            Assert.False(completed);
-            Host.Steps(4, 0.1f);
-            Assert.True(completed);
-            Assert.Equal(
-                ["NotoNaskhArabic-Regular", "NotoSansThai-Regular"],
-                Fonts.Fallback.Select(f => f.File).Where(f => f.StartsWith(Data)).Select(Path.GetFileNameWithoutExtension).Order());
-        }
-        finally
-        {
-            Fonts.InstalledFolders.Remove(Data);
-            Fonts.Fallback = null!;
-        }
+        var completed = false;
+        Make<GR_FontFallback>(f => f.OnSetupCompleted = _ => completed = true);
+        Host.Steps(7, 0.1f);
+        Assert.False(completed);
+        Host.Steps(4, 0.1f);
+        Assert.True(completed);
+        Assert.Equal(
+            ["NotoNaskhArabic-Regular", "NotoSansThai-Regular"],
+            Fonts.Fallback.Select(f => f.File).Where(f => f.StartsWith(Data)).Select(Path.GetFileNameWithoutExtension).Order());
     }
 }

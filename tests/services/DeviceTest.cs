@@ -23,6 +23,7 @@ public class DeviceTest
     [InlineData("tr-TR", "tr", "TR", "d.MM.yyyy")]
     [InlineData("de", "de", "DE", "dd.MM.yyyy")]
     [InlineData("", "en", "US", "M/d/yyyy")]
+    [InlineData("tok", "en", "US", "M/d/yyyy")]
     public void Every_system_has_a_language_and_a_country(string culture, string language, string region, string date)
     {
         using var host = new HeadlessHost();
