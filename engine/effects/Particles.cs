@@ -268,7 +268,7 @@ public sealed class Particles : Graphic, IMoving
             return;
         if (sheet is null || !sheet.Fits(Sprites, PictureSize))
             sheet = new ParticleSheet(Sprites, PictureSize);
-        var slots = Most * (1 + Tail);
+        var slots = flying.Length * (1 + Tail);
         if (places.Length != slots)
         {
             cells = new SKRect[slots];

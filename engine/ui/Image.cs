@@ -49,14 +49,6 @@ public class Image : Graphic
 
     protected internal override void Paint(SKCanvas canvas, SKSize size, float alpha)
     {
-        if (Fill != ImageFill.None)
-        {
-            if (Amount <= 0)
-                return;
-            canvas.Save();
-            Cut(canvas, size);
-        }
-
         var picture = Sprite!.Picture;
         if (KeepAspect && picture.OwnSize is { IsEmpty: false } own)
         {
@@ -64,6 +56,14 @@ public class Image : Graphic
             var fitted = new SKSize(own.Width * scale, own.Height * scale);
             canvas.Translate((size.Width - fitted.Width) / 2, (size.Height - fitted.Height) / 2);
             size = fitted;
+        }
+
+        if (Fill != ImageFill.None)
+        {
+            if (Amount <= 0)
+                return;
+            canvas.Save();
+            Cut(canvas, size);
         }
 
         if (Sprite.Border != default && picture is Pixels pixels)
