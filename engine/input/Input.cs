@@ -87,6 +87,11 @@ public static class Input
             case InputEvent.PointerUp up:
                 Of(up.Id).Up(new Vector2(up.X, up.Y));
                 break;
+            // Nobody hears of a release while the window is away.
+            case InputEvent.Minimized:
+                foreach (var pointer in pointers)
+                    pointer.LetGo();
+                break;
             case InputEvent.Wheel wheel:
                 Of(0).Wheel(new Vector2(wheel.X, wheel.Y), new Vector2(wheel.Right, wheel.Up));
                 break;

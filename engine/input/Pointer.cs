@@ -76,6 +76,13 @@ sealed class Pointer(int id)
         Hover();
     }
 
+    /// <summary>Ends a press where it is, without a click.</summary>
+    internal void LetGo()
+    {
+        clicked = null;
+        Up(Place);
+    }
+
     internal void Wheel(Vector2 place, Vector2 notches)
     {
         Go(place);

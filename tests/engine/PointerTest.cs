@@ -79,6 +79,17 @@ public class PointerTest : EngineTest
     }
 
     [Fact]
+    public void A_press_ends_when_the_window_goes_away()
+    {
+        var middle = Screen.Pixels / 2;
+        Host.Down(middle);
+        Host.Pause();
+        Host.Resume();
+        Host.Move(middle + new Vector2(0, 50));
+        Assert.Equal(["down", "up"], seen);
+    }
+
+    [Fact]
     public void Tapping_what_lies_behind_something_names_the_cover()
     {
         var cover = list.Child("cover").Add<Image>();
