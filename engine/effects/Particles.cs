@@ -152,8 +152,8 @@ public sealed class Particles : Graphic, IMoving
         Lay();
         if (!IsPlaying)
             Motion.Leave(this);
-        for (var i = 0; i < arrived; i++)
-            Arrived?.Invoke();
+        for (var i = 0; i < arrived && Arrived is not null; i++)
+            Guarded.Run(Arrived, Node.Path);
     }
 
     protected internal override void OnEnabled()

@@ -45,7 +45,7 @@ public sealed class Clip : Asset
     public Clip Loop(bool inStep = false)
     {
         Loops = Length > 0;
-        InStep = inStep;
+        InStep = Loops && inStep;
         return this;
     }
 

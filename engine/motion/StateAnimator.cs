@@ -112,9 +112,9 @@ public sealed class StateAnimator : Component, IMoving
     {
         if (!IsOn || States.Find(s => s.Name == name) is not { } state)
             return;
+        Leave();
         run?.Cut();
         run = null;
-        Leave();
         current = state;
         isOver = false;
         if (state.Clip is { IsEmpty: false } clip)
@@ -144,7 +144,8 @@ public sealed class StateAnimator : Component, IMoving
         if (current is null || isOver)
             return;
         isOver = true;
-        current.Hook?.OnLeft(this);
+        if (current.Hook is { } hook)
+            Guarded.Run(() => hook.OnLeft(this), Node.Path);
     }
 
     void FollowTriggers()

@@ -48,6 +48,24 @@ public class StateAnimatorTest : EngineTest
         Assert.True(animator.GetBool("ExitEnded"));
     }
 
+    sealed class Fails : AnimatorHook
+    {
+        public override void OnLeft(StateAnimator animator) => throw new InvalidOperationException("no hook");
+    }
+
+    [Fact]
+    public void A_failing_hook_holds_nobody_up()
+    {
+        var animator = Node.Make("badge").Add<StateAnimator>()
+            .Add("Entrance", Slide(-100, 0), next: "Idle", hook: new Fails())
+            .Add("Idle", null);
+        animator.Play("Entrance");
+        Host.Steps(5, 0.125f);
+        Assert.Equal("Idle", animator.State);
+        Assert.Contains("no hook", Assert.Single(Log.Errors));
+        Log.Forget();
+    }
+
     [Fact]
     public void A_cross_fade_goes_evenly_from_where_things_are_into_the_next_state()
     {
