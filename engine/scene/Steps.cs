@@ -95,7 +95,12 @@ static class Steps
     internal static void Update()
     {
         updatesBegan = true;
-        EachOn(updating, static c => c.OnUpdate());
+        EachOn(updating, static c =>
+        {
+            if (c.UpdatesFrom <= Time.Frame)
+                c.OnUpdate();
+        });
+        updatesBegan = false;
     }
 
     internal static void LateUpdate()
@@ -103,7 +108,6 @@ static class Steps
         Start();
         EachOn(lateUpdating, static c => c.OnLateUpdate());
         Start();
-        updatesBegan = false;
     }
 
     internal static void Tell(Action<Component> step)
@@ -116,10 +120,12 @@ static class Steps
     /// <summary>Ends components: the disabled steps run while all are alive; the destroyed steps follow in <see cref="Bury"/>.</summary>
     internal static void End(IReadOnlyList<Component> components)
     {
-        foreach (var component in components)
-            SwitchOff(component);
+        SwitchOff(components);
         foreach (var component in components)
         {
+            // Another one's disabled step may have ended it already, or switched it on again.
+            if (component.Dead)
+                continue;
             SwitchOff(component);
             component.Dead = true;
             Routines.CutAll(component);
@@ -158,6 +164,12 @@ static class Steps
         }
     }
 
+    internal static void SwitchOff(IReadOnlyList<Component> components)
+    {
+        foreach (var component in components)
+            SwitchOff(component);
+    }
+
     static void SwitchOff(Component component)
     {
         if (!component.Switched)
@@ -173,7 +185,7 @@ static class Steps
         for (var i = 0; i < count && i < components.Count; i++)
         {
             var component = components[i];
-            if (component is { Switched: true, Started: true } && component.UpdatesFrom <= Time.Frame)
+            if (component is { Switched: true, Started: true })
                 Run(component, step);
         }
     }

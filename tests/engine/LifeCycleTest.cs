@@ -178,6 +178,71 @@ public class LifeCycleTest : EngineTest
         Log.Forget();
     }
 
+    /// <summary>Does something while it is being switched off.</summary>
+    sealed class Parting : Noting
+    {
+        public Action? Does;
+
+        protected override void OnDisabled() => Does?.Invoke();
+    }
+
+    [Fact]
+    public void What_a_disabled_step_adds_ends_or_saves_during_a_destruction_is_added_ended_or_saved_once()
+    {
+        var elsewhere = Node.Make("elsewhere");
+        var parent = Node.Make("parent");
+        var parting = parent.Add<Parting>();
+        var ended = parent.Child("ended");
+        ended.Add<Noting>();
+        var saved = parent.Child("saved");
+        saved.Add<Noting>();
+        Host.Step();
+        seen.Clear();
+        parting.Does = () =>
+        {
+            ended.Destroy();
+            saved.SetParent(elsewhere, keepPlace: false);
+            parent.Child("added").Add<Noting>();
+            parent.Destroy();
+        };
+        parent.Destroy();
+        Assert.Equal(["saved"], World.FindAll<Noting>(withInactive: true).Select(n => n.Node.Name));
+        Host.Steps(2);
+
+        string[] ends = [.. seen.Where(s => s.EndsWith("destroyed")).Order()];
+        Assert.Equal(["added destroyed", "ended destroyed", "parent destroyed"], ends);
+        Assert.Equal(["saved update", "saved update"], seen.Where(s => s.EndsWith("update")));
+    }
+
+    sealed class Late : Component
+    {
+        protected override void OnUpdate() => seen.Add("update");
+
+        protected override void OnLateUpdate() => seen.Add("late");
+    }
+
+    [Fact]
+    public void What_comes_during_the_updates_is_put_right_by_its_late_update_before_it_is_first_seen()
+    {
+        var maker = Node.Make("maker").Add<Acting>();
+        maker.Does = () =>
+        {
+            maker.Does = null;
+            Node.Make("late").Add<Late>();
+        };
+        Host.Step();
+        Assert.Equal(["late"], seen);
+        Host.Step();
+        Assert.Equal(["late", "update", "late"], seen);
+    }
+
+    sealed class Acting : Component
+    {
+        public Action? Does;
+
+        protected override void OnUpdate() => Does?.Invoke();
+    }
+
     sealed class Window : Component
     {
         protected override void OnPaused(bool paused) => seen.Add($"paused {paused}");
