@@ -250,6 +250,25 @@ public class LifeCycleTest : EngineTest
         protected override void OnFocused(bool focused) => seen.Add($"focused {focused}");
 
         protected override void OnUpdate() => seen.Add("update");
+
+        protected override void OnQuit() => seen.Add("quit");
+
+        protected override void OnDisabled() => seen.Add("disabled");
+
+        protected override void OnDestroyed() => seen.Add("destroyed");
+    }
+
+    [Fact]
+    public void Quitting_is_told_to_all_before_anything_is_switched_off_or_destroyed()
+    {
+        Node.Make("one").Add<Window>();
+        Node.Make("two").Add<Window>();
+        Gridora.Engine.App.Quitting += () => seen.Add($"quitting {Gridora.Engine.App.IsQuitting}");
+        Host.Platform.Send(new InputEvent.CloseWanted());
+        Host.Step();
+        Assert.Equal(
+            ["update", "update", "quitting True", "quit", "quit", "disabled", "disabled", "destroyed", "destroyed"], seen);
+        Assert.False(Gridora.Engine.App.IsRunning);
     }
 
     [Fact]
