@@ -256,8 +256,7 @@ public sealed partial class Node
         set?.Invoke(component);
         if (IsLive)
         {
-            Steps.Create(component);
-            Steps.Refresh(component);
+            Steps.Awaken([component]);
             Layouts.Mark(this);
             Picturing.Touch();
         }

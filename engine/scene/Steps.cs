@@ -34,13 +34,20 @@ static class Steps
             Layouts.Mark(root);
         }
 
+        Awaken(all);
+    }
+
+    internal static void Awaken(List<Component> all)
+    {
         foreach (var component in all)
             Create(component);
+        foreach (var component in all)
+            component.Awake = true;
         foreach (var component in all)
             Refresh(component);
     }
 
-    internal static void Create(Component component)
+    static void Create(Component component)
     {
         if (component.Dead || component.Created)
             return;
@@ -58,7 +65,7 @@ static class Steps
     /// <summary>Runs the enabled or the disabled step when the component has just become on or off.</summary>
     internal static void Refresh(Component component)
     {
-        var on = component.Created && component.IsOn;
+        var on = component.Awake && component.IsOn;
         if (component.Switched == on)
             return;
         component.Switched = on;

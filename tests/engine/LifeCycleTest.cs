@@ -88,6 +88,29 @@ public class LifeCycleTest : EngineTest
             ["a created", "off created", "b created", "a enabled", "b enabled", "a started", "b started", "a update", "b update"], seen);
     }
 
+    /// <summary>Switches itself, as what shows or hides itself by its state does.</summary>
+    sealed class Flickers : Noting
+    {
+        protected override void OnCreated()
+        {
+            Node.SetActive(false);
+            Node.SetActive(true);
+            Note("created");
+        }
+    }
+
+    [Fact]
+    public void Who_switches_itself_while_being_created_is_enabled_once_when_all_are_created()
+    {
+        Load(scene =>
+        {
+            scene.Child("a").Add<Flickers>();
+            scene.Child("b").Add<Noting>();
+        });
+        Host.Step();
+        Assert.Equal(["a created", "b created", "a enabled", "b enabled"], seen[..4]);
+    }
+
     [Fact]
     public void A_copy_made_while_being_created_lives_at_once()
     {
