@@ -181,6 +181,7 @@ public class LifeCycleTest : EngineTest
         Assert.Equal(["child disabled", "child enabled", "child disabled"], seen);
         Assert.False(noting.Alive());
         Assert.Null(parent.Below<Noting>(withInactive: true));
+        Assert.Null(child.Get<Noting>());
         Assert.Null(World.Find<Noting>(withInactive: true));
 
         Host.Step();
