@@ -216,6 +216,7 @@ sealed class DisplayList
     {
         var size = node.Rect.Size;
         var grown = node.Rect.NoteSize();
+        var hidden = false;
         for (var i = 0; i < node.Components.Count; i++)
         {
             var component = node.Components[i];
@@ -223,9 +224,10 @@ sealed class DisplayList
                 resized.Add(component);
             switch (component)
             {
+                case Canvas { Enabled: false }:
+                    hidden = true;
+                    break;
                 case Canvas canvas:
-                    if (!canvas.Enabled)
-                        return false;
                     if (at.Sheet is null || canvas.OwnOrder)
                         at.Sheet = canvas.OwnOrder ? NewSheet(canvas.LayerNumber, canvas.Order) : NewSheet(0, 0);
                     if (canvas.Hits != CanvasHits.AsParent)
@@ -238,6 +240,8 @@ sealed class DisplayList
             }
         }
 
+        if (hidden)
+            return false;
         for (var i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Graphic { Enabled: true } graphic)
                 Show(graphic, size, at);

@@ -179,6 +179,7 @@ public sealed class HeadlessHost : IDisposable
 
     static Vector2 PlaceOf(Node node)
     {
+        Picturing.Prepare();
         var place = node.Rect.ScreenCentre;
         var hit = Input.Hit(place);
         for (var n = hit; n is not null; n = n.Parent)

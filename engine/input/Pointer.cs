@@ -119,6 +119,8 @@ sealed class Pointer(int id)
             pressed = clicked = null;
         }
 
+        if (dragged != clicked)
+            clicked = null;
         Tell<IDrag>(dragged, (h, e) => h.OnBeginDrag(e));
     }
 

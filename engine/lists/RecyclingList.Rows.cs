@@ -162,11 +162,8 @@ public abstract partial class RecyclingList
                 rows.Insert(i, Take(first + i, i < rows.Count));
                 Bind(rows[i]);
             }
-            else if (rows[i].ShiftedFrom is >= 0 and var old)
-            {
-                rows[i].ShiftedFrom = -1;
-                OnItemIndexChangedDueInsertOrRemove(rows[i], old, change.WasInsert, change.Index);
-            }
+            else if (rows[i].ShiftedFrom >= 0)
+                TellShift(rows[i]);
         }
     }
 
@@ -181,6 +178,13 @@ public abstract partial class RecyclingList
         {
             Log.Error(e, row.Root.Path);
         }
+    }
+
+    void TellShift(ItemHolder row)
+    {
+        var old = row.ShiftedFrom;
+        row.ShiftedFrom = -1;
+        Guarded.Run(() => OnItemIndexChangedDueInsertOrRemove(row, old, change.WasInsert, change.Index), row.Root.Path);
     }
 
     /// <summary>A row for this item: best the one that showed it before, else any spare one that can, else a new one.</summary>

@@ -10,6 +10,9 @@ public abstract class Component
 
     internal bool Created { get; set; }
 
+    /// <summary>All created steps of its tree are over, so it may be enabled.</summary>
+    internal bool Awake { get; set; }
+
     internal bool Started { get; set; }
 
     internal bool Dead { get; set; }
@@ -103,7 +106,7 @@ public abstract class Component
         var twin = (Component)MemberwiseClone();
         twin.Routines = [];
         twin.Node = node;
-        twin.Created = twin.Started = twin.Switched = false;
+        twin.Created = twin.Awake = twin.Started = twin.Switched = false;
         return twin;
     }
 }

@@ -114,7 +114,7 @@ public sealed partial class Node
         }
 
         TellParent(static c => c.OnParentChanging());
-        var place = keepPlace ? Rect.ToPage() : default;
+        var (place, size) = keepPlace ? (Rect.ToPage(), Rect.Size) : default;
         Detach();
         if (parent is null)
         {
@@ -125,7 +125,7 @@ public sealed partial class Node
         else
             parent.Attach(this, index);
         if (keepPlace)
-            Rect.FitPage(place);
+            Rect.FitPage(place, size);
         RefreshActive();
         TellParent(static c => c.OnParentChanged());
         Picturing.Touch();
@@ -134,6 +134,8 @@ public sealed partial class Node
     /// <summary>Moves the node among its siblings; beyond the last place means last.</summary>
     public void SetIndex(int index)
     {
+        if (!this.MayUse(nameof(SetIndex)))
+            return;
         var siblings = Parent?.children ?? World.Roots;
         siblings.Remove(this);
         siblings.Insert(Math.Clamp(index, 0, siblings.Count), this);
@@ -174,6 +176,11 @@ public sealed partial class Node
     /// <summary>Ends whole trees and gives the components whose destroyed step is still to run.</summary>
     internal static List<Component> End(IReadOnlyList<Node> nodes)
     {
+        var before = new List<Component>();
+        foreach (var node in nodes)
+            node.CollectComponents(before);
+        Steps.SwitchOff(before);
+        // A disabled step may have added something, or saved a child by hanging it elsewhere.
         var all = new List<Component>();
         foreach (var node in nodes)
             node.CollectComponents(all);
@@ -184,6 +191,8 @@ public sealed partial class Node
             node.Detach();
         }
 
+        foreach (var component in before)
+            Steps.Refresh(component);
         Picturing.Touch();
         return all;
     }
@@ -247,8 +256,7 @@ public sealed partial class Node
         set?.Invoke(component);
         if (IsLive)
         {
-            Steps.Create(component);
-            Steps.Refresh(component);
+            Steps.Awaken([component]);
             Layouts.Mark(this);
             Picturing.Touch();
         }

@@ -97,8 +97,8 @@ public sealed class NodeRect
         set
         {
             var place = new Vector2(value.X, value.Y) * Screen.UnitsPerWorld;
-            Matrix3x2.Invert(ParentToPage, out var down);
-            Place = Vector2.Transform(place, down);
+            if (Matrix3x2.Invert(ParentToPage, out var down))
+                Place = Vector2.Transform(place, down);
             Depth = value.Z - (node.Parent?.Rect.WholeDepth ?? 0);
         }
     }
@@ -120,8 +120,9 @@ public sealed class NodeRect
     /// <summary>A point in pixels, in own coordinates.</summary>
     public Vector2 FromScreen(Vector2 pixels)
     {
-        Matrix3x2.Invert(ToPage(), out var down);
-        return Vector2.Transform((pixels - Screen.Pixels / 2) / Screen.ScaleFactor, down);
+        return Matrix3x2.Invert(ToPage(), out var down)
+            ? Vector2.Transform((pixels - Screen.Pixels / 2) / Screen.ScaleFactor, down)
+            : Vector2.Zero;
     }
 
     /// <summary>Whether a point in own coordinates lies in the rectangle.</summary>
@@ -168,17 +169,22 @@ public sealed class NodeRect
         }
     }
 
-    /// <summary>Finds the local values that show this rectangle as the given matrix did.</summary>
-    internal void FitPage(Matrix3x2 page)
+    /// <summary>
+    /// Finds the local values that show this rectangle as the given matrix and size did. In a parent that is scaled to
+    /// nothing there are none, and it keeps those it has.
+    /// </summary>
+    internal void FitPage(Matrix3x2 page, Vector2 shownSize)
     {
-        Matrix3x2.Invert(ParentToPage, out var down);
+        if (!Matrix3x2.Invert(ParentToPage, out var down))
+            return;
         var m = page * down;
-        var width = MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12);
-        var height = (m.M11 * m.M22 - m.M12 * m.M21) / Math.Max(width, 1e-6f);
-        var keptSize = Size;
+        // What is mirrored is so from left to right, as the game does it.
+        var side = m.GetDeterminant() < 0 ? -1 : 1;
+        var width = side * MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12);
+        var height = MathF.Sqrt(m.M21 * m.M21 + m.M22 * m.M22);
         Scale = new Vector3(width, height, Scale.Z);
-        Turn = new Vector3(0, 0, MathF.Atan2(m.M12, m.M11) * 180 / MathF.PI);
-        Size = keptSize;
+        Turn = new Vector3(0, 0, MathF.Atan2(-m.M21, m.M22) * 180 / MathF.PI);
+        Size = shownSize;
         Place = new Vector2(m.M31, m.M32);
     }
 

@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gridora.Engine;
 
-// Look-ups by class or by interface. The lists hold only living things, so none of these ever gives a dead one.
+// Look-ups by class or by interface. None of these ever gives a dead one, also when a dead node is asked.
 public sealed partial class Node
 {
     /// <summary>The first component of that kind on this node.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found)
+            if (component is T found && !component.Dead)
                 return found;
         return null;
     }
@@ -18,7 +18,7 @@ public sealed partial class Node
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    public IEnumerable<T> GetAll<T>() where T : class => components.OfType<T>();
+    public IEnumerable<T> GetAll<T>() where T : class => components.Where(c => !c.Dead).OfType<T>();
 
     /// <summary>The first one on this node or below it, depth first.</summary>
     public T? Below<T>(bool withInactive = false) where T : class
@@ -56,7 +56,7 @@ public sealed partial class Node
         Node? node = this;
         foreach (var name in path.Split('/'))
             node = node?.children.Find(c => c.Name == name);
-        return node;
+        return node.Alive() ? node : null;
     }
 
     void Collect<T>(List<T> all, bool withInactive) where T : class
@@ -64,7 +64,7 @@ public sealed partial class Node
         if (!withInactive && !Active)
             return;
         foreach (var component in components)
-            if (component is T found)
+            if (component is T found && !component.Dead)
                 all.Add(found);
         foreach (var child in children)
             child.Collect(all, withInactive);

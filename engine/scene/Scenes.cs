@@ -48,6 +48,7 @@ public static class Scenes
             return;
         next = null;
         Clear();
+        Steps.BuryAll();
         Active = load.Name;
         var scene = new Scene();
         Guarded.Run(() => builders[load.Name](scene), $"scene {load.Name}");
@@ -58,11 +59,7 @@ public static class Scenes
 
     internal static void EndAll() => Node.End([.. World.Roots]);
 
-    static void Clear()
-    {
-        Node.End([.. World.Roots.Where(n => !n.IsKept)]);
-        Steps.BuryAll();
-    }
+    static void Clear() => Node.End([.. World.Roots.Where(n => !n.IsKept)]);
 }
 
 /// <summary>A scene while it is being built: all its nodes sleep until the builder is done.</summary>

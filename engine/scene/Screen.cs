@@ -53,6 +53,6 @@ public static class Screen
         Pixels = size;
         NodeRect.NoteChange();
         Picturing.Touch();
-        Resized?.Invoke();
+        Guarded.Run(() => Resized?.Invoke(), "resize");
     }
 }

@@ -34,13 +34,20 @@ static class Steps
             Layouts.Mark(root);
         }
 
+        Awaken(all);
+    }
+
+    internal static void Awaken(List<Component> all)
+    {
         foreach (var component in all)
             Create(component);
+        foreach (var component in all)
+            component.Awake = true;
         foreach (var component in all)
             Refresh(component);
     }
 
-    internal static void Create(Component component)
+    static void Create(Component component)
     {
         if (component.Dead || component.Created)
             return;
@@ -58,7 +65,7 @@ static class Steps
     /// <summary>Runs the enabled or the disabled step when the component has just become on or off.</summary>
     internal static void Refresh(Component component)
     {
-        var on = component.Created && component.IsOn;
+        var on = component.Awake && component.IsOn;
         if (component.Switched == on)
             return;
         component.Switched = on;
@@ -95,7 +102,12 @@ static class Steps
     internal static void Update()
     {
         updatesBegan = true;
-        EachOn(updating, static c => c.OnUpdate());
+        EachOn(updating, static c =>
+        {
+            if (c.UpdatesFrom <= Time.Frame)
+                c.OnUpdate();
+        });
+        updatesBegan = false;
     }
 
     internal static void LateUpdate()
@@ -103,7 +115,6 @@ static class Steps
         Start();
         EachOn(lateUpdating, static c => c.OnLateUpdate());
         Start();
-        updatesBegan = false;
     }
 
     internal static void Tell(Action<Component> step)
@@ -116,10 +127,12 @@ static class Steps
     /// <summary>Ends components: the disabled steps run while all are alive; the destroyed steps follow in <see cref="Bury"/>.</summary>
     internal static void End(IReadOnlyList<Component> components)
     {
-        foreach (var component in components)
-            SwitchOff(component);
+        SwitchOff(components);
         foreach (var component in components)
         {
+            // Another one's disabled step may have ended it already, or switched it on again.
+            if (component.Dead)
+                continue;
             SwitchOff(component);
             component.Dead = true;
             Routines.CutAll(component);
@@ -158,6 +171,12 @@ static class Steps
         }
     }
 
+    internal static void SwitchOff(IReadOnlyList<Component> components)
+    {
+        foreach (var component in components)
+            SwitchOff(component);
+    }
+
     static void SwitchOff(Component component)
     {
         if (!component.Switched)
@@ -173,7 +192,7 @@ static class Steps
         for (var i = 0; i < count && i < components.Count; i++)
         {
             var component = components[i];
-            if (component is { Switched: true, Started: true } && component.UpdatesFrom <= Time.Frame)
+            if (component is { Switched: true, Started: true })
                 Run(component, step);
         }
     }

@@ -25,7 +25,7 @@ static class Routines
     internal static Routine Start(Component owner, IEnumerator body)
     {
         var routine = new Routine(owner, body);
-        if (!owner.Alive() || !owner.Node.Active)
+        if (!owner.Alive() || owner.Node is not { IsLive: true, Active: true })
         {
             Log.Warning($"{owner.Node.Path}: a routine was started on an inactive object and does not run");
             routine.Running = false;

@@ -88,6 +88,29 @@ public class LifeCycleTest : EngineTest
             ["a created", "off created", "b created", "a enabled", "b enabled", "a started", "b started", "a update", "b update"], seen);
     }
 
+    /// <summary>Switches itself, as what shows or hides itself by its state does.</summary>
+    sealed class Flickers : Noting
+    {
+        protected override void OnCreated()
+        {
+            Node.SetActive(false);
+            Node.SetActive(true);
+            Note("created");
+        }
+    }
+
+    [Fact]
+    public void Who_switches_itself_while_being_created_is_enabled_once_when_all_are_created()
+    {
+        Load(scene =>
+        {
+            scene.Child("a").Add<Flickers>();
+            scene.Child("b").Add<Noting>();
+        });
+        Host.Step();
+        Assert.Equal(["a created", "b created", "a enabled", "b enabled"], seen[..4]);
+    }
+
     [Fact]
     public void A_copy_made_while_being_created_lives_at_once()
     {
@@ -158,6 +181,7 @@ public class LifeCycleTest : EngineTest
         Assert.Equal(["child disabled", "child enabled", "child disabled"], seen);
         Assert.False(noting.Alive());
         Assert.Null(parent.Below<Noting>(withInactive: true));
+        Assert.Null(child.Get<Noting>());
         Assert.Null(World.Find<Noting>(withInactive: true));
 
         Host.Step();
@@ -178,6 +202,71 @@ public class LifeCycleTest : EngineTest
         Log.Forget();
     }
 
+    /// <summary>Does something while it is being switched off.</summary>
+    sealed class Parting : Noting
+    {
+        public Action? Does;
+
+        protected override void OnDisabled() => Does?.Invoke();
+    }
+
+    [Fact]
+    public void What_a_disabled_step_adds_ends_or_saves_during_a_destruction_is_added_ended_or_saved_once()
+    {
+        var elsewhere = Node.Make("elsewhere");
+        var parent = Node.Make("parent");
+        var parting = parent.Add<Parting>();
+        var ended = parent.Child("ended");
+        ended.Add<Noting>();
+        var saved = parent.Child("saved");
+        saved.Add<Noting>();
+        Host.Step();
+        seen.Clear();
+        parting.Does = () =>
+        {
+            ended.Destroy();
+            saved.SetParent(elsewhere, keepPlace: false);
+            parent.Child("added").Add<Noting>();
+            parent.Destroy();
+        };
+        parent.Destroy();
+        Assert.Equal(["saved"], World.FindAll<Noting>(withInactive: true).Select(n => n.Node.Name));
+        Host.Steps(2);
+
+        string[] ends = [.. seen.Where(s => s.EndsWith("destroyed")).Order()];
+        Assert.Equal(["added destroyed", "ended destroyed", "parent destroyed"], ends);
+        Assert.Equal(["saved update", "saved update"], seen.Where(s => s.EndsWith("update")));
+    }
+
+    sealed class Late : Component
+    {
+        protected override void OnUpdate() => seen.Add("update");
+
+        protected override void OnLateUpdate() => seen.Add("late");
+    }
+
+    [Fact]
+    public void What_comes_during_the_updates_is_put_right_by_its_late_update_before_it_is_first_seen()
+    {
+        var maker = Node.Make("maker").Add<Acting>();
+        maker.Does = () =>
+        {
+            maker.Does = null;
+            Node.Make("late").Add<Late>();
+        };
+        Host.Step();
+        Assert.Equal(["late"], seen);
+        Host.Step();
+        Assert.Equal(["late", "update", "late"], seen);
+    }
+
+    sealed class Acting : Component
+    {
+        public Action? Does;
+
+        protected override void OnUpdate() => Does?.Invoke();
+    }
+
     sealed class Window : Component
     {
         protected override void OnPaused(bool paused) => seen.Add($"paused {paused}");
@@ -185,6 +274,25 @@ public class LifeCycleTest : EngineTest
         protected override void OnFocused(bool focused) => seen.Add($"focused {focused}");
 
         protected override void OnUpdate() => seen.Add("update");
+
+        protected override void OnQuit() => seen.Add("quit");
+
+        protected override void OnDisabled() => seen.Add("disabled");
+
+        protected override void OnDestroyed() => seen.Add("destroyed");
+    }
+
+    [Fact]
+    public void Quitting_is_told_to_all_before_anything_is_switched_off_or_destroyed()
+    {
+        Node.Make("one").Add<Window>();
+        Node.Make("two").Add<Window>();
+        Gridora.Engine.App.Quitting += () => seen.Add($"quitting {Gridora.Engine.App.IsQuitting}");
+        Host.Platform.Send(new InputEvent.CloseWanted());
+        Host.Step();
+        Assert.Equal(
+            ["update", "update", "quitting True", "quit", "quit", "disabled", "disabled", "destroyed", "destroyed"], seen);
+        Assert.False(Gridora.Engine.App.IsRunning);
     }
 
     [Fact]

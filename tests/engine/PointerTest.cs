@@ -61,6 +61,52 @@ public class PointerTest : EngineTest
         Assert.Equal(["down", "up", "click"], seen);
     }
 
+    /// <summary>Takes the press and the drag of all that lies in it, as a map does.</summary>
+    sealed class Map : Component, IPointerDown, IDrag
+    {
+        public void OnPointerDown(PointerEvent pointer) { }
+
+        public void OnDrag(PointerEvent pointer) { }
+    }
+
+    sealed class Pin : Component, IPointerClick
+    {
+        public void OnPointerClick(PointerEvent pointer) => seen.Add("pin");
+    }
+
+    [Fact]
+    public void Dragging_what_also_takes_the_press_clicks_nothing_in_it()
+    {
+        var map = list.Child("map");
+        map.Add<Map>();
+        map.Child("pin").Add<Image>().Node.Add<Pin>();
+        var middle = Screen.Pixels / 2;
+        Host.Drag(middle, middle + new Vector2(0, 15));
+        Assert.Empty(seen);
+        Host.Tap(middle);
+        Assert.Equal(["pin"], seen);
+    }
+
+    [Fact]
+    public void Each_finger_clicks_for_itself_unless_only_one_counts()
+    {
+        var second = list.Child("second");
+        second.Rect.Position = new Vector2(300, 0);
+        second.Add<Image>();
+        second.Add<Pin>();
+        Host.Down(button.Find("label")!, id: 1);
+        Host.Tap(second, id: 2);
+        Host.Up(Screen.Pixels / 2, id: 1);
+        Assert.Equal(["down", "pin", "up", "click"], seen);
+
+        seen.Clear();
+        Input.MultiTouch = false;
+        Host.Down(button.Find("label")!, id: 1);
+        Host.Tap(second, id: 2);
+        Host.Up(Screen.Pixels / 2, id: 1);
+        Assert.Equal(["down", "up", "click"], seen);
+    }
+
     [Fact]
     public void Nothing_answers_below_a_group_that_is_switched_off_or_after_being_hidden()
     {

@@ -52,6 +52,23 @@ public class RoutineTest : EngineTest
     }
 
     [Fact]
+    public void Three_ends_of_frame_are_three_frames()
+    {
+        runner.StartRoutine(Body());
+        Host.Steps(4);
+        Assert.Equal(["end 1", "end 2", "end 3"], seen);
+
+        IEnumerator Body()
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                yield return Wait.EndOfFrame;
+                seen.Add($"end {Time.Frame}");
+            }
+        }
+    }
+
+    [Fact]
     public void A_follower_goes_on_right_behind_its_routine_or_a_frame_later_when_that_was_stopped()
     {
         var first = runner.StartRoutine(After(null, "first"));
