@@ -3,9 +3,9 @@ namespace Gridora.Engine;
 /// <summary>The scenes by name: code that builds their nodes. One is there at a time, beside all that is kept.</summary>
 public static class Scenes
 {
-    sealed class Load(string name) : IOperation
+    sealed class Load : IOperation
     {
-        internal string Name { get; } = name;
+        internal string Name { get; set; } = "";
 
         public bool IsDone { get; internal set; }
     }
@@ -30,7 +30,10 @@ public static class Scenes
     {
         if (!builders.ContainsKey(name))
             throw new ArgumentException($"There is no scene {name}");
-        return next = new Load(name);
+        // Who asked before waits for the same switch, which now leads elsewhere.
+        next ??= new Load();
+        next.Name = name;
+        return next;
     }
 
     /// <summary>Removes the scene's nodes when it is the active one; else nothing happens.</summary>

@@ -165,6 +165,18 @@ public class LifeCycleTest : EngineTest
     }
 
     [Fact]
+    public void The_scene_asked_for_last_comes_and_nobody_waits_for_ever()
+    {
+        Scenes.Define("one", _ => { });
+        Scenes.Define("two", _ => { });
+        var first = Scenes.LoadScene("one");
+        var second = Scenes.LoadScene("two");
+        Host.Step();
+
+        Assert.Equal((true, true, "two"), (first.IsDone, second.IsDone, Scenes.Active));
+    }
+
+    [Fact]
     public void Switching_a_parent_reaches_all_below_and_destroyed_things_are_gone_at_once()
     {
         var parent = Node.Make("parent");
