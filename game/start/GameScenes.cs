@@ -5,6 +5,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
 using Gridora.Player;
+using Gridora.Services;
 using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -46,6 +47,7 @@ public static class GameScenes
         TeamObjects.AddTo(scene);
         CompetitionObjects.AddTo(scene);
         LoginObjects.AddTo(scene);
+        ServiceObjects.AddTo(scene);
         scene.Child("preloader").Add<Preloader>();
     }
 

@@ -2,7 +2,9 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
+using Gridora.Player;
 using Gridora.Server;
+using Gridora.Services;
 using Gridora.Start;
 using Gridora.Tests.Core;
 using Gridora.Ui;
@@ -68,6 +70,37 @@ public sealed class SwitchboardTest : CoreTest, IAsyncLifetime
         Host.Steps(60);
         Assert.Null(UIWrapper.CurrentPopup);
     }
+
+    /// <summary>While the server says that it is down no attempt is made; the player is told, and goes on when it is back.</summary>
+    [Fact]
+    public void A_server_that_is_down_is_waited_for()
+    {
+        Begin();
+        var isBack = false;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionDone += () => isBack = true;
+        Set("status?word=503");
+        Set($"disconnect?reason={Reason.ServerOffline}");
+        WaitFor(() => UIWrapper.CurrentPopup is UILiveIssuesPopup);
+        Host.Back();
+        Assert.IsType<UILiveIssuesPopup>(UIWrapper.CurrentPopup);
+
+        Set("status?word=200");
+        WaitFor(() => isBack && UIWrapper.CurrentPopup is null);
+        Assert.True(Network.Tcp!.IsConnected);
+    }
+
+    /// <summary>Gold is gone as soon as the server has taken it; what it bought flies to the header and counts there.</summary>
+    [Fact]
+    public void Goods_bought_with_gold_reach_the_header()
+    {
+        Begin();
+        WaitFor(() => InHeader<UIHeaderEnergy>() == "50/50" && InHeader<UIHeaderHardCurrency>() == "20");
+        Network.GetMessage<SoftPurchaseMessage>()!.Send("energy_small");
+        WaitFor(() => InHeader<UIHeaderEnergy>() == "70/50" && InHeader<UIHeaderHardCurrency>() == "18");
+    }
+
+    static string InHeader<T>() where T : UIHeaderCounter =>
+        RichText.Parse(UIWrapper.Header!.Node.Below<T>()!.QuantityTxt.Text).Text;
 
     void Begin()
     {

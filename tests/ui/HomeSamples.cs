@@ -1,3 +1,4 @@
+using Gridora.Services;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 
@@ -15,6 +16,7 @@ sealed class HomeSamples : ScreenSamples
         ScreenSample.Popup<UICreditsPopup>(),
         ScreenSample.Popup<UIWaitingForReconnectionPopup>(),
         ScreenSample.Popup<UICantConnectPopup>(),
+        ScreenSample.Popup<UILiveIssuesPopup>(),
         ScreenSample.Popup<UIConfigUpdatePopup>(),
         ScreenSample.Popup<UIUpdateGamePopup>(),
         new(nameof(UIScheduledMaintenanceInfoPopup), () =>

@@ -89,16 +89,17 @@ public sealed class CurrencyFeedbackManager : BaseManager
 
     protected override void OnStarted()
     {
-        Network.SubscribeToResponse<WalletUpdateMessage>(message => ShowUnasked(message.WalletUpdates));
+        Network.SubscribeToResponse<WalletUpdateMessage>(message => FlyFromMiddle(message.WalletUpdates));
+        Network.SubscribeToResponse<SoftPurchaseMessage>(message => FlyFromMiddle(message.SoftPurchaseResponse.Success));
         if (UIWrapper.Show<UICurrencyFeedbackShared>() is not { } overlay)
             return;
         pool = new QueuePool<UICurrency>(UICurrency.Item.Root.Get<UICurrency>()!, overlay.Node, Settings.currencyFeedbackInfos.Max(info => info.MaxAmount));
     }
 
-    /// <summary>What the server gives of its own accord has no reward on the screen to fly from, so it comes out of the middle.</summary>
-    void ShowUnasked(WalletUpdates changes)
+    /// <summary>Gifts of the server and bought goods have no reward on the screen to fly from, so they come out of the middle.</summary>
+    void FlyFromMiddle(WalletUpdates? changes)
     {
-        if (changes.Context != WalletUpdates.Types.Context.Unspecified)
+        if (changes is not { Context: WalletUpdates.Types.Context.Unspecified })
             return;
         foreach (var update in changes.Updates.Where(update => update.DeltaAmount > 0))
             AddCurrency((uint)update.DeltaAmount, update.ProductId, Vector3.Zero, CurrencyFeedbackType.FullAnimation);

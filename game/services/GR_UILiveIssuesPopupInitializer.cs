@@ -1,0 +1,40 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Services;
+
+/// <summary>Tells the player while the server is down, in place of a search that could find nothing.</summary>
+public sealed class GR_UILiveIssuesPopupInitializer : UserInterfaceInitializer, IDependantModule
+{
+    public IReadOnlyList<Type> DependenceManagers => [typeof(MaintenanceManager)];
+
+    static GR_UIReconnectionPopupMainInitializer? Search => World.Find<GR_UIReconnectionPopupMainInitializer>();
+
+    public void Enable() => Managers.Get<MaintenanceManager>()!.OnServerStatusReceived += OnServerStatusReceived;
+
+    public void Disable() => Managers.Get<MaintenanceManager>()!.OnServerStatusReceived -= OnServerStatusReceived;
+
+    protected override void OnPageShown(UIPage page) { }
+
+    protected override void OnPopupShown(UIPopup? popup)
+    {
+        if (popup is UILiveIssuesPopup)
+            Search?.OnLiveIssuesShown(true);
+    }
+
+    protected override void OnPopupHidden(UIPopup popup)
+    {
+        if (popup is UILiveIssuesPopup)
+            Search?.OnLiveIssuesShown(false);
+    }
+
+    static void OnServerStatusReceived(bool isOn)
+    {
+        if (isOn)
+            UIWrapper.ClosePopup<UILiveIssuesPopup>();
+        else if (UIWrapper.CurrentPopup is not UILiveIssuesPopup)
+            UIWrapper.OpenPopup<UILiveIssuesPopup>();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Services;
+
+/// <summary>The server is down. This asks it every few seconds until it is back, and only that closes the popup.</summary>
+public sealed class UILiveIssuesPopup : UIPopup
+{
+    public UIButtonWrapper learnMoreBtn = null!;
+
+    Routine? checking;
+
+    static GenericsReader Settings => ConfigurationManager.Handler<GenericsReader>();
+
+    /// <summary>Nothing else would ask whether the server is back.</summary>
+    public override void OnCloseButton() { }
+
+    public void StartCheckStatus()
+    {
+        if (!checking.IsRunning())
+            checking = StartRoutine(CheckStatus());
+    }
+
+    public void StopCheckStatus() => Stop(checking);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        learnMoreBtn.AddListener(LearnMore);
+    }
+
+    protected override void OnShowStart()
+    {
+        learnMoreBtn.Node.SetActive(Settings.GetBool("showLiveIssuesLearnMore"));
+        StartCheckStatus();
+    }
+
+    protected override void OnHideStart() => StopCheckStatus();
+
+    static IEnumerator CheckStatus()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Chance.Int(5, 10));
+            Managers.Get<MaintenanceManager>()?.CheckServerStatus();
+        }
+    }
+
+    static void LearnMore()
+    {
+        if (Settings.GetString("liveIssuesLearnMoreUrl") is { Length: > 0 } address)
+            Web.Open(address);
+    }
+}
