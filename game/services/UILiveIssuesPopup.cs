@@ -9,6 +9,9 @@ namespace Gridora.Services;
 /// <summary>The server is down. This asks it every few seconds until it is back, and only that closes the popup.</summary>
 public sealed class UILiveIssuesPopup : UIPopup
 {
+    const float Height = 540;
+    const float HeightWithButton = 660;
+
     public UIButtonWrapper learnMoreBtn = null!;
 
     Routine? checking;
@@ -34,7 +37,9 @@ public sealed class UILiveIssuesPopup : UIPopup
 
     protected override void OnShowStart()
     {
-        learnMoreBtn.Node.SetActive(Settings.GetBool("showLiveIssuesLearnMore"));
+        var more = Settings.GetBool("showLiveIssuesLearnMore");
+        learnMoreBtn.Node.SetActive(more);
+        learnMoreBtn.Node.Parent!.Rect.Height = more ? HeightWithButton : Height;
         StartCheckStatus();
     }
 

@@ -10,7 +10,7 @@ sealed class UILiveIssuesPopupLayout : ScreenLayout<UILiveIssuesPopup>
 
     protected override void Build(Node root, UILiveIssuesPopup popup)
     {
-        var panel = popup.Frame(PopupFrame.Bare(root, 660, Width));
+        var panel = popup.Frame(PopupFrame.Bare(root, 540, Width));
         panel.Picture(new EnamelPin("clock", PinScheme.Energy), 250, 60, 180);
         panel.Label("liveissues_title", Styles.Title.Sized(72).Centred(), 30, 284, Width - 60).Shadow(Palette.Night.Fade(0.8f), 4);
         panel.Label("liveissues_text", Styles.Body.Sized(34).Centred(), 40, 384, Width - 80, 100, Palette.SecondText);

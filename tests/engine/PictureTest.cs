@@ -4,42 +4,15 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Engine;
 
-public class PictureTest : EngineTest
+public class PictureTest : PageTest
 {
-    readonly Node page = Node.Make("page");
-
-    public PictureTest()
-    {
-        page.Rect.AnchorMin = Vector2.Zero;
-        page.Rect.AnchorMax = Vector2.One;
-        page.Rect.SizeDelta = Vector2.Zero;
-        page.Add<Canvas>();
-    }
-
-    static Image Square(Node parent, string name, SKColor colour, Vector2 place)
-    {
-        var node = parent.Child(name);
-        node.Rect.Position = place;
-        var image = node.Add<Image>();
-        image.Sprite = new Plain(colour);
-        return image;
-    }
-
-    /// <summary>The colour at a place in canvas units, from the middle of the page.</summary>
-    SKColor At(float x, float y)
-    {
-        using var shot = Host.Platform.Shot();
-        using var pixels = SKBitmap.FromImage(shot);
-        return pixels.GetPixel((int)(270 + x / 2), (int)(480 - y / 2));
-    }
-
     [Fact]
     public void A_canvas_with_an_order_lies_above_later_ones_for_eye_and_pointer()
     {
-        var high = Square(page, "high", SKColors.Red, default);
+        var high = Square(Page, "high", SKColors.Red);
         var canvas = high.Node.Add<Canvas>();
         (canvas.OwnOrder, canvas.Order) = (true, 5);
-        var later = Square(page, "later", SKColors.Blue, new Vector2(30, 0));
+        var later = Square(Page, "later", SKColors.Blue, 30, 0);
         Host.Step();
         Assert.Equal(SKColors.Red, At(20, 0));
         Assert.Equal([high, later], Input.Hits(Screen.Pixels / 2 + new Vector2(10, 0)));
@@ -57,10 +30,10 @@ public class PictureTest : EngineTest
     [Fact]
     public void A_mask_cuts_eye_and_pointer_and_a_turned_child_stays_inside()
     {
-        var window = page.Child("window");
+        var window = Page.Child("window");
         window.Rect.Size = new Vector2(100, 100);
         window.Add<Mask>();
-        var wide = Square(window, "wide", SKColors.Red, default);
+        var wide = Square(window, "wide", SKColors.Red);
         wide.Rect.Size = new Vector2(400, 40);
         Host.Step();
         Assert.Equal((SKColors.Red, SKColors.Black), (At(40, 0), At(80, 0)));
@@ -79,9 +52,9 @@ public class PictureTest : EngineTest
     [Fact]
     public void A_picture_hidden_while_the_window_had_another_size_comes_back()
     {
-        var hidden = Square(page, "hidden", default, default);
+        var hidden = Square(Page, "hidden", default);
         hidden.Sprite = new Kept(SKColors.Red);
-        Square(page, "other", default, new Vector2(200, 0)).Sprite = new Kept(SKColors.Blue);
+        Square(Page, "other", default, 200, 0).Sprite = new Kept(SKColors.Blue);
         Host.Step();
         hidden.Node.SetActive(false);
         Host.Resize(1080, 1920);
@@ -94,9 +67,9 @@ public class PictureTest : EngineTest
     [Fact]
     public void Only_what_changed_is_drawn_again_and_a_still_screen_not_at_all()
     {
-        var counting = page.Child("counting").Add<Counting>();
+        var counting = Page.Child("counting").Add<Counting>();
         counting.Rect.Position = new Vector2(-300, 0);
-        var other = Square(page, "other", SKColors.Red, new Vector2(300, 0));
+        var other = Square(Page, "other", SKColors.Red, 300, 0);
         Host.Steps(5);
         Assert.Equal(1, counting.Times);
 
@@ -108,8 +81,8 @@ public class PictureTest : EngineTest
         Assert.Equal(SKColors.Black, At(300, 200));
         Assert.Equal(1, counting.Times);
 
-        page.Get<Group>();
-        page.Add<Group>().Alpha = 0.5f;
+        Page.Get<Group>();
+        Page.Add<Group>().Alpha = 0.5f;
         Host.Step();
         Assert.Equal(2, counting.Times);
     }
@@ -124,7 +97,7 @@ public class PictureTest : EngineTest
     [Fact]
     public void Rectangles_follow_their_parents_and_keep_their_place_when_asked()
     {
-        var box = page.Child("box");
+        var box = Page.Child("box");
         box.Rect.AnchorMin = new Vector2(0, 0.5f);
         box.Rect.AnchorMax = Vector2.One;
         box.Rect.OffsetMin = new Vector2(10, 20);
@@ -134,7 +107,7 @@ public class PictureTest : EngineTest
         var child = box.Child("child");
         child.Rect.Position = new Vector2(100, 0);
         var place = child.Rect.ScreenCentre;
-        child.SetParent(page, keepPlace: true);
+        child.SetParent(Page, keepPlace: true);
         Assert.Equal(place, child.Rect.ScreenCentre);
         child.SetParent(null, keepPlace: true);
         Assert.Equal(place, child.Rect.ScreenCentre);

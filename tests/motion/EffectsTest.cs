@@ -5,34 +5,8 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Motion;
 
-public class EffectsTest : EngineTest
+public class EffectsTest : PageTest
 {
-    readonly Node page = Node.Make("page");
-
-    public EffectsTest()
-    {
-        page.Rect.AnchorMin = Vector2.Zero;
-        page.Rect.AnchorMax = Vector2.One;
-        page.Rect.SizeDelta = Vector2.Zero;
-        page.Add<Canvas>();
-    }
-
-    Image Square(string name, SKColor colour, float x = 0, float y = 0)
-    {
-        var image = page.Child(name).Add<Image>();
-        image.Rect.Position = new Vector2(x, y);
-        image.Sprite = new Plain(colour);
-        return image;
-    }
-
-    /// <summary>The colour at a place in canvas units, from the middle of the page.</summary>
-    SKColor At(float x, float y)
-    {
-        using var shot = Host.Platform.Shot();
-        using var pixels = SKBitmap.FromImage(shot);
-        return pixels.GetPixel((int)(270 + x / 2), (int)(480 - y / 2));
-    }
-
     static void Close(SKColor expected, SKColor actual)
     {
         Assert.InRange(actual.Red, expected.Red - 8, expected.Red + 8);
@@ -43,8 +17,8 @@ public class EffectsTest : EngineTest
     [Fact]
     public void The_grey_look_comes_and_goes_and_a_changed_value_is_drawn_at_once()
     {
-        var image = Square("red", SKColors.Red);
-        var raw = page.Child("raw").Add<RawImage>();
+        var image = Square(Page, "red", SKColors.Red);
+        var raw = Page.Child("raw").Add<RawImage>();
         raw.Rect.Position = new Vector2(200, 0);
         raw.Texture = Dots();
         image.Material = raw.Material = Material.Grey;
@@ -72,7 +46,7 @@ public class EffectsTest : EngineTest
     [Fact]
     public void A_gradient_colours_a_picture_upwards_and_shows_its_offset_when_rebuilt()
     {
-        var image = Square("white", SKColors.White);
+        var image = Square(Page, "white", SKColors.White);
         var gradient = image.Node.Add<TwoColourGradient>();
         Host.Step();
         Close(new SKColor(245, 245, 245), At(0, 46));
@@ -99,7 +73,7 @@ public class EffectsTest : EngineTest
     [Fact]
     public void A_mesh_may_reach_beyond_its_rectangle_and_leaves_nothing_behind()
     {
-        var image = Square("red", SKColors.Red);
+        var image = Square(Page, "red", SKColors.Red);
         image.Node.Add<Doubles>();
         Host.Step();
         Assert.Equal((SKColors.Red, SKColors.Black), (At(90, 90), At(110, 0)));
@@ -122,7 +96,7 @@ public class EffectsTest : EngineTest
     [Fact]
     public void A_part_of_a_texture_moves_round_and_round()
     {
-        var raw = page.Child("raw").Add<RawImage>();
+        var raw = Page.Child("raw").Add<RawImage>();
         raw.Texture = Dots();
         Host.Step();
         Assert.Equal((SKColors.Red, SKColors.White), (At(-25, 25), At(25, -25)));
@@ -138,8 +112,8 @@ public class EffectsTest : EngineTest
     [Fact]
     public void A_screen_copy_is_ready_at_the_end_of_the_frame_and_leaves_out_what_is_switched_off()
     {
-        Square("red", SKColors.Red).Rect.Size = new Vector2(540, 1920);
-        var popup = Square("popup", SKColors.Lime);
+        Square(Page, "red", SKColors.Red).Rect.Size = new Vector2(540, 1920);
+        var popup = Square(Page, "popup", SKColors.Lime);
         popup.Rect.Size = new Vector2(1080, 1920);
         var canvas = popup.Node.Add<Canvas>();
         Host.Step();
@@ -170,7 +144,7 @@ public class EffectsTest : EngineTest
         var flat = Node.Make("UICamera").Add<Camera>();
         var (near, far) = (InSpace(SKColors.Red, 0), InSpace(SKColors.Blue, 5));
         far.Rect.Size *= 4;
-        Square("flat", SKColors.White, 30);
+        Square(Page, "flat", SKColors.White, 30);
         Host.Step();
 
         // At five units a field of 90 degrees is ten units high, as the page is; at ten things are half as large.
