@@ -4,22 +4,22 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Listens to the whole game and lets it be heard, as the <see cref="SoundTable"/> says.</summary>
+/// <summary>Listens to the whole game and lets it be cue, as the <see cref="SoundTable"/> says.</summary>
 public sealed class AudioIntegration : Component
 {
     readonly List<Action> unsubscribe = [];
     UIFooter? footer;
 
     /// <summary>Plays a sound whenever an event of the bus is raised.</summary>
-    internal void On(Enum name, Func<Heard> sound)
+    internal void On(Enum name, Func<SoundCue> sound)
     {
         void Play() => PlaySound(sound());
         VXEventDispatcher.Get().Subscribe(name, Play);
         unsubscribe.Add(() => VXEventDispatcher.Get().Unsubscribe(name, Play));
     }
 
-    /// <summary>The same for an event with a value, which may also choose that nothing is heard.</summary>
-    internal void On<T>(Enum name, Func<T, Heard?> sound)
+    /// <summary>The same for an event with a value, which may also choose that nothing is cue.</summary>
+    internal void On<T>(Enum name, Func<T, SoundCue?> sound)
     {
         void Play(T value) => PlaySound(sound(value) ?? default);
         VXEventDispatcher.Get().Subscribe<T>(name, Play);
@@ -30,7 +30,7 @@ public sealed class AudioIntegration : Component
         Managers.Get<AudioManager>()?.PlaySound(name, volume, pitch);
 
     public void PlaySoundDelayed(float delay, [Names(NamesAttribute.Sound)] string name, float volume, float pitch) =>
-        StartRoutine(PlayLater(delay, new Heard(name, volume, pitch)));
+        StartRoutine(PlayLater(delay, new SoundCue(name, volume, pitch)));
 
     /// <summary>Whether any of them plays now.</summary>
     public static bool IsPlayingSound(params string[] names) => names.Any(name => name.Length > 0 && Audio.IsPlayingSound(name));
@@ -57,12 +57,12 @@ public sealed class AudioIntegration : Component
         unsubscribe.Clear();
     }
 
-    void PlaySound(Heard heard) => PlaySound(heard.Name ?? "", heard.Volume, heard.Pitch);
+    void PlaySound(SoundCue cue) => PlaySound(cue.Name ?? "", cue.Volume, cue.Pitch);
 
-    IEnumerator PlayLater(float delay, Heard heard)
+    IEnumerator PlayLater(float delay, SoundCue cue)
     {
         yield return Wait.Seconds(delay);
-        PlaySound(heard);
+        PlaySound(cue);
     }
 
     void OnPageShown(UIPage page) => PlaySound(page.showSoundName, 1, 1);
@@ -86,7 +86,7 @@ public sealed class AudioIntegration : Component
     void OnFooterButtonClick(int index, string tag) => PlaySound(SoundTable.Click);
 }
 
-/// <summary>Base of the components that let a feature be heard in ways of its own.</summary>
+/// <summary>Base of the components that let a feature be cue in ways of its own.</summary>
 public abstract class AudioIntegrationModule : Component
 {
     public AudioIntegration audioIntegration = null!;

@@ -4,16 +4,16 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>A sound as it is played once.</summary>
-public readonly record struct Heard([Names(NamesAttribute.Sound)] string Name, float Volume = 1, float Pitch = 1);
+public readonly record struct SoundCue([Names(NamesAttribute.Sound)] string Name, float Volume = 1, float Pitch = 1);
 
 /// <summary>
-/// Which event of the game is heard, and how. Screens and features only raise their events; who wants one to be heard adds
+/// Which event of the game is cue, and how. Screens and features only raise their events; who wants one to be cue adds
 /// a line here.
 /// </summary>
 static class SoundTable
 {
     /// <summary>What a button sounds like that has no click of its own.</summary>
-    internal static readonly Heard Click = new("sfx_button", 0.3f);
+    internal static readonly SoundCue Click = new("sfx_button", 0.3f);
 
     internal static void Fill(AudioIntegration sounds)
     {
@@ -22,5 +22,5 @@ static class SoundTable
     }
 
     /// <summary>Popups often come one after another: they must not all sound the same.</summary>
-    internal static Heard Of(UIPopup popup) => new(popup.soundName, 0.9f, Chance.Float(0.99f, 1.2f));
+    internal static SoundCue Of(UIPopup popup) => new(popup.soundName, 0.9f, Chance.Float(0.99f, 1.2f));
 }
