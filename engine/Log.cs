@@ -12,7 +12,7 @@ public static partial class Log
     public static Action<string, string>? Written { get; set; } = (level, text) =>
         (level == "error" ? Console.Error : Console.Out).WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
 
-    /// <summary>All errors since the last <see cref="Forget"/>.</summary>
+    /// <summary>All errors since the last <see cref="ClearErrors"/>.</summary>
     public static IReadOnlyList<string> Errors
     {
         get
@@ -30,7 +30,7 @@ public static partial class Log
 
     public static void Error(Exception exception, string where) => Write("error", $"{where}: {exception}");
 
-    public static void Forget()
+    public static void ClearErrors()
     {
         lock (gate)
             errors.Clear();

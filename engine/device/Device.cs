@@ -73,7 +73,7 @@ public static class Device
             : ["/usr/share/fonts", "/usr/local/share/fonts", Files.UserFolder("fonts")];
 
     /// <summary>How far the player's clock is ahead of UTC.</summary>
-    public static TimeSpan UtcOffset => TimeSpan.FromMinutes(Math.Round((Wall.Now - Wall.UtcNow).TotalMinutes));
+    public static TimeSpan UtcOffset => TimeSpan.FromMinutes(Math.Round((WallClock.Now - WallClock.UtcNow).TotalMinutes));
 
     /// <summary>A random name of this installation, made once and kept.</summary>
     public static string Id => id ??= ReadId();

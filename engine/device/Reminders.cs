@@ -70,7 +70,7 @@ public static class Reminders
         Reminder[] due;
         lock (gate)
         {
-            due = [.. waiting.Select(id => all![id]).Where(r => r.Due <= Wall.UtcNow).OrderBy(r => r.Due)];
+            due = [.. waiting.Select(id => all![id]).Where(r => r.Due <= WallClock.UtcNow).OrderBy(r => r.Due)];
             waiting.ExceptWith(due.Select(r => r.Id));
             SetTimer();
         }
@@ -98,7 +98,7 @@ public static class Reminders
             }
         }
 
-        waiting.UnionWith(all.Values.Where(r => r.Due > Wall.UtcNow).Select(r => r.Id));
+        waiting.UnionWith(all.Values.Where(r => r.Due > WallClock.UtcNow).Select(r => r.Id));
         SetTimer();
         return all;
     }
@@ -111,7 +111,7 @@ public static class Reminders
 
     static void SetTimer()
     {
-        var wait = waiting.Count == 0 ? Timeout.InfiniteTimeSpan : waiting.Min(id => all![id].Due) - Wall.UtcNow;
+        var wait = waiting.Count == 0 ? Timeout.InfiniteTimeSpan : waiting.Min(id => all![id].Due) - WallClock.UtcNow;
         timer.Change(waiting.Count == 0 ? wait : TimeSpan.FromTicks(Math.Clamp(wait.Ticks, 0, longestWait.Ticks)), Timeout.InfiniteTimeSpan);
     }
 

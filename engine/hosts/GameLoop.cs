@@ -11,7 +11,7 @@ public sealed class GameLoop
     public GameLoop(IPlatform platform)
     {
         this.platform = platform;
-        Wall.ReadFrom(() => platform.WallClock);
+        WallClock.ReadFrom(() => platform.WallClock);
         Screen.Resize(platform.PixelSize, platform.Density);
         Input.Begin(platform);
         Speakers.Begin(platform.Audio);

@@ -159,7 +159,7 @@ public sealed class HeadlessHost : IDisposable
         Quit();
         // At the end, not at the beginning: nodes may be made before there is a host.
         Statics.Reset();
-        Log.Forget();
+        Log.ClearErrors();
         Platform.Dispose();
         try
         {

@@ -25,7 +25,7 @@ public abstract class CoreTest : IDisposable
     protected static void ExpectError(string part)
     {
         Assert.Contains(part, Assert.Single(Log.Errors));
-        Log.Forget();
+        Log.ClearErrors();
     }
 
     protected static T Make<T>(Action<T>? set = null) where T : Component, new() => Node.Make(typeof(T).Name).Add(set);

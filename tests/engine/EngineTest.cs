@@ -8,7 +8,7 @@ public abstract class EngineTest : IDisposable
 {
     protected HeadlessHost Host { get; } = new();
 
-    /// <summary>Errors that the test expects; it takes them away with <see cref="Log.Forget"/>.</summary>
+    /// <summary>Errors that the test expects; it takes them away with <see cref="Log.ClearErrors"/>.</summary>
     public void Dispose()
     {
         var errors = Log.Errors;

@@ -211,7 +211,7 @@ public class LifeCycleTest : EngineTest
         Assert.Contains("fails: System.InvalidOperationException: as the test wants", Log.Errors[0]);
         Assert.True(fails.IsOn);
         Assert.Equal(2, seen.Count(s => s == "other update"));
-        Log.Forget();
+        Log.ClearErrors();
     }
 
     /// <summary>Does something while it is being switched off.</summary>

@@ -135,7 +135,7 @@ public class RoutineTest : EngineTest
         Host.Step();
         Assert.Single(Log.Errors);
         Assert.Equal(["other 1"], seen);
-        Log.Forget();
+        Log.ClearErrors();
 
         static IEnumerator Fails()
         {

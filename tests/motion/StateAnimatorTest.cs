@@ -63,7 +63,7 @@ public class StateAnimatorTest : EngineTest
         Host.Steps(5, 0.125f);
         Assert.Equal("Idle", animator.State);
         Assert.Contains("no hook", Assert.Single(Log.Errors));
-        Log.Forget();
+        Log.ClearErrors();
     }
 
     [Fact]

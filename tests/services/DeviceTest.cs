@@ -51,7 +51,7 @@ public class DeviceTest
         using (var host = new HeadlessHost(data: folder.FullName))
         {
             Reminders.Show = r => shown.Add(r.Id);
-            void Add(int id, int hours) => Reminders.Schedule(new Reminder(id, Wall.UtcNow.AddHours(hours), "title", "text", $"payload {id}"));
+            void Add(int id, int hours) => Reminders.Schedule(new Reminder(id, WallClock.UtcNow.AddHours(hours), "title", "text", $"payload {id}"));
             Add(1, 3);
             Add(2, 2);
             Add(3, 2);

@@ -148,7 +148,7 @@ public class AudioTest : EngineTest
     {
         MakeAudio(0);
         Assert.Contains("pool size", Assert.Single(Log.Errors));
-        Log.Forget();
+        Log.ClearErrors();
         Audio.PlaySound("bell", 1);
         Audio.PlayMusic("bell", 1);
         Audio.OnPause();

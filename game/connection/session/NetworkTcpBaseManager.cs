@@ -36,7 +36,7 @@ public sealed class NetworkTcpBaseManager : BaseManager, IGameLine
 
     public bool IsConnected => Network.Tcp is { IsConnected: true };
 
-    static DateTime Now => Managers.Get<SystemTimeManager>()?.CurrentTime ?? Wall.Now;
+    static DateTime Now => Managers.Get<SystemTimeManager>()?.CurrentTime ?? WallClock.Now;
 
     public void CreateSession(CreateSessionRequest request) => Network.GetMessage<CreateSessionMessage>()?.Send(request);
 

@@ -15,7 +15,7 @@ public static partial class DateTimeUtils
     static readonly HashSet<string> twelveHourRegions =
         ["GB", "US", "UK", "PH", "CA", "AU", "NZ", "IN", "EG", "SA", "CO", "PK", "MY"];
 
-    public static DateTime GetCurrentTime() => Managers.Get<SystemTimeManager>()?.CurrentTime ?? Wall.UtcNow.ToLocalTime();
+    public static DateTime GetCurrentTime() => Managers.Get<SystemTimeManager>()?.CurrentTime ?? WallClock.UtcNow.ToLocalTime();
 
     public static string GetCurrentTimeIso() => ConvertToIso(GetCurrentTime());
 

@@ -8,7 +8,7 @@ public sealed class SystemTimeManager : BaseManager
     DateTime? debugTime;
 
     /// <summary>The local time of the machine, unless another one was set.</summary>
-    public DateTime CurrentTime => debugTime ?? Wall.UtcNow.ToLocalTime();
+    public DateTime CurrentTime => debugTime ?? WallClock.UtcNow.ToLocalTime();
 
     public string CurrentTimeToString => DateTimeUtils.ConvertToIso(CurrentTime);
 

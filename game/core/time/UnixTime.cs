@@ -11,7 +11,7 @@ public static class UnixTimeHelper
     static readonly double earliest = (DateTime.MinValue - DateTime.UnixEpoch).TotalSeconds;
     static readonly double latest = (DateTime.MaxValue.Date - DateTime.UnixEpoch).TotalSeconds;
 
-    public static double Now => ToUnixTimestamp(Wall.UtcNow);
+    public static double Now => ToUnixTimestamp(WallClock.UtcNow);
 
     public static double ToUnixTimestamp(DateTime dateTime)
     {
