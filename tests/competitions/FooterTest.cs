@@ -14,7 +14,7 @@ public class FooterTest : UiTest
 
     public FooterTest()
     {
-        News.Session(News.Own);
+        FakeSeason.Session(FakeSeason.Own);
         UIWrapper.OpenPage<UIMainPage>();
         Host.Steps(30);
     }
@@ -23,21 +23,21 @@ public class FooterTest : UiTest
     public void Play_follows_the_teams_next_match()
     {
         Assert.False(Play.button.Interactable);
-        var others = News.Match("others", -10);
+        var others = FakeSeason.Match("others", -10);
         others.Team1.Id = "somebody";
-        ServerNews.Matches(News.Match("later", 100), others, News.Match("next", 20));
+        FakeServer.Matches(FakeSeason.Match("later", 100), others, FakeSeason.Match("next", 20));
         Host.Tap(Play.Node);
         Assert.Equal("next", Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId);
         Assert.IsType<UIGenericFeedbackPopup>(UIWrapper.CurrentPopup);
 
-        ServerNews.Matches();
+        FakeServer.Matches();
         Assert.False(Play.button.Interactable);
     }
 
     [Fact]
     public void Without_a_match_play_leads_to_the_training()
     {
-        TrainingNews.Offer(TrainingNews.Training("camp", -1));
+        FakeTrainings.Offer(FakeTrainings.Training("camp", -1));
         Assert.True(Play.button.Interactable);
         Host.Step(120);
         Host.Step();

@@ -31,8 +31,8 @@ public class HomeMatchesTest : UiTest
 
     public HomeMatchesTest()
     {
-        News.Session(News.Own);
-        News.Profile(News.Team(News.Own));
+        FakeSeason.Session(FakeSeason.Own);
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own));
         UIWrapper.OpenPage<UIMainPage>();
     }
 
@@ -40,7 +40,7 @@ public class HomeMatchesTest : UiTest
 
     static string Listed => string.Join(' ', List.Data!.Select(item => ((MatchData)item).Id));
 
-    static void End(string match) => News.Tell<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
+    static void End(string match) => FakeSeason.Send<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
 
     /// <summary>What one reads on the first card, from the top.</summary>
     string Read()
@@ -54,7 +54,7 @@ public class HomeMatchesTest : UiTest
     [Fact]
     public void The_last_result_stands_above_what_comes_next()
     {
-        ServerNews.Matches(News.Result("first"), News.Result("last"), News.Match("next", 20), News.Match("later", 200));
+        FakeServer.Matches(FakeSeason.Result("first"), FakeSeason.Result("last"), FakeSeason.Match("next", 20), FakeSeason.Match("later", 200));
         Assert.Equal("last next later first", Listed);
         Host.Step(21);
         Assert.Equal("next later last first", Listed);
@@ -63,17 +63,17 @@ public class HomeMatchesTest : UiTest
     [Fact]
     public void After_the_seasons_last_match_its_result_stays_until_it_is_known_what_follows()
     {
-        ServerNews.Matches(News.Result("first"), News.Match("last", -10));
+        FakeServer.Matches(FakeSeason.Result("first"), FakeSeason.Match("last", -10));
         End("last");
         Assert.Equal("last first", Listed);
-        ServerNews.Matches(News.Result("first"), News.Result("last"));
+        FakeServer.Matches(FakeSeason.Result("first"), FakeSeason.Result("last"));
         Assert.Equal("", Listed);
     }
 
     [Fact]
     public void While_the_line_is_lost_the_page_keeps_what_it_shows()
     {
-        ServerNews.Matches(News.Match("next", 20), News.Match("later", 200));
+        FakeServer.Matches(FakeSeason.Match("next", 20), FakeSeason.Match("later", 200));
         Network.Tcp!.OnDisconnection!("lost");
         Host.Step(21);
         Assert.Equal("next later", Listed);
@@ -82,29 +82,29 @@ public class HomeMatchesTest : UiTest
     [Fact]
     public void A_card_says_what_is_known_of_the_match()
     {
-        var cupMatch = News.Match("cup", 90, match =>
+        var cupMatch = FakeSeason.Match("cup", 90, match =>
         {
             match.Team2 = null;
-            match.League = new() { Id = News.Cup, Name = "gridora_cup", SingleElimination = new() { Type = DayType.QuarterFinal } };
+            match.League = new() { Id = FakeSeason.Cup, Name = "gridora_cup", SingleElimination = new() { Type = DayType.QuarterFinal } };
         });
-        Shows(News.Match("next", 90), "Division III, Day 3/9, Today, Quarry Anvils, 12:01, Kick-off in 01:30, Plays");
+        Shows(FakeSeason.Match("next", 90), "Division III, Day 3/9, Today, Quarry Anvils, 12:01, Kick-off in 01:30, Plays");
         Shows(cupMatch, "Gridora Cup, Quarter-final, Today, To be decided, 12:01, Kick-off in 01:30, Plays");
-        Shows(News.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
+        Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
 
         var rewards = Make<Rewards>();
         rewards.Matches.Add("over");
-        Shows(News.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, Collect");
+        Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, Collect");
         rewards.Matches.Clear();
         Managers.Get<MatchesManager>()!.CollectMatchReward("over");
         Assert.EndsWith("View", Read());
 
         // The team has moved up since: its league does not have the match any more.
-        News.Leagues(News.LeagueOf());
-        Shows(News.Result("of last season"), "League, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
+        FakeSeason.Leagues(FakeSeason.LeagueOf());
+        Shows(FakeSeason.Result("of last season"), "League, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
 
         void Shows(Match match, string text)
         {
-            ServerNews.Matches(match, News.Match("later", 5000));
+            FakeServer.Matches(match, FakeSeason.Match("later", 5000));
             Assert.Equal(text, Read());
         }
     }
@@ -122,7 +122,7 @@ public class HomeMatchesTest : UiTest
         phase.Add<VXTutorialPhase>().IsTrainingTutorial = true;
         tutorial.Play(0);
 
-        ServerNews.Matches(News.Match("live", -10));
+        FakeServer.Matches(FakeSeason.Match("live", -10));
         Assert.Equal("Division III, Day 3/9, Quarry Anvils", Read());
         tutorial.GoToNextStep();
         Assert.True(List.VisibleRow(0)!.Root.Get<UIMatchItem>()!.live.Node.Active);

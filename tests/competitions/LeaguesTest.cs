@@ -19,10 +19,10 @@ public class LeaguesTest : UiTest
 
     public LeaguesTest()
     {
-        News.Session(News.Own);
+        FakeSeason.Session(FakeSeason.Own);
         Manager.OnGetLeaguesSent += () => asked.Add(Time.Now);
         Managers.Get<ILeagues>()!.OnLeaguesReady += () => ready++;
-        News.Profile(News.Team(News.Own));
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own));
     }
 
     static LeaguesManager Manager => Managers.Get<LeaguesManager>()!;
@@ -30,16 +30,16 @@ public class LeaguesTest : UiTest
     [Fact]
     public void The_start_goes_on_when_matches_have_come_too_or_have_not_in_three_seconds()
     {
-        News.Leagues(News.LeagueOf(), News.LeagueOf(News.Cup));
+        FakeSeason.Leagues(FakeSeason.LeagueOf(), FakeSeason.LeagueOf(FakeSeason.Cup));
         Assert.Equal(0, ready);
-        ServerNews.Matches(News.Match("m", 60));
+        FakeServer.Matches(FakeSeason.Match("m", 60));
         Assert.Equal(1, ready);
 
-        News.Leagues(News.LeagueOf());
+        FakeSeason.Leagues(FakeSeason.LeagueOf());
         Assert.Equal(2, ready);
 
         Managers.Get<MatchesManager>()!.ClearLocalMatches();
-        News.Leagues(News.LeagueOf());
+        FakeSeason.Leagues(FakeSeason.LeagueOf());
         Host.Steps(29, 0.1f);
         Assert.Equal(2, ready);
         Host.Steps(2, 0.1f);
@@ -49,7 +49,7 @@ public class LeaguesTest : UiTest
     [Fact]
     public void Who_has_no_team_does_not_wait_for_leagues()
     {
-        News.Session("");
+        FakeSeason.Session("");
         Host.Steps(2);
         Assert.Equal((1, null), (ready, Managers.Get<TeamsManager>()!.JoinedTeam));
     }
@@ -57,18 +57,18 @@ public class LeaguesTest : UiTest
     [Fact]
     public void A_league_that_stays_away_is_asked_for_with_growing_waits()
     {
-        ServerNews.Matches(News.Match("m", 60));
+        FakeServer.Matches(FakeSeason.Match("m", 60));
         asked.Clear();
         var since = new List<float>();
         for (var i = 0; i < 6; i++)
         {
             since.Add(Time.Now);
-            News.Leagues(News.LeagueOf());
+            FakeSeason.Leagues(FakeSeason.LeagueOf());
             Host.RunUntil(() => asked.Count > i, 20);
         }
 
         Assert.Equal([0.75f, 2, 4, 8, 16, 0.75f], asked.Zip(since, (to, from) => MathF.Round((to - from) * 20) / 20));
-        News.Leagues(News.LeagueOf(News.Cup));
+        FakeSeason.Leagues(FakeSeason.LeagueOf(FakeSeason.Cup));
         Host.Steps(100, 0.2f);
         Assert.Equal(6, asked.Count);
     }
@@ -77,19 +77,19 @@ public class LeaguesTest : UiTest
     public void News_change_the_day_and_the_table()
     {
         Rank Row(string team, uint rank, uint won) => new() { Team = new() { Id = team }, Rank_ = rank, MatchesWon = won };
-        News.Leagues(News.LeagueOf(News.League, league =>
+        FakeSeason.Leagues(FakeSeason.LeagueOf(FakeSeason.League, league =>
         {
-            league.Days.Add(new Day { Number = 1, Type = DayType.League, Matches = { News.Match("m", -70) } });
-            league.Ranks.Add([Row(News.Other, 1, 2), Row(News.Own, 2, 1)]);
+            league.Days.Add(new Day { Number = 1, Type = DayType.League, Matches = { FakeSeason.Match("m", -70) } });
+            league.Ranks.Add([Row(FakeSeason.Other, 1, 2), Row(FakeSeason.Own, 2, 1)]);
         }));
-        var league = (MainLeagueData)Manager.GetLeague(News.League)!;
+        var league = (MainLeagueData)Manager.GetLeague(FakeSeason.League)!;
         Assert.Equal(2u, league.CurrentRanking);
 
-        News.Tell<LeagueMatchEndedEventMessage>(new LeagueEvent { MatchEnded = new() { LeagueId = News.League, MatchId = "m", MatchScore = new() { Team1Score = 21, Team2Score = 14 } } });
+        FakeSeason.Send<LeagueMatchEndedEventMessage>(new LeagueEvent { MatchEnded = new() { LeagueId = FakeSeason.League, MatchId = "m", MatchScore = new() { Team1Score = 21, Team2Score = 14 } } });
         var result = Assert.IsType<MatchScoreData>(league.GetLeagueMatchData("m"));
         Assert.Equal("14 - 21", result.Score.ToString());
 
-        News.Tell<LeagueRanksUpdatedEventMessage>(new LeagueEvent { RanksUpdated = new() { LeagueId = News.League, RanksUpdated = { Row(News.Own, 1, 2), Row("stranger", 9, 0) } } });
+        FakeSeason.Send<LeagueRanksUpdatedEventMessage>(new LeagueEvent { RanksUpdated = new() { LeagueId = FakeSeason.League, RanksUpdated = { Row(FakeSeason.Own, 1, 2), Row("stranger", 9, 0) } } });
         Assert.Equal(1u, league.CurrentRanking);
         Assert.Equal(2, league.Ranks.Count);
     }
@@ -97,9 +97,9 @@ public class LeaguesTest : UiTest
     [Fact]
     public void A_changed_league_is_fetched_again_once_the_server_is_done()
     {
-        News.Leagues(News.LeagueOf(), News.LeagueOf(News.Cup));
+        FakeSeason.Leagues(FakeSeason.LeagueOf(), FakeSeason.LeagueOf(FakeSeason.Cup));
         asked.Clear();
-        News.Tell<TeamLeagueUpdateMessage>(new TeamEvent { LeagueUpdate = new() { Id = News.League } });
+        FakeSeason.Send<TeamLeagueUpdateMessage>(new TeamEvent { LeagueUpdate = new() { Id = FakeSeason.League } });
         Host.Steps(49, 0.1f);
         Assert.Empty(asked);
         Host.Steps(2, 0.1f);
@@ -120,16 +120,16 @@ public class LeaguesTest : UiTest
     [MemberData(nameof(Cups))]
     public void A_cup_says_how_the_team_does(string name, LeagueInfo info, int endsIn, string? text)
     {
-        News.Leagues(News.LeagueOf(News.Cup, cup =>
+        FakeSeason.Leagues(FakeSeason.LeagueOf(FakeSeason.Cup, cup =>
         {
             cup.LeagueInfo = info;
-            cup.EndDate = News.At(endsIn);
-            cup.Days.Add(new Day { Number = 1, Type = DayType.Semifinal, Matches = { News.Match("own", -100) } });
-            var others = News.Match("others", -100);
+            cup.EndDate = FakeSeason.At(endsIn);
+            cup.Days.Add(new Day { Number = 1, Type = DayType.Semifinal, Matches = { FakeSeason.Match("own", -100) } });
+            var others = FakeSeason.Match("others", -100);
             others.Team1 = new Side { Id = "x" };
             cup.Days.Add(new Day { Number = 2, Type = DayType.Final, Matches = { others } });
         }));
-        Assert.Equal((name, text), (name, ((BowlLeagueData)Manager.GetLeague(News.Cup)!).DescriptionBodyId));
+        Assert.Equal((name, text), (name, ((BowlLeagueData)Manager.GetLeague(FakeSeason.Cup)!).DescriptionBodyId));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public class ManyMatchesTest : UiTest
     [Fact]
     public void Hundreds_of_matches_cost_a_frame_no_more_than_a_few()
     {
-        News.Session(News.Own);
+        FakeSeason.Session(FakeSeason.Own);
         UIWrapper.OpenPage<UIMainPage>();
         var few = Measure(matches: 5, leagues: 5);
         var many = Measure(matches: 200, leagues: 50);
@@ -22,8 +22,8 @@ public class ManyMatchesTest : UiTest
 
     (int Rows, double Bytes) Measure(int matches, int leagues)
     {
-        News.Leagues(Enumerable.Range(0, leagues).Select(number => News.LeagueOf($"main_league_{number}")));
-        ServerNews.Matches(Enumerable.Range(0, matches).Select(number => News.Match($"match {number}", number * 60 - 30)));
+        FakeSeason.Leagues(Enumerable.Range(0, leagues).Select(number => FakeSeason.LeagueOf($"main_league_{number}")));
+        FakeServer.Matches(Enumerable.Range(0, matches).Select(number => FakeSeason.Match($"match {number}", number * 60 - 30)));
         var list = ((UIMainPage)UIWrapper.CurrentPage!).osa;
         Assert.Equal(matches, list.Data!.Count);
         Host.Steps(Frames);

@@ -15,7 +15,7 @@ public class MatchesTest : UiTest
 
     public MatchesTest()
     {
-        News.Session(News.Own);
+        FakeSeason.Session(FakeSeason.Own);
         Manager.OnMatchStarted += id => told.Add($"{id} starts");
         Manager.OnMatchEnded += id => told.Add($"{id} ends");
         Manager.OnMatchActionUpdated += match => told.Add($"{match.Id} {match.LiveScore}");
@@ -26,12 +26,12 @@ public class MatchesTest : UiTest
     static MatchSubscriptionManager Subscription => Managers.Get<MatchSubscriptionManager>()!;
 
     static void End(string match) =>
-        News.Tell<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
+        FakeSeason.Send<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
 
-    static void Score(uint home, uint guests) => News.Tell<MatchActionUpdateMessage>(
+    static void Score(uint home, uint guests) => FakeSeason.Send<MatchActionUpdateMessage>(
         new TeamEvent { MatchActionUpdate = new() { MatchId = "now", Team1DeltaScore = home, Team2DeltaScore = guests } });
 
-    static void Answer(string match) => ServerNews.Hear<SubscribeMatchMessage>(new()
+    static void Answer(string match) => FakeServer.Send<SubscribeMatchMessage>(new()
     {
         SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = match, MatchStatus = new() { Score = new() { Team1Score = 7 } } } },
     });
@@ -39,7 +39,7 @@ public class MatchesTest : UiTest
     [Fact]
     public void The_clock_starts_a_match_and_the_server_ends_it()
     {
-        ServerNews.Matches(News.Match("later", 100), News.Match("now", 10));
+        FakeServer.Matches(FakeSeason.Match("later", 100), FakeSeason.Match("now", 10));
         Host.Step(9);
         Assert.Empty(told);
         Host.Step(2);
@@ -58,7 +58,7 @@ public class MatchesTest : UiTest
     [Fact]
     public void Whose_clock_is_behind_hears_the_result_before_the_match_begins()
     {
-        ServerNews.Matches(News.Match("now", 10));
+        FakeServer.Matches(FakeSeason.Match("now", 10));
         End("now");
         Score(3, 7);
         Host.Step(11);
@@ -70,7 +70,7 @@ public class MatchesTest : UiTest
     [Fact]
     public void A_clock_that_is_set_back_has_the_matches_fetched_again()
     {
-        ServerNews.Matches(News.Match("now", 10));
+        FakeServer.Matches(FakeSeason.Match("now", 10));
         Host.Step(80);
         Host.Steps(3);
         var asked = 0;
@@ -78,7 +78,7 @@ public class MatchesTest : UiTest
         Host.Platform.WallClock -= TimeSpan.FromHours(1);
         Host.Steps(3);
         Assert.Equal(1, asked);
-        ServerNews.Matches(News.Match("now", 10));
+        FakeServer.Matches(FakeSeason.Match("now", 10));
         Host.Step(11);
         Assert.Equal(["now starts"], told);
     }
@@ -86,9 +86,9 @@ public class MatchesTest : UiTest
     [Fact]
     public void What_is_over_comes_first_and_the_rest_by_its_start()
     {
-        var played = News.Match("b", 0);
+        var played = FakeSeason.Match("b", 0);
         played.Score = new();
-        ServerNews.Matches(played, News.Match("a", -100), News.Match("c", 12), News.Match("d", 11), News.Match("M9", 20), News.Match("M10", 20));
+        FakeServer.Matches(played, FakeSeason.Match("a", -100), FakeSeason.Match("c", 12), FakeSeason.Match("d", 11), FakeSeason.Match("M9", 20), FakeSeason.Match("M10", 20));
         Assert.Equal(["a", "b", "d", "c", "M10", "M9"], Manager.GetMatches(sortedByDate: true).Select(match => match.Id));
     }
 
@@ -97,7 +97,7 @@ public class MatchesTest : UiTest
     {
         var asked = 0;
         Manager.OnVisibleMatchesRequested += () => asked++;
-        News.Tell<DayPassedUpdateMessage>(new TeamEvent { DayPassedUpdate = new() });
+        FakeSeason.Send<DayPassedUpdateMessage>(new TeamEvent { DayPassedUpdate = new() });
         Host.Steps(39, 0.1f);
         Assert.Equal(0, asked);
         Host.Steps(22, 0.1f);
@@ -109,13 +109,13 @@ public class MatchesTest : UiTest
     {
         var asked = 0;
         Manager.OnMatchesRequested += () => asked++;
-        ServerNews.Matches(News.Match("now", 10));
+        FakeServer.Matches(FakeSeason.Match("now", 10));
         Join("somebody else");
         Assert.Equal((0, 1), (asked, Manager.GetMatches().Count));
-        Join(ServerNews.Juno.Id);
+        Join(FakeServer.Juno.Id);
         Assert.Equal((1, 0), (asked, Manager.GetMatches().Count));
 
-        static void Join(string player) => News.Tell<JoinTeamEventMessage>(new TeamEvent { JoinUpdate = new() { UserId = player, TeamId = News.Other } });
+        static void Join(string player) => FakeSeason.Send<JoinTeamEventMessage>(new TeamEvent { JoinUpdate = new() { UserId = player, TeamId = FakeSeason.Other } });
     }
 
     /// <summary>Where years are counted otherwise, or the time has points in it.</summary>
@@ -127,7 +127,7 @@ public class MatchesTest : UiTest
     public void Matches_begin_at_the_same_moment_everywhere(string culture)
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
-        ServerNews.Matches(News.Match("now", 10));
+        FakeServer.Matches(FakeSeason.Match("now", 10));
         var start = Manager.GetMatches<MatchScheduleData>()[0].Schedule.StartDateTime;
         Assert.Equal(10, (start - DateTimeUtils.GetCurrentTime()).TotalSeconds, 1.0);
     }
@@ -135,7 +135,7 @@ public class MatchesTest : UiTest
     [Fact]
     public void The_player_follows_a_match_until_he_goes_home()
     {
-        ServerNews.Matches(News.Match("now", -10));
+        FakeServer.Matches(FakeSeason.Match("now", -10));
         var left = 0;
         Subscription.OnUnsubscribedMatchSuccess += () => left++;
         GameState.Set<ActionsState>();
@@ -155,10 +155,10 @@ public class MatchesTest : UiTest
     [InlineData(0, 11, 1)]
     public void The_lead_bar_follows_the_plays(uint home, uint guests, float share)
     {
-        ServerNews.Matches(News.Match("now", -10));
+        FakeServer.Matches(FakeSeason.Match("now", -10));
         UIWrapper.OpenPage<UIMainPage>();
         Host.Steps(5);
-        News.Tell<GetMatchProceedingUpdate>(new TeamEvent { MatchProceedingUpdate = new() { MatchId = "now", Team1InTheLead = home, Team2InTheLead = guests } });
+        FakeSeason.Send<GetMatchProceedingUpdate>(new TeamEvent { MatchProceedingUpdate = new() { MatchId = "now", Team1InTheLead = home, Team2InTheLead = guests } });
         Host.Step(0.1f);
         Assert.InRange(Shown(), 6 / 11f + 0.01f, share - 0.01f);
         Host.Steps(10, 0.1f);

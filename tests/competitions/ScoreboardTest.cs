@@ -23,8 +23,8 @@ public class ScoreboardTest : UiTest
     [Fact]
     public void The_board_shows_who_plays_and_the_own_side_in_blue()
     {
-        News.Session(News.Own);
-        ServerNews.Matches(News.Match("now", -30));
+        FakeSeason.Session(FakeSeason.Own);
+        FakeServer.Matches(FakeSeason.Match("now", -30));
         var match = Managers.Get<MatchesManager>()!.GetMatch("now")!;
         UIWrapper.OpenPage<UIMainPage>();
         var column = UIWrapper.CurrentPage!.Node.Child("Board").Column();
@@ -40,7 +40,7 @@ public class ScoreboardTest : UiTest
             [board.left.teamName.label.text.Text, board.left.score.Text, board.date.LocalizedRichTextComponent.Text, board.right.score.Text, board.right.teamName.label.text.Text]);
         Assert.Equal((TeamPlate.Other, TeamPlate.Own), Sides(board));
 
-        News.Session(News.Other);
+        FakeSeason.Session(FakeSeason.Other);
         board.SetTeams(match);
         Assert.Equal((TeamPlate.Own, TeamPlate.Other), Sides(board));
     }

@@ -3,7 +3,7 @@ using Gridora.Core;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
-using static Gridora.Tests.Competitions.TrainingNews;
+using static Gridora.Tests.Competitions.FakeTrainings;
 
 namespace Gridora.Tests.Competitions;
 
@@ -13,7 +13,7 @@ public class TrainingsTest : UiTest
 
     public TrainingsTest()
     {
-        News.Session(News.Own);
+        FakeSeason.Session(FakeSeason.Own);
         Manager.OnUserRankUpdated += (place, tier, isNewTier) => told.Add($"{place} in {tier}{(isNewTier ? "!" : "")}");
         Managers.Get<BattleEventsManager>()!.OnEventStarted += id => told.Add("starts");
         Managers.Get<BattleEventsManager>()!.OnEventEnded += id => told.Add("ends");
@@ -24,7 +24,7 @@ public class TrainingsTest : UiTest
     [Fact]
     public void The_board_changes_place_by_place()
     {
-        var me = ServerNews.Juno.Id;
+        var me = FakeServer.Juno.Id;
         Offer(Training(Camp, -1));
         LetIn(3, Row("a", 300), Row("b", 200), Row(me, 100));
         Push(3, Row(me, 250), Row("b", 200));
@@ -39,7 +39,7 @@ public class TrainingsTest : UiTest
     [Fact]
     public void Whoever_is_new_on_the_board_begins_at_nothing()
     {
-        var me = ServerNews.Juno.Id;
+        var me = FakeServer.Juno.Id;
         LetIn(1, Row(me, 500), Row("a", 300));
         LetIn(0, Row("a", 300), Row("b", 200));
         Push(2, Row(me, 40));
@@ -65,7 +65,7 @@ public class TrainingsTest : UiTest
         var home = (UIMainPage)UIWrapper.CurrentPage!;
         Offer(Training(Camp, -1));
         Assert.Empty(home.osa.Data!);
-        LetIn(2, Row("a", 1340), Row(ServerNews.Juno.Id, 1000));
+        LetIn(2, Row("a", 1340), Row(FakeServer.Juno.Id, 1000));
         Host.Steps(40);
         Shot("training");
         var card = home.osa.VisibleRow(0)!.Root.Get<UITrainingMatchItem>()!.card;

@@ -80,10 +80,10 @@ public class ConfigurationUpdateTest : OnlineTest
         var told = 0;
         GR_ABTestsReader.OnABTestsReceived += () => told++;
         var login = new LoginSuccess { Guest = new() };
-        ServerNews.Hear<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = login } });
+        FakeServer.Send<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = login } });
         Assert.Equal(("24 h", 0), (Sheet, told));
         login.AbTestAssignments.Add(new ABTestAssignment { TestId = "timer", GroupId = "short" });
-        ServerNews.Hear<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = login } });
+        FakeServer.Send<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = login } });
         Assert.Equal(("1 h", 1), (Sheet, told));
     }
 

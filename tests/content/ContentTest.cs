@@ -81,7 +81,7 @@ public class ContentTest : CoreTest
     public void Every_sheet_and_column_that_a_reader_asks_for_is_there()
     {
         Make<GR_VersionManager>();
-        var file = new AskedFile();
+        var file = new RecordingFileParser();
         var readers = typeof(IConfigurationReader).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IConfigurationReader)) && !t.IsAbstract);
         foreach (var type in readers)
         {

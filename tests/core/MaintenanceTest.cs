@@ -44,7 +44,7 @@ public class MaintenanceTest : CoreTest
     [Fact]
     public void An_announced_maintenance_is_shown_once_a_run()
     {
-        var line = Make<QuietLine>();
+        var line = Make<FakeConnection>();
         var manager = Make<MaintenanceManager>();
         Host.Step();
         void Announce(string? time) => line.OnSessionCreated!(new CreateSessionResponse

@@ -89,7 +89,7 @@ public class StartupTest : CoreTest
     }
 
     readonly Login login = new();
-    QuietLine line = null!;
+    FakeConnection line = null!;
     Texts texts = null!;
     Leagues leagues = null!;
     StartupFlowManager driver = null!;
@@ -99,7 +99,7 @@ public class StartupTest : CoreTest
         ServiceImplementationHolder<IScreens>.Implementation = new UI();
         CoreObjects.AddTo(scene, []);
         var managers = scene.Child("managers");
-        line = managers.Add<QuietLine>(l => (l.IsConnected, l.OnSessionWanted) = (false, () => seen.Add("request session")));
+        line = managers.Add<FakeConnection>(l => (l.IsConnected, l.OnSessionWanted) = (false, () => seen.Add("request session")));
         leagues = managers.Add<Leagues>();
         texts = managers.Add<Texts>();
         managers.Add<LoginEvents>();

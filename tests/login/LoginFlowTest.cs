@@ -195,7 +195,7 @@ public class LoginFlowTest : LoginTest
         Assert.Equal(FinalFeedback.Kind.GuestReplaced, Flow.FinalFeedbackToShowAtSuccess.Type);
     }
 
-    static void Reply(Result result) => ServerNews.Hear<LinkAccountMessage>(new()
+    static void Reply(Result result) => FakeServer.Send<LinkAccountMessage>(new()
     {
         LinkAccountResponse = new() { Result = result, AccountLoginSuccess = new() { NewAlternateToken = "alternate" } },
     });

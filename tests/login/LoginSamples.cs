@@ -15,14 +15,14 @@ sealed class LoginSamples : ScreenSamples
         ScreenSample.Popup<UIWaitingForLoginPopup>(
             _ => Managers.Get<GR_LoginFlowEventsManager>()!.ShowConnectionErrorUI!(Managers.Get<ITexts>()!.GetLocalizedText("fb_login_failed")), "-error"),
         ScreenSample.Popup<UIGuestConfirmationPopup>(),
-        ScreenSample.Popup<UIGuestIncentivePopup>(_ => News.Profile(News.Team("herons"))),
+        ScreenSample.Popup<UIGuestIncentivePopup>(_ => FakeSeason.Profile(FakeSeason.Team("herons"))),
         Account<UIAccountLinkPopup>(),
         Account<UIAccountRestorationPopup>(),
         Account<UIAccountSwitchConfirmationPopup>(),
         Account<UIConfirmLogoutAndTryAgainPopup>(),
         Account<UIGuestReplacedPopup>(),
         Account<UIStolenLoginPopup>(),
-        ScreenSample.Popup<UIBannedAccountPopup>(_ => News.Profile(News.Team("herons"))),
+        ScreenSample.Popup<UIBannedAccountPopup>(_ => FakeSeason.Profile(FakeSeason.Team("herons"))),
     ];
 
     static ScreenSample Account<T>() where T : UIAccountPopup => new(typeof(T).Name, () =>

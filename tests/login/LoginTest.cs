@@ -104,12 +104,12 @@ public abstract class LoginTest : CoreTest
     protected void CreateSession(string newGuestKey = "key")
     {
         Host.RunReal(() => Network.Tcp!.IsConnected);
-        var success = new LoginSuccess { UserInfo = ServerNews.Juno };
+        var success = new LoginSuccess { UserInfo = FakeServer.Juno };
         if (Flow.CurrentIdSource == IdSource.Guest)
             success.Guest = new() { NewAuthToken = newGuestKey };
         else
             success.Account = new() { NewAlternateToken = "alternate" };
-        ServerNews.Hear<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = success } });
+        FakeServer.Send<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = success } });
     }
 
     protected void PlayAsGuest()

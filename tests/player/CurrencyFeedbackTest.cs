@@ -4,7 +4,7 @@ using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
-using static Gridora.Tests.Player.ServerNews;
+using static Gridora.Tests.Player.FakeServer;
 
 namespace Gridora.Tests.Player;
 

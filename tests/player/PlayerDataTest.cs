@@ -6,7 +6,7 @@ using Gridora.Login;
 using Gridora.Player;
 using Gridora.Tests.Core;
 using Varnu.Lobby;
-using static Gridora.Tests.Player.ServerNews;
+using static Gridora.Tests.Player.FakeServer;
 
 namespace Gridora.Tests.Player;
 
@@ -51,8 +51,8 @@ public class PlayerDataTest : CoreTest
         var fields = record.Profile.Fields;
         (fields["ftue_phase"], fields["ftue_step"], fields["is_premium"]) = (Number(1), Number(3), new() { BoolValue = true });
         fields["seconds_to_free_energy"] = new() { DoubleValue = 90.5 };
-        fields["favourite_colour"] = ServerNews.Text("green");
-        ServerNews.Session(record);
+        fields["favourite_colour"] = FakeServer.Text("green");
+        FakeServer.Session(record);
 
         var info = PlayerData.UserInfo;
         Assert.Equal((record.Id, "Juno", "us", "herons", true, 0, 2), (info.UserId, info.DisplayName, info.CountryCode, info.TeamId, info.IsPremium, info.FtuePhase, info.FtueStep));
@@ -71,18 +71,18 @@ public class PlayerDataTest : CoreTest
     [Fact]
     public void Somebody_else_is_noticed_and_a_player_without_a_team_has_none()
     {
-        ServerNews.Session(Juno);
+        FakeServer.Session(Juno);
         Network.Tcp!.OnDisconnection!("lost");
         Assert.Equal(("", 0u, Juno.Id), (PlayerData.UserInfo.UserId, PlayerData.UserWallet.Energy, GR_PlayerData.PersistentUserID));
         _ = Events;
-        ServerNews.Session(Juno);
+        FakeServer.Session(Juno);
         Assert.EndsWith("all there", Events);
 
         var other = Juno;
         other.Id = "other";
         other.Profile.Fields.Remove("team_id");
-        other.Profile.Fields["display_name"] = ServerNews.Text("");
-        ServerNews.Session(other);
+        other.Profile.Fields["display_name"] = FakeServer.Text("");
+        FakeServer.Session(other);
         Assert.EndsWith("somebody else", Events);
         Assert.Equal(("", "Juno"), (PlayerData.UserInfo.TeamId, PlayerData.UserInfo.DisplayName));
     }
@@ -90,18 +90,18 @@ public class PlayerDataTest : CoreTest
     [Fact]
     public void Changes_set_final_amounts_and_tell_only_what_has_changed()
     {
-        ServerNews.Session(Juno);
+        FakeServer.Session(Juno);
         _ = Events;
         Change(("energy", 40, -10), ("gold", 7, 7));
         Assert.Equal((40u, 214u, "wallet"), (PlayerData.UserWallet.Energy, PlayerData.UserWallet.HardCurrency, Events));
         Change(("energy", 40, 0));
         Assert.Equal("", Events);
-        Hear<WalletUpdateMessage>(new()
+        Send<WalletUpdateMessage>(new()
         {
             WalletUpdates = new()
             {
                 Updates = { new WalletUpdates.Types.Update { ProductId = "xp", FinalAmount = 5 } },
-                ProfileUpdates = new() { Fields = { ["level"] = Number(28), ["display_name"] = ServerNews.Text("Not from here") } },
+                ProfileUpdates = new() { Fields = { ["level"] = Number(28), ["display_name"] = FakeServer.Text("Not from here") } },
             },
         });
         Assert.Equal("level 28 with 50300, level 28 with 5", Events);
@@ -111,12 +111,12 @@ public class PlayerDataTest : CoreTest
     [Fact]
     public void A_value_that_makes_no_sense_leaves_the_player_as_it_was()
     {
-        ServerNews.Session(Juno);
+        FakeServer.Session(Juno);
         _ = Events;
         var broken = Juno;
         broken.Profile.Fields["level"] = new() { DoubleValue = 2.5 };
         broken.Wallet.Add(Item("energy", 1));
-        Assert.Throws<FormatException>(() => ServerNews.Session(broken));
+        Assert.Throws<FormatException>(() => FakeServer.Session(broken));
         Assert.Equal(("", 36u), (Events, PlayerData.UserWallet.Energy));
     }
 
@@ -129,7 +129,7 @@ public class PlayerDataTest : CoreTest
         var beginner = Juno;
         beginner.Profile.Fields["level"] = Number(1);
         beginner.Wallet.Add(Item("xp", 0));
-        ServerNews.Session(beginner);
+        FakeServer.Session(beginner);
         GR_PlayerData.AddExperience(amount);
         Assert.Equal((level, experience), (PlayerData.UserSkill.Level, PlayerData.UserSkill.Experience));
     }
@@ -139,7 +139,7 @@ public class PlayerDataTest : CoreTest
     [InlineData(-5, false)]
     public void Energy_that_comes_back_by_itself_restarts_the_countdown(int by, bool restarts)
     {
-        ServerNews.Session(Juno);
+        FakeServer.Session(Juno);
         var told = new List<EnergyRefillData>();
         GR_PlayerData.OnFreeEnergyTimeUpdated += told.Add;
         var news = new FromServer
@@ -150,8 +150,8 @@ public class PlayerDataTest : CoreTest
                 Updates = { new WalletUpdates.Types.Update { ProductId = "energy", FinalAmount = 41, DeltaAmount = by } },
             },
         };
-        Hear<WalletUpdateMessage>(news);
-        Hear<EnergyRefillWalletUpdateMessage>(news);
+        Send<WalletUpdateMessage>(news);
+        Send<EnergyRefillWalletUpdateMessage>(news);
         Assert.Equal(41u, PlayerData.UserWallet.Energy);
         Assert.Equal(restarts ? [new EnergyRefillData(41, 5)] : [], told);
         Assert.Equal(restarts, PlayerData.UserInfo.NextFreeEnergyTime == DateTimeUtils.GetCurrentTime().AddHours(1));
@@ -162,7 +162,7 @@ public class PlayerDataTest : CoreTest
     {
         var record = Juno;
         record.Profile.Fields["slot_counter"] = Number(2);
-        ServerNews.Session(record);
+        FakeServer.Session(record);
         var depleted = 0;
         GR_PlayerData.OnFTUESlotCounterDepleted += () => depleted++;
         foreach (var energy in new uint[] { 30, 30, 3 })
@@ -173,12 +173,12 @@ public class PlayerDataTest : CoreTest
     [Fact]
     public void A_refused_name_is_not_taken()
     {
-        ServerNews.Session(Juno);
+        FakeServer.Session(Juno);
         var answers = new List<string>();
         GR_PlayerData.OnNicknameUpdateReceived += () => answers.Add("taken");
         GR_PlayerData.OnNicknameUpdateRejected += () => answers.Add("refused");
         foreach (var result in new[] { UpdateNicknameResponse.Types.Result.Failure, UpdateNicknameResponse.Types.Result.Success })
-            Hear<ChangeNicknameMessage>(new() { UpdateNickNameResponse = new() { NickName = $"{result}", Result = result } });
+            Send<ChangeNicknameMessage>(new() { UpdateNickNameResponse = new() { NickName = $"{result}", Result = result } });
         Assert.Equal(["refused", "taken"], answers);
         Assert.Equal("Success", PlayerData.UserInfo.DisplayName);
     }

@@ -33,25 +33,25 @@ public class TeamsManagerTest : UiTest
         }
     }
 
-    static void Found(params IEnumerable<Team> teams) => ServerNews.HearPage<JoinableTeamsHttpMessage>(new Reply
+    static void Found(params IEnumerable<Team> teams) => FakeServer.SendHttp<JoinableTeamsHttpMessage>(new Reply
     {
         Type = Reply.Types.Type.GetJoinableTeam,
         Success = new() { TeamsResponse = new() { Values = { teams } } },
     });
 
-    static void Status(string teamId) => ServerNews.Hear<JoinRequestStatusMessage>(new() { JoinRequestStatusResponse = new() { TeamId = teamId } });
+    static void Status(string teamId) => FakeServer.Send<JoinRequestStatusMessage>(new() { JoinRequestStatusResponse = new() { TeamId = teamId } });
 
     [Fact]
     public void Joining_a_first_team_fetches_its_leagues_at_once()
     {
-        News.Session("");
+        FakeSeason.Session("");
         var asked = 0;
         Managers.Get<LeaguesManager>()!.OnGetLeaguesSent += () => asked++;
-        News.Joined(News.Team(News.Own));
+        FakeSeason.Joined(FakeSeason.Team(FakeSeason.Own));
         Assert.Equal("TeamJoin joined", Told);
         Assert.Equal(1, asked);
 
-        News.Joined(News.Team(News.Other));
+        FakeSeason.Joined(FakeSeason.Team(FakeSeason.Other));
         Assert.Equal("changed TeamJoin joined", Told);
         Assert.Equal(2, asked);
     }
@@ -59,30 +59,30 @@ public class TeamsManagerTest : UiTest
     [Fact]
     public void A_late_answer_does_not_bring_the_old_team_back_but_the_players_record_does_move_him()
     {
-        News.Session(News.Own);
-        News.Profile(News.Team(News.Own));
-        News.Profile(News.Team(News.Other));
-        Assert.Equal(News.Own, Manager.JoinedTeam!.Id);
+        FakeSeason.Session(FakeSeason.Own);
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own));
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Other));
+        Assert.Equal(FakeSeason.Own, Manager.JoinedTeam!.Id);
         Assert.DoesNotContain("changed", Told);
 
-        News.Session(News.Other);
-        News.Profile(News.Team(News.Other));
-        Assert.Equal(News.Other, Manager.JoinedTeam.Id);
+        FakeSeason.Session(FakeSeason.Other);
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Other));
+        Assert.Equal(FakeSeason.Other, Manager.JoinedTeam.Id);
         Assert.Contains("changed", Told);
     }
 
     [Fact]
     public void Found_teams_are_shown_once_every_closed_one_has_told_whether_the_player_asked_to_join()
     {
-        News.Session(News.Own);
-        News.Profile(News.Team(News.Own, team => team.IsOpen = false));
+        FakeSeason.Session(FakeSeason.Own);
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own, team => team.IsOpen = false));
         List<string>? shown = null;
         Manager.OnCompleteJoinableTeamsDataReceived += teams => shown = [.. teams.Select(team => team.Id)];
 
-        Found(News.Team("open"), News.Team("closed", team => team.IsOpen = false), News.Team(News.Own, team => team.IsOpen = false), News.Team("too low", team => team.Division = 11));
+        Found(FakeSeason.Team("open"), FakeSeason.Team("closed", team => team.IsOpen = false), FakeSeason.Team(FakeSeason.Own, team => team.IsOpen = false), FakeSeason.Team("too low", team => team.Division = 11));
         Assert.Null(shown);
         Status("closed");
-        Assert.Equal(["open", "closed", News.Own], shown!);
+        Assert.Equal(["open", "closed", FakeSeason.Own], shown!);
 
         Found();
         Assert.Empty(shown!);
@@ -92,9 +92,9 @@ public class TeamsManagerTest : UiTest
     public void Of_other_teams_the_last_ones_are_remembered()
     {
         var teams = Enumerable.Range(0, 99).Select(i => new string('c', 38) + $"{i:00}").ToList();
-        Found(teams.Select(id => News.Team(id)));
+        Found(teams.Select(id => FakeSeason.Team(id)));
         told.Clear();
-        Found(News.Team(teams[0]), News.Team(teams[1], team => team.Name = "Otters"), News.Team(News.Other));
+        Found(FakeSeason.Team(teams[0]), FakeSeason.Team(teams[1], team => team.Name = "Otters"), FakeSeason.Team(FakeSeason.Other));
         Assert.Equal("Update EditedTeamData NewData", Told);
         Assert.NotNull(Manager.GetTeamData(teams[0]));
         Assert.Null(Manager.GetTeamData(teams[2]));
@@ -105,13 +105,13 @@ public class TeamsManagerTest : UiTest
     [InlineData(91, true)]
     public void What_is_known_is_told_at_once_and_fetched_again_when_it_is_old(int age, bool fetches)
     {
-        News.Session(News.Own);
-        News.Profile(News.Team(News.Own));
+        FakeSeason.Session(FakeSeason.Own);
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own));
         Host.Step(age);
         told.Clear();
         var asked = false;
         Manager.OnGetPlayerTeamProfileSent += () => asked = true;
-        Assert.False(Manager.RequestTeamData(News.Own));
+        Assert.False(Manager.RequestTeamData(FakeSeason.Own));
         Assert.Equal("CachedData", Told);
         Assert.Equal(fetches, asked);
     }
@@ -119,7 +119,7 @@ public class TeamsManagerTest : UiTest
     [Fact]
     public void A_team_is_full_by_its_real_members()
     {
-        TeamData With(int players, int lessons) => new(News.Team(News.Own, team =>
+        TeamData With(int players, int lessons) => new(FakeSeason.Team(FakeSeason.Own, team =>
         {
             team.PlayersData.Clear();
             team.Players.Add(Enumerable.Range(0, players).Select(i => $"player {i}"));

@@ -26,11 +26,11 @@ public class TutorialTest : UiTest
 
     static void Session(int phase)
     {
-        var player = ServerNews.Juno;
+        var player = FakeServer.Juno;
         player.Profile.Fields["is_ftue"] = new() { BoolValue = true };
         // The server counts from 1.
-        player.Profile.Fields["ftue_phase"] = ServerNews.Number(phase + 1);
-        ServerNews.Session(player);
+        player.Profile.Fields["ftue_phase"] = FakeServer.Number(phase + 1);
+        FakeServer.Session(player);
     }
 
     [Fact]

@@ -22,11 +22,11 @@ public class HeaderTest : UiTest
         var filled = 0;
         UIHeaderAnimationEvent.OnBarFilled += () => filled++;
         Assert.Equal(("LV 27", "50K/73K"), (bar.LevelTxt.Text.ToUpperInvariant(), bar.AmountTxt.Text));
-        ServerNews.Hear<WalletUpdateMessage>(new()
+        FakeServer.Send<WalletUpdateMessage>(new()
         {
             WalletUpdates = new()
             {
-                ProfileUpdates = new() { Fields = { ["level"] = ServerNews.Number(28) } },
+                ProfileUpdates = new() { Fields = { ["level"] = FakeServer.Number(28) } },
                 Updates = { new Varnu.Lobby.WalletUpdates.Types.Update { ProductId = "xp", FinalAmount = 7_840 } },
             },
         });

@@ -15,10 +15,10 @@ static class HomeRowSamples
 
     public static void Fill()
     {
-        News.Profile(News.Team(herons.Id));
-        TrainingNews.Offer(TrainingNews.Training(TrainingNews.Camp, -1));
-        TrainingNews.LetIn(2, TrainingNews.Row("a", 1340), TrainingNews.Row(ServerNews.Juno.Id, 1000));
-        ServerNews.Matches(
+        FakeSeason.Profile(FakeSeason.Team(herons.Id));
+        FakeTrainings.Offer(FakeTrainings.Training(FakeTrainings.Camp, -1));
+        FakeTrainings.LetIn(2, FakeTrainings.Row("a", 1340), FakeTrainings.Row(FakeServer.Juno.Id, 1000));
+        FakeServer.Matches(
             Day(6, herons, anvils, match => match.Score = new() { Team1Score = 21, Team2Score = 24 }),
             Day(7, anvils, herons, match =>
             {

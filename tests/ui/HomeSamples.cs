@@ -21,7 +21,7 @@ sealed class HomeSamples : ScreenSamples
         ScreenSample.Popup<UIUpdateGamePopup>(),
         new(nameof(UIScheduledMaintenanceInfoPopup), () =>
         {
-            ServerNews.Maintenance("2026-03-04T15:30:00", 45);
+            FakeServer.Maintenance("2026-03-04T15:30:00", 45);
             UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();
         }),
         ScreenSample.Popup<UIQuitPopup>(),

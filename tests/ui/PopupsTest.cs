@@ -92,7 +92,7 @@ public class PopupsTest : UiTest
     [Fact]
     public void A_maintenance_is_told_with_its_time_when_no_other_popup_is_open()
     {
-        ServerNews.Maintenance("2026-03-04T15:30:00", 45);
+        FakeServer.Maintenance("2026-03-04T15:30:00", 45);
         Ready(Manager.Get<PopupP>());
         UIWrapper.OpenPopup<PopupP>();
         UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();

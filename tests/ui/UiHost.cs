@@ -36,7 +36,7 @@ static class UiHost
         Scenes.Define("screens", scene =>
         {
             CoreObjects.AddTo(scene, ShippedDatabases.Make());
-            scene.Child("line").Add<QuietLine>();
+            scene.Child("line").Add<FakeConnection>();
             ConnectionObjects.AddTo(scene);
             ConfigurationObjects.AddTo(scene);
             UIRoots.AddTo(scene);
@@ -50,5 +50,5 @@ static class UiHost
     }
 
     /// <summary>Lets the player log in.</summary>
-    public static void Welcome() => ServerNews.Session(ServerNews.Juno);
+    public static void Welcome() => FakeServer.Session(FakeServer.Juno);
 }

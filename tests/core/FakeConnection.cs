@@ -4,7 +4,7 @@ using Varnu.Lobby;
 namespace Gridora.Tests.Core;
 
 /// <summary>A line to the server that is up and brings nothing but what the test says.</summary>
-sealed class QuietLine : BaseManager, IGameLine
+sealed class FakeConnection : BaseManager, IGameLine
 {
     public bool IsConnected { get; set; } = true;
 

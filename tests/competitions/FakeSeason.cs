@@ -12,7 +12,7 @@ using Team = Varnu.Teams.Team;
 namespace Gridora.Tests.Competitions;
 
 /// <summary>What a server says of teams, leagues and matches.</summary>
-static class News
+static class FakeSeason
 {
     public const string League = "main_league_own";
     public const string Cup = "gridora_cup_own";
@@ -25,9 +25,9 @@ static class News
     /// <summary>Logs a player in who is in that team.</summary>
     public static void Session(string teamId)
     {
-        var player = ServerNews.Juno;
-        player.Profile.Fields["team_id"] = ServerNews.Text(teamId);
-        ServerNews.Session(player);
+        var player = FakeServer.Juno;
+        player.Profile.Fields["team_id"] = FakeServer.Text(teamId);
+        FakeServer.Session(player);
     }
 
     public static Team Team(string id, Action<Team>? set = null)
@@ -39,7 +39,7 @@ static class News
             Division = 3,
             IsOpen = true,
             Leagues = { ["main_league"] = League, ["gridora_cup"] = Cup },
-            PlayersData = { [ServerNews.Juno.Id] = new() { Id = ServerNews.Juno.Id } },
+            PlayersData = { [FakeServer.Juno.Id] = new() { Id = FakeServer.Juno.Id } },
         };
         set?.Invoke(team);
         return team;
@@ -49,11 +49,11 @@ static class News
 
     public static void Joined(Team team) => Answer<UserJoinTeamMessage>(Req.JoinTeam, team);
 
-    public static void Tell<T>(TeamEvent news) where T : BaseTcpMessage => ServerNews.Hear<T>(new() { TeamEvent = news });
+    public static void Send<T>(TeamEvent update) where T : BaseTcpMessage => FakeServer.Send<T>(new() { TeamEvent = update });
 
-    public static void Tell<T>(LeagueEvent news) where T : BaseTcpMessage => ServerNews.Hear<T>(new() { LeagueEvent = news });
+    public static void Send<T>(LeagueEvent update) where T : BaseTcpMessage => FakeServer.Send<T>(new() { LeagueEvent = update });
 
-    public static void Leagues(params IEnumerable<League> leagues) => ServerNews.HearPage<GetLeaguesHttpMessage>(
+    public static void Leagues(params IEnumerable<League> leagues) => FakeServer.SendHttp<GetLeaguesHttpMessage>(
         new Reply { Success = new() { Leagues = new() { Leagues_ = { leagues.ToDictionary(league => league.Id) } } } });
 
     public static League LeagueOf(string id = League, Action<League>? set = null)
@@ -85,5 +85,5 @@ static class News
     public static string At(double seconds) => DateTimeUtils.ConvertToIso(DateTimeUtils.GetCurrentTime().AddSeconds(seconds));
 
     static void Answer<T>(Req request, Team team) where T : BaseTcpMessage =>
-        ServerNews.Hear<T>(new() { TeamResponse = new() { Success = new() { Req = request, Team = team } } });
+        FakeServer.Send<T>(new() { TeamResponse = new() { Success = new() { Req = request, Team = team } } });
 }

@@ -8,7 +8,7 @@ using Value = Varnu.Lobby.UserProfileValue;
 namespace Gridora.Tests.Player;
 
 /// <summary>Lets the game hear messages as if a server had sent them.</summary>
-static class ServerNews
+static class FakeServer
 {
     /// <summary>Somebody well into the game.</summary>
     public static UserInfo Juno => new()
@@ -33,7 +33,7 @@ static class ServerNews
 
     public static UserWalletItem Item(string product, ulong quantity) => new() { ProductId = product, Quantity = quantity };
 
-    public static void Session(UserInfo player) => Hear<CreateSessionMessage>(new()
+    public static void Session(UserInfo player) => Send<CreateSessionMessage>(new()
     {
         CreateSessionResponse = new() { LoginSuccess = new() { UserInfo = player, Guest = new() { NewAuthToken = "key" } } },
     });
@@ -42,7 +42,7 @@ static class ServerNews
         new() { ScheduledMaintenance = new() { Datetime = start, DurationInMinutes = minutes } });
 
     /// <summary>A change of the wallet: each product with what there is now, and by how much that differs.</summary>
-    public static void Change(params (string Product, ulong Now, int By)[] changes) => Hear<WalletUpdateMessage>(new()
+    public static void Change(params (string Product, ulong Now, int By)[] changes) => Send<WalletUpdateMessage>(new()
     {
         WalletUpdates = new()
         {
@@ -50,12 +50,12 @@ static class ServerNews
         },
     });
 
-    public static void Hear<T>(FromServer message) where T : BaseTcpMessage => Network.GetMessage<T>()!.Receive(message);
+    public static void Send<T>(FromServer message) where T : BaseTcpMessage => Network.GetMessage<T>()!.Receive(message);
 
-    public static void Matches(params IEnumerable<Varnu.Tournaments.Match> matches) => HearPage<VisibleMatchesHttpMessage>(
+    public static void Matches(params IEnumerable<Varnu.Tournaments.Match> matches) => SendHttp<VisibleMatchesHttpMessage>(
         new Reply { Success = new() { VisibleMatches = new() { Matches = { matches } } } });
 
     /// <summary>The same for what is fetched.</summary>
-    public static void HearPage<T>(IMessage reply) where T : BaseHttpMessage =>
+    public static void SendHttp<T>(IMessage reply) where T : BaseHttpMessage =>
         Network.GetMessage<T>()!.OnMessageReceived?.Invoke(new HttpClientResponse(reply.ToByteArray()));
 }

@@ -5,7 +5,7 @@ using Varnu.BattleEvents;
 namespace Gridora.Tests.Competitions;
 
 /// <summary>What a server says of trainings.</summary>
-static class TrainingNews
+static class FakeTrainings
 {
     public const string Camp = "training camp of today";
 
@@ -16,14 +16,14 @@ static class TrainingNews
         EventId = id,
         IsOpen = isOpen,
         ExpMultiplierPercentage = 200,
-        Schedule = new() { Time = News.At(startsIn), DurationInSeconds = 60 },
+        Schedule = new() { Time = FakeSeason.At(startsIn), DurationInSeconds = 60 },
     };
 
     public static void Offer(params IEnumerable<Event> trainings) =>
-        ServerNews.Hear<VisibleEventsMessage>(new() { VisibleEventsResponse = new() { Events = { trainings } } });
+        FakeServer.Send<VisibleEventsMessage>(new() { VisibleEventsResponse = new() { Events = { trainings } } });
 
     /// <summary>Lets the player in, at the place given among others.</summary>
-    public static void LetIn(uint place, params IEnumerable<EventBoard.Types.RankItem> board) => ServerNews.Hear<SubscribeEventMessage>(new()
+    public static void LetIn(uint place, params IEnumerable<EventBoard.Types.RankItem> board) => FakeServer.Send<SubscribeEventMessage>(new()
     {
         SubscribeEventResponse = new()
         {
@@ -32,7 +32,7 @@ static class TrainingNews
         },
     });
 
-    public static void Push(uint last, params IEnumerable<EventBoard.Types.RankItem> places) => ServerNews.Hear<EventUpdateMessage>(new()
+    public static void Push(uint last, params IEnumerable<EventBoard.Types.RankItem> places) => FakeServer.Send<EventUpdateMessage>(new()
     {
         EventUpdate = new() { UserUpdate = new() { BoardUpdate = new() { StartIndex = last, RankItems = { places } } } },
     });

@@ -4,7 +4,7 @@ using Gridora.Engine;
 namespace Gridora.Tests.Content;
 
 /// <summary>The game's configuration file, which notes what it is asked for.</summary>
-sealed class AskedFile : IFileParser
+sealed class RecordingFileParser : IFileParser
 {
     readonly SpreadsheetFileParser file = SpreadsheetFileParser.Read(
         File.ReadAllText(Path.Combine(Files.Shipped, "configuration", ConfigurationDownloadManager.ConfigurationFile)), new ConfigurationAbTests())!;
