@@ -27,7 +27,7 @@ try
 {
     if (options.Server)
     {
-        await Alone.Run(world);
+        await StandaloneServer.Run(world);
         return 0;
     }
 

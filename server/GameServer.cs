@@ -54,7 +54,7 @@ public sealed class GameServer : IAsyncDisposable
         });
         host = builder.Build();
         host.Use(Answer);
-        Pages.Map(host, world);
+        HttpRoutes.Map(host, world);
         if (options.Switchboard) Switchboard.Map(host, world);
     }
 
@@ -92,7 +92,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         await stopping.CancelAsync();
         await heart;
-        world.HangUp();
+        world.DisconnectAll();
         await host.StopAsync();
         await host.DisposeAsync();
         world.Dispose();

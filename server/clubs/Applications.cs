@@ -89,7 +89,7 @@ static class Applications
     }
 
     /// <summary>The world's own captains decide after a while; what is too old is forgotten.</summary>
-    public static void Pass(World world)
+    public static void Tick(World world)
     {
         foreach (var application in world.Records.All<Application>())
         {

@@ -7,19 +7,19 @@ namespace Gridora.Server;
 static class Clubs
 {
     /// <summary>A new player leads a club from the first day, as long as one in the lowest division has no person yet.</summary>
-    public static void TakeIn(World world, Player player)
+    public static void AssignFirstClub(World world, Player player)
     {
         var club = world.Records.All<Club>()
             .Where(club => club.IsOpen && WhyNot(player, club) == null)
             .OrderByDescending(club => club.Division)
-            .ThenBy(club => People(world, club))
+            .ThenBy(club => HumanCount(world, club))
             .ThenByDescending(club => Cups.Of(world, club).Entrants.Contains(club.Id))
             .ThenBy(club => Leagues.PlaceOf(world, club))
             .FirstOrDefault();
         // A world this full has no club left; the player then chooses or founds one.
         if (club == null) return;
 
-        if (People(world, club) == 0) club.Captains = [player.Id];
+        if (HumanCount(world, club) == 0) club.Captains = [player.Id];
         Enter(world, player, club);
         Announce(world, player, club);
     }
@@ -76,7 +76,7 @@ static class Clubs
     public static void Refuse(Caller caller, Reason reason, string clubId = "") =>
         caller.Reply(new() { TeamResponse = new() { Failure = new() { Reason = reason, TeamId = clubId } } });
 
-    public static int People(World world, Club club) => club.Members.Count(id => !world.Records.Get<Player>(id).IsBot);
+    public static int HumanCount(World world, Club club) => club.Members.Count(id => !world.Records.Get<Player>(id).IsBot);
 
     static void Enter(World world, Player player, Club club)
     {
@@ -88,7 +88,7 @@ static class Clubs
 
     static void Announce(World world, Player player, Club club)
     {
-        world.Tell(club, new() { JoinUpdate = new() { UserId = player.Id, TeamId = club.Id } });
+        world.SendTeamEvent(club, new() { JoinUpdate = new() { UserId = player.Id, TeamId = club.Id } });
         Notices.Post(world, club, new() { Join = new() { PlayerId = player.Id } });
     }
 

@@ -14,7 +14,7 @@ static class Moderation
         Clubs.Leave(caller.World, member);
         member.KickedFrom = club.Id;
         var update = new TeamUpdate { Context = Context.Kick, RequesterId = caller.Player.Id, SubjectId = member.Id };
-        Tell(caller.World, club, update);
+        SendUpdate(caller.World, club, update);
         // No longer a member, but the one who has to know most of all.
         caller.World.Send(member.Id, new() { TeamEvent = new() { TeamUpdate = update } });
         Notices.Post(caller.World, club, new() { Kick = new() { PlayerId = member.Id } });
@@ -32,7 +32,7 @@ static class Moderation
         if (request.Role == Role.Captain) club.Captains.Add(member.Id);
         if (request.Role == Role.Moderator) club.Moderators.Add(member.Id);
 
-        Tell(caller.World, club, new()
+        SendUpdate(caller.World, club, new()
         {
             Context = Context.ChangeRole, RequesterId = caller.Player.Id, SubjectId = member.Id, OldRole = old, NewRole = request.Role,
         });
@@ -65,7 +65,7 @@ static class Moderation
                     break;
             }
 
-        Tell(world, club, new() { Context = Context.Update, RequesterId = caller.Player.Id });
+        SendUpdate(world, club, new() { Context = Context.Update, RequesterId = caller.Player.Id });
         // The client sends name and crest with every edit.
         if (club.Name != name) Notices.Post(world, club, new() { NameUpdated = new() { Name = club.Name } });
         if (club.Crest != crest) Notices.Post(world, club, new() { LogoUpdated = new() { Logo = club.Logo } });
@@ -80,9 +80,9 @@ static class Moderation
             : default;
     }
 
-    static void Tell(World world, Club club, TeamUpdate update)
+    static void SendUpdate(World world, Club club, TeamUpdate update)
     {
         update.Team = club.ToWire(world);
-        world.Tell(club, new() { TeamUpdate = update });
+        world.SendTeamEvent(club, new() { TeamUpdate = update });
     }
 }

@@ -9,7 +9,7 @@ namespace Gridora.Server;
 /// </summary>
 static class Notices
 {
-    public static void Post(World world, Club club, NotificationMessage notice) => world.Tell(club, new()
+    public static void Post(World world, Club club, NotificationMessage notice) => world.SendTeamEvent(club, new()
     {
         NewChatMessage = new()
         {

@@ -34,7 +34,7 @@ static class Requests
     static readonly Dictionary<Ask, Action<Caller, FromClient>> Rules = new()
     {
         // The player
-        [Ask.FtueRequest] = (caller, ask) => Guide.Remember(caller, ask.FtueRequest),
+        [Ask.FtueRequest] = (caller, ask) => Tutorial.SavePhase(caller, ask.FtueRequest),
         [Ask.UsersOnlineRequest] = (caller, ask) => Presence.Answer(caller, ask.UsersOnlineRequest),
         [Ask.PlayerInfoRequest] = (caller, ask) => PlayerCards.Answer(caller, ask.PlayerInfoRequest),
         [Ask.UpdateNickName] = (caller, ask) => PlayerCards.Rename(caller, ask.UpdateNickName),
@@ -49,7 +49,7 @@ static class Requests
         // Clubs
         [Ask.GetTeamProfileRequest] = (caller, ask) => ClubMessages.AnswerProfile(caller, ask.GetTeamProfileRequest),
         [Ask.JoinTeamRequest] = (caller, ask) => Clubs.Join(caller, ask.JoinTeamRequest),
-        [Ask.CreateTeamRequest] = (caller, ask) => Founders.Found(caller, ask.CreateTeamRequest),
+        [Ask.CreateTeamRequest] = (caller, ask) => ClubCreation.Create(caller, ask.CreateTeamRequest),
         [Ask.ResignTeamRequest] = (caller, _) => Clubs.Resign(caller),
         [Ask.JoinRequestStatusRequest] = (caller, ask) => Applications.Answer(caller, ask.JoinRequestStatusRequest.TeamId),
         [Ask.JoinRequestCancelRequest] = (caller, ask) => Applications.Cancel(caller, ask.JoinRequestCancelRequest),

@@ -25,7 +25,7 @@ static class Followers
         if (caller.Connection.Follows == request.MatchId) caller.Connection.Follows = null;
     }
 
-    public static void Tell(World world, string matchId, ActionEvent news)
+    public static void Send(World world, string matchId, ActionEvent news)
     {
         foreach (var connection in world.Online.Values)
             if (connection.Follows == matchId) world.Send(connection, new() { ActionEvent = news });

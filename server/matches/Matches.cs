@@ -52,7 +52,7 @@ static class Matches
         }
 
         if (match.HomeLeads == leads) return;
-        Tell(world, match, new()
+        SendToClubs(world, match, new()
         {
             MatchProceedingUpdate = new()
             {
@@ -86,7 +86,7 @@ static class Matches
             update.PlayerData = runner.ToWire();
         }
         if (!player.IsBot) player.Yards += yards;
-        Followers.Tell(world, match.Id, new() { PointsUpdate = update });
+        Followers.Send(world, match.Id, new() { PointsUpdate = update });
     }
 
     /// <summary>Brings the match of a player's club up to date.</summary>
@@ -101,10 +101,10 @@ static class Matches
     }
 
     /// <summary>Sends news of the match to both clubs.</summary>
-    public static void Tell(World world, Match match, TeamEvent news)
+    public static void SendToClubs(World world, Match match, TeamEvent news)
     {
         foreach (var club in new[] { match.Fixture.Home!, match.Fixture.Away! })
-            world.Tell(world.Records.Get<Club>(club), news);
+            world.SendTeamEvent(world.Records.Get<Club>(club), news);
     }
 
     static void LetBotsRun(World world, Match match, Play play, DateTimeOffset start)
@@ -134,13 +134,13 @@ static class Matches
         var balance = (long)match.HomeScore - match.AwayScore + (homeWon ? 1 : -1) * Outcomes[result].Points;
         if (isLast && balance == 0 && match.Fixture.Competition == Competition.Cup.Name) result += result == 0 ? 1 : -1;
 
-        play.Outcome = Tell(world, play, Outcomes[result], homeWon);
+        play.Outcome = Narrate(world, play, Outcomes[result], homeWon);
         if (homeWon) match.HomeScore += play.Outcome.Points;
         else match.AwayScore += play.Outcome.Points;
 
-        Followers.Tell(world, match.Id, new() { ResultUpdate = new() { ActionId = play.Id, ActionDeltaScore = play.ResultToWire(match) } });
+        Followers.Send(world, match.Id, new() { ResultUpdate = new() { ActionId = play.Id, ActionDeltaScore = play.ResultToWire(match) } });
         if (play.Outcome.Points == 0) return;
-        Tell(world, match, new()
+        SendToClubs(world, match, new()
         {
             MatchActionUpdate = new()
             {
@@ -152,7 +152,7 @@ static class Matches
     }
 
     /// <summary>Who did it, and in which words.</summary>
-    static Outcome Tell(World world, Play play, (uint Lead, string Key, uint Points) result, bool homeWon)
+    static Outcome Narrate(World world, Play play, (uint Lead, string Key, uint Points) result, bool homeWon)
     {
         var (winners, losers) = (play.Of(homeWon), play.Of(!homeWon));
         var blocked = result.Points == 0;

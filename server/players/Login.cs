@@ -55,7 +55,7 @@ static class Login
             NextEnergy = world.Now + Energy.Pause(world),
             NextFreeGold = world.Now,
         });
-        Clubs.TakeIn(world, player);
+        Clubs.AssignFirstClub(world, player);
         return player;
     }
 

@@ -24,7 +24,7 @@ static class Presence
         if (world.Online.TryGetValue(player.Id, out var other))
             world.Send(other, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.LoggedInElsewhere } });
         else
-            Tell(world, player, true);
+            Announce(world, player, true);
 
         player.LastSeen = world.Now;
         connection.PlayerId = player.Id;
@@ -39,11 +39,11 @@ static class Presence
         world.Online.Remove(id);
         var player = world.Records.Get<Player>(id);
         player.LastSeen = world.Now;
-        Tell(world, player, false);
+        Announce(world, player, false);
     }
 
     /// <summary>Tells people when their teammates' shifts begin and end.</summary>
-    public static void Pass(World world)
+    public static void Tick(World world)
     {
         var shift = ShiftAt(world.Now);
         if (shift == ShiftAt(world.Now.AddSeconds(-1)) || world.Online.Count == 0) return;
@@ -53,7 +53,7 @@ static class Presence
             if (id == null) continue;
             foreach (var member in world.Records.Get<Club>(id).Members.Select(world.Records.Get<Player>))
                 if (member.IsBot && IsAwake(member.Id, shift) != IsAwake(member.Id, shift - 1))
-                    Tell(world, member, IsAwake(member.Id, shift));
+                    Announce(world, member, IsAwake(member.Id, shift));
         }
     }
 
@@ -71,10 +71,10 @@ static class Presence
         caller.Reply(new() { UsersOnlineResponse = response });
     }
 
-    static void Tell(World world, Player player, bool online)
+    static void Announce(World world, Player player, bool online)
     {
         if (player.ClubId == null) return;
-        world.Tell(world.Records.Get<Club>(player.ClubId), online
+        world.SendTeamEvent(world.Records.Get<Club>(player.ClubId), online
             ? new() { PlayerOnlineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } }
             : new() { PlayerOfflineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } });
     }

@@ -20,7 +20,7 @@ static class MatchDays
         return season.DayStart + world.Options.MatchDay * (days + 1);
     }
 
-    public static void Pass(World world)
+    public static void Tick(World world)
     {
         var season = Seasons.Now(world);
         // All matches of a day begin together.
@@ -52,11 +52,11 @@ static class MatchDays
     {
         var matches = season.Today.Select(world.Records.Get<Match>).ToList();
         foreach (var match in matches) Finish(world, match);
-        News.TellResults(world, matches);
+        SeasonUpdates.SendResults(world, matches);
         foreach (var match in matches)
         {
-            MatchPay.Give(world, match);
-            CupPay.Give(world, match);
+            MatchPayout.Give(world, match);
+            CupPayout.Give(world, match);
         }
 
         var played = Season.Calendar[season.Day].Competition;
@@ -64,7 +64,7 @@ static class MatchDays
         if (isLastDay) Seasons.End(world, season);
         // A server that was away for long does not make up for the days it missed.
         Open(world, season, world.Now - end < LongestDelay ? end : world.Now);
-        News.TellNewDay(world, isLastDay ? Competition.All : [played]);
+        SeasonUpdates.SendNewDay(world, isLastDay ? Competition.All : [played]);
     }
 
     /// <summary>
@@ -87,7 +87,7 @@ static class MatchDays
             match.Start = KickOff(world, match.Fixture.Competition, match.Fixture.Round);
             match.PlaySeconds = PlaySeconds(world);
         }
-        News.TellNewDay(world, [Season.Calendar[season.Day].Competition]);
+        SeasonUpdates.SendNewDay(world, [Season.Calendar[season.Day].Competition]);
     }
 
     static int PlaysSeen(World world, Season season) =>

@@ -43,7 +43,7 @@ static class Seasons
 
         for (var division = 0; division < next.Count; division++)
             foreach (var club in next[division].Select(world.Records.Get<Club>))
-                SeasonPay.Give(world, season, club, Leagues.PlaceOf(world, club), (uint)division + 1);
+                SeasonPayout.Give(world, season, club, Leagues.PlaceOf(world, club), (uint)division + 1);
 
         season.Number++;
         season.Start = world.Now;
@@ -62,7 +62,7 @@ static class Seasons
             var division = (uint)i + 1;
             foreach (var club in clubs.Select(world.Records.Get<Club>).Where(club => club.Division != division))
             {
-                News.TellDivision(world, club, division);
+                SeasonUpdates.SendDivision(world, club, division);
                 club.Division = division;
             }
 

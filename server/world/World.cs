@@ -83,13 +83,13 @@ sealed class World : IDisposable
     }
 
     /// <summary>Ends every talk, so that stopping does not wait for clients.</summary>
-    public void HangUp() => Do(() =>
+    public void DisconnectAll() => Do(() =>
     {
         foreach (var connection in Online.Values)
             Send(connection, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.ServerOffline } });
     });
 
-    public void Tell(Club club, TeamEvent news) => Send(club, new FromServer { TeamEvent = news });
+    public void SendTeamEvent(Club club, TeamEvent news) => Send(club, new FromServer { TeamEvent = news });
 
     public void Log(string line) => Options.Log?.Invoke(line);
 
@@ -119,7 +119,7 @@ sealed class World : IDisposable
 
     void Pass()
     {
-        foreach (var rule in Passing.Rules)
+        foreach (var rule in TimedRules.All)
         {
             try
             {

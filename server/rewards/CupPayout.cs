@@ -4,7 +4,7 @@ using DayType = Varnu.Tournaments.Day.Types.Type;
 namespace Gridora.Server;
 
 /// <summary>What a club's way through the cup brings its people. Each round won pays more than the one before.</summary>
-static class CupPay
+static class CupPayout
 {
     /// <summary>For the winner of a round, and for the loser where the match decides a place.</summary>
     static readonly Dictionary<DayType, ((Position Position, int Gold) Winner, (Position Position, int Gold)? Loser)> Pay = new()
@@ -27,7 +27,7 @@ static class CupPay
     static void Give(World world, Match match, string clubId, (Position Position, int Gold) pay)
     {
         var club = world.Records.Get<Club>(clubId);
-        foreach (var player in MatchPay.PeopleThere(world, match, club))
+        foreach (var player in MatchPayout.Participants(world, match, club))
             RewardBox.Put(world, player, new()
             {
                 Cup = new()

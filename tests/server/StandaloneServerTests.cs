@@ -6,7 +6,7 @@ using Reason = Varnu.Lobby.Disconnect.Types.Reason;
 namespace Gridora.Tests.Server;
 
 /// <summary>The server as a program of its own, which can be killed.</summary>
-public class AloneTests
+public class StandaloneServerTests
 {
     [Fact]
     public async Task A_guest_lives_a_minute_buys_something_and_is_thrown_out_by_a_second_login()

@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Routing;
 namespace Gridora.Server;
 
 /// <summary>Everything that clients fetch by address.</summary>
-static class Pages
+static class HttpRoutes
 {
     static readonly int[] AvatarSizes = [128, 320, 480];
     const string AnyName = "__ALL__";

@@ -5,13 +5,13 @@ namespace Gridora.Server;
 /// <summary>
 /// What clients hear of the season. They never ask whether a day has passed: these messages, in this order, move their screens on.
 /// </summary>
-static class News
+static class SeasonUpdates
 {
     /// <summary>The day's matches are over: the own result first, then the others and the table.</summary>
-    public static void TellResults(World world, List<Match> matches)
+    public static void SendResults(World world, List<Match> matches)
     {
         foreach (var match in matches)
-            Matches.Tell(world, match, new()
+            Matches.SendToClubs(world, match, new()
             {
                 MatchUpdate = new() { MatchId = match.Id, Team1Score = match.HomeScore, Team2Score = match.AwayScore },
             });
@@ -19,7 +19,7 @@ static class News
         foreach (var club in ClubsHere(world))
         {
             foreach (var match in matches.Where(match => Concerns(world, match, club)))
-                Tell(world, club, new()
+                SendLeagueEvent(world, club, new()
                 {
                     MatchEnded = new()
                     {
@@ -31,24 +31,24 @@ static class News
                 });
             if (matches[0].Fixture.Competition != Competition.League.Name) continue;
             var table = LeagueMessages.Table(world, Leagues.Of(world, club));
-            Tell(world, club, new() { RanksUpdated = new() { LeagueId = Competition.League.IdFor(club), RanksUpdated = { table } } });
+            SendLeagueEvent(world, club, new() { RanksUpdated = new() { LeagueId = Competition.League.IdFor(club), RanksUpdated = { table } } });
         }
     }
 
     /// <summary>Lets clients fetch their matches anew, and what has changed of their competitions.</summary>
-    public static void TellNewDay(World world, Competition[] changed)
+    public static void SendNewDay(World world, Competition[] changed)
     {
         var ranking = LeagueMessages.WorldRanking(world);
         foreach (var club in ClubsHere(world))
         {
-            world.Tell(club, new()
+            world.SendTeamEvent(club, new()
             {
                 DayPassedUpdate = new() { TeamId = club.Id, LeagueId = changed[0].IdFor(club), Day = (uint)Seasons.Now(world).Day },
             });
             foreach (var competition in changed)
-                world.Tell(club, new() { LeagueUpdate = new() { Id = competition.IdFor(club), Name = competition.Name } });
+                world.SendTeamEvent(club, new() { LeagueUpdate = new() { Id = competition.IdFor(club), Name = competition.Name } });
 
-            Tell(world, club, new()
+            SendLeagueEvent(world, club, new()
             {
                 ScoreboardRegistered = new()
                 {
@@ -60,10 +60,10 @@ static class News
         }
     }
 
-    public static void TellDivision(World world, Club club, uint division) =>
-        world.Tell(club, new() { DivisionUpdate = new() { New = division, Old = club.Division } });
+    public static void SendDivision(World world, Club club, uint division) =>
+        world.SendTeamEvent(club, new() { DivisionUpdate = new() { New = division, Old = club.Division } });
 
-    static void Tell(World world, Club club, LeagueEvent news) => world.Send(club, new() { LeagueEvent = news });
+    static void SendLeagueEvent(World world, Club club, LeagueEvent news) => world.Send(club, new() { LeagueEvent = news });
 
     static bool Concerns(World world, Match match, Club club) =>
         match.Fixture.Division == (match.Fixture.Competition == Competition.League.Name ? club.Division : Cups.Of(world, club).Division);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Gridora.Server;
 
 /// <summary>Runs the server by itself: Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]</summary>
-public static class Alone
+public static class StandaloneServer
 {
     /// <summary>Runs it until the system tells the program to end, and prints its ports.</summary>
     public static async Task Run(ServerOptions options)

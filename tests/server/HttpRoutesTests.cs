@@ -6,7 +6,7 @@ using Tournaments = Varnu.Tournaments;
 namespace Gridora.Tests.Server;
 
 /// <summary>Over real ports: what clients fetch, and what the switchboard does to it.</summary>
-public sealed class PagesTests : IAsyncLifetime
+public sealed class HttpRoutesTests : IAsyncLifetime
 {
     readonly TestFolder folder = new();
     readonly TestFolder configuration = new();

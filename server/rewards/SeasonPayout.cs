@@ -1,7 +1,7 @@
 namespace Gridora.Server;
 
 /// <summary>What a season brings the people who played in it, by their club's places.</summary>
-static class SeasonPay
+static class SeasonPayout
 {
     /// <summary>For those who do not win gold.</summary>
     const int Consolation = 40;

@@ -7,15 +7,15 @@ namespace Gridora.Server;
 /// Lets players found clubs. Each division has ten places, so a new club takes the place of one without people: with its
 /// matches and points, and with its players as the first members.
 /// </summary>
-static class Founders
+static class ClubCreation
 {
-    public static void Found(Caller caller, CreateTeamRequest request)
+    public static void Create(Caller caller, CreateTeamRequest request)
     {
         var (world, player) = (caller.World, caller.Player);
         var name = request.Name.Trim();
         var price = world.Content.GeneralSetting("createTeamProductQuantity", 20);
         var club = world.Records.All<Club>()
-            .Where(club => club.Id != player.ClubId && club.Members.Count < Club.MostMembers && Clubs.People(world, club) == 0)
+            .Where(club => club.Id != player.ClubId && club.Members.Count < Club.MostMembers && Clubs.HumanCount(world, club) == 0)
             .OrderByDescending(club => club.Division).ThenByDescending(club => Leagues.PlaceOf(world, club))
             .FirstOrDefault();
 

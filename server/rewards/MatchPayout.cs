@@ -4,7 +4,7 @@ using PayType = Gridora.MatchRewards.Types.Reward.Types.Type;
 namespace Gridora.Server;
 
 /// <summary>What a match brings the people who were there.</summary>
-static class MatchPay
+static class MatchPayout
 {
     public static void Give(World world, Match match)
     {
@@ -13,13 +13,13 @@ static class MatchPay
     }
 
     /// <summary>Those who are online, or have played.</summary>
-    public static IEnumerable<Player> PeopleThere(World world, Match match, Club club) =>
+    public static IEnumerable<Player> Participants(World world, Match match, Club club) =>
         club.Members.Select(world.Records.Get<Player>).Where(player => !player.IsBot && WasThere(world, match, player)).ToList();
 
     static void Give(World world, Match match, string clubId, uint scored, uint taken)
     {
         var club = world.Records.Get<Club>(clubId);
-        foreach (var player in PeopleThere(world, match, club))
+        foreach (var player in Participants(world, match, club))
         {
             if (scored > taken) player.GamesWon++;
             else if (scored < taken) player.GamesLost++;

@@ -1,13 +1,13 @@
 namespace Gridora.Server;
 
 /// <summary>What happens without being asked for. Every rule runs once a second.</summary>
-static class Passing
+static class TimedRules
 {
-    public static readonly Action<World>[] Rules =
+    public static readonly Action<World>[] All =
     [
         Energy.Refill,
-        Presence.Pass,
-        Applications.Pass,
-        MatchDays.Pass,
+        Presence.Tick,
+        Applications.Tick,
+        MatchDays.Tick,
     ];
 }
