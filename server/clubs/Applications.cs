@@ -7,6 +7,7 @@ using Verdict = Varnu.NotificationHub.JoinRequest.Types.Status;
 namespace Gridora.Server;
 
 /// <summary>A player's wish to belong to a club that does not take everybody.</summary>
+[StoredAs("Application")]
 sealed class Application : Record
 {
     public required string ClubId { get; init; }

@@ -3,6 +3,7 @@ using Varnu.Teams;
 namespace Gridora.Server;
 
 /// <summary>A club: its people, and the division it plays in.</summary>
+[StoredAs("Club")]
 sealed class Club : Record
 {
     public const int MostMembers = 22;

@@ -1,6 +1,7 @@
 namespace Gridora.Server;
 
 /// <summary>A match from the morning of its day on.</summary>
+[StoredAs("Match")]
 sealed class Match : Record
 {
     public const int PlayCount = 11;

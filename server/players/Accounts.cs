@@ -5,6 +5,7 @@ using Result = Varnu.Lobby.LinkAccountResponse.Types.Result;
 namespace Gridora.Server;
 
 /// <summary>Who somebody is at another service. Its id is the hash of what proves it.</summary>
+[StoredAs("Identity")]
 sealed class Identity : Record
 {
     public required string PlayerId { get; init; }

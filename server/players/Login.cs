@@ -7,6 +7,7 @@ using Reason = Varnu.Lobby.Disconnect.Types.Reason;
 namespace Gridora.Server;
 
 /// <summary>A key to an account. Kept as its hash, so that the file opens no account.</summary>
+[StoredAs("GuestKey")]
 sealed class GuestKey : Record
 {
     public required string PlayerId { get; init; }

@@ -4,6 +4,7 @@ using Varnu.NotificationHub;
 namespace Gridora.Server;
 
 /// <summary>Somebody who plays: a person's account, or one of the world's own people.</summary>
+[StoredAs("Player")]
 sealed class Player : Record
 {
     public string Name { get; set; } = "";

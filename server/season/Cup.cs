@@ -3,6 +3,7 @@ using DayType = Varnu.Tournaments.Day.Types.Type;
 namespace Gridora.Server;
 
 /// <summary>A knock-out of sixteen clubs from two neighbouring divisions. Its id is the upper division.</summary>
+[StoredAs("Cup")]
 sealed class Cup : Record
 {
     public uint Division { get; init; }

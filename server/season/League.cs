@@ -3,6 +3,7 @@ using Varnu.Tournaments;
 namespace Gridora.Server;
 
 /// <summary>The table of one division in the running season. Its id is the division.</summary>
+[StoredAs("League")]
 sealed class League : Record
 {
     public uint Division { get; init; }

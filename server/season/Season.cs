@@ -1,6 +1,7 @@
 namespace Gridora.Server;
 
 /// <summary>Where the world stands: the running season and its day.</summary>
+[StoredAs("Season")]
 sealed class Season : Record
 {
     public const string Only = "season";

@@ -6,6 +6,7 @@ using Failure = Varnu.Lobby.ValidateTransactionResponse.Types.PurchaseFailure;
 namespace Gridora.Server;
 
 /// <summary>What the store signs its receipts with. Made with the world, and known to nobody else.</summary>
+[StoredAs("StoreKey")]
 sealed class StoreKey : Record
 {
     public const string Only = "store";
@@ -14,6 +15,7 @@ sealed class StoreKey : Record
 }
 
 /// <summary>A receipt whose goods have been given.</summary>
+[StoredAs("Sale")]
 sealed class Sale : Record
 {
     public required string PlayerId { get; init; }

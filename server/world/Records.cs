@@ -1,34 +1,21 @@
-using System.Text.Json;
 using Microsoft.Data.Sqlite;
-using Varnu.NotificationHub;
 
 namespace Gridora.Server;
 
-/// <summary>Something the world remembers. Whatever it can write as JSON is kept.</summary>
-abstract class Record
-{
-    public string Id { get; init; } = "";
-}
-
 /// <summary>
-/// Everything the world remembers, in one file. A rule takes a record and changes it, no more: at the end of
-/// its step the records it took are compared with what the file holds, and the changed ones are written together.
-/// So never keep a record from one step to the next; keep its id.
+/// The saved world: one SQLite file, cached in memory. A rule fetches a record and modifies it; <see cref="Commit"/> compares
+/// every record fetched in the transaction with its saved form and writes those that changed.
+/// So never hold a record from one transaction to the next; hold its id.
 /// </summary>
 sealed class Records : IDisposable
 {
-    /// <summary>What can only be read is worked out from the rest.</summary>
-    static readonly JsonSerializerOptions Json = new()
-    {
-        IgnoreReadOnlyProperties = true,
-        Converters = { new MessageText<Reward>(Reward.Parser), new MessageText<Notification>(Notification.Parser) },
-    };
-
-    const int Busy = 5;
+    /// <summary>Raise it when older builds must no longer open the file. Version 0 has the same layout as 1.</summary>
+    const int FormatVersion = 1;
+    const int SqliteBusy = 5;
 
     readonly SqliteConnection file;
-    readonly Dictionary<Type, Dictionary<string, Entry>> kinds = [];
-    readonly HashSet<Entry> taken = [];
+    readonly Dictionary<Type, Table> tables = [];
+    readonly HashSet<Entry> tracked = [];
 
     public Records(string path)
     {
@@ -38,46 +25,60 @@ sealed class Records : IDisposable
         try
         {
             // Exclusive, because a second server would not see what this one holds in memory.
-            // A killed process loses nothing in this mode; only a power cut may cost the last moments.
-            Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;");
+            // A killed process loses nothing in this mode; only a power cut may cost the last commits.
+            Execute("pragma locking_mode = exclusive");
+            Execute("pragma journal_mode = wal");
+            Execute("pragma synchronous = normal");
+            if ((long)Execute("pragma user_version")! > FormatVersion)
+            {
+                file.Dispose();
+                throw new IOException($"The world in {path} was saved by a newer version.");
+            }
             Execute("create table if not exists records (kind text, id text, body blob, primary key (kind, id)) without rowid");
+            Execute($"pragma user_version = {FormatVersion}");
         }
         catch (SqliteException error)
         {
             file.Dispose();
-            throw new IOException(error.SqliteErrorCode == Busy ? $"Another server is using {path}." : $"The world in {path} can't be read.", error);
+            throw new IOException(
+                error.SqliteErrorCode == SqliteBusy ? $"Another server is using {path}." : $"The world in {path} can't be read.", error);
         }
     }
 
-    public T? Find<T>(string id) where T : Record => Kind<T>().TryGetValue(id, out var entry) ? Take<T>(entry) : null;
+    public T? Find<T>(string id) where T : Record => TableOf<T>().Entries.TryGetValue(id, out var entry) ? Track<T>(entry) : null;
 
     public T Get<T>(string id) where T : Record => Find<T>(id) ?? throw new KeyNotFoundException($"No {typeof(T).Name} {id}");
 
-    public IEnumerable<T> All<T>() where T : Record => [.. Kind<T>().Values.Where(entry => entry.Record != null).Select(Take<T>)];
+    /// <summary>The commit serializes every record returned. In code that runs each second, use <see cref="Where"/>.</summary>
+    public IEnumerable<T> All<T>() where T : Record => Where<T>(_ => true);
+
+    /// <summary>Only the matching records are tracked, so the predicate must not modify any.</summary>
+    public List<T> Where<T>(Func<T, bool> predicate) where T : Record =>
+        [.. TableOf<T>().Entries.Values.Where(entry => entry.Record is T record && predicate(record)).Select(Track<T>)];
 
     public T Add<T>(T record) where T : Record
     {
-        if (!Kind<T>().TryGetValue(record.Id, out var entry)) Kind<T>()[record.Id] = entry = new Entry(typeof(T), record.Id);
+        var table = TableOf<T>();
+        if (!table.Entries.TryGetValue(record.Id, out var entry)) table.Entries[record.Id] = entry = new Entry(table, record.Id);
         if (entry.Record != null) throw new InvalidOperationException($"There is a {typeof(T).Name} {record.Id} already");
         entry.Record = record;
-        taken.Add(entry);
-        return record;
+        return Track<T>(entry);
     }
 
     public void Remove<T>(string id) where T : Record
     {
-        if (!Kind<T>().TryGetValue(id, out var entry)) return;
+        if (!TableOf<T>().Entries.TryGetValue(id, out var entry)) return;
         entry.Record = null;
-        taken.Add(entry);
+        tracked.Add(entry);
     }
 
-    /// <summary>Writes what the step changed. When this returns, it outlives the process.</summary>
-    public void Keep()
+    /// <summary>Writes all changes atomically. When this returns, they survive the process.</summary>
+    public void Commit()
     {
         var changes = new List<(Entry Entry, byte[]? Body)>();
-        foreach (var entry in taken)
+        foreach (var entry in tracked)
         {
-            var body = entry.Record == null ? null : JsonSerializer.SerializeToUtf8Bytes(entry.Record, entry.Kind, Json);
+            var body = entry.Record == null ? null : RecordFormat.Write(entry.Record);
             if (!body.AsSpan().SequenceEqual(entry.Body)) changes.Add((entry, body));
         }
 
@@ -86,7 +87,7 @@ sealed class Records : IDisposable
             using var transaction = file.BeginTransaction();
             foreach (var (entry, body) in changes)
             {
-                var (kind, id) = (("$kind", entry.Kind.Name), ("$id", entry.Id));
+                var (kind, id) = (("$kind", entry.Table.Kind), ("$id", entry.Id));
                 if (body == null) Execute("delete from records where kind = $kind and id = $id", kind, id);
                 else Execute("insert or replace into records values ($kind, $id, $body)", kind, id, ("$body", body));
             }
@@ -94,60 +95,68 @@ sealed class Records : IDisposable
         }
 
         foreach (var (entry, body) in changes) entry.Body = body;
-        foreach (var entry in taken.Where(entry => entry.Record == null)) kinds[entry.Kind].Remove(entry.Id);
-        taken.Clear();
+        foreach (var entry in tracked.Where(entry => entry.Record == null)) entry.Table.Entries.Remove(entry.Id);
+        tracked.Clear();
     }
 
-    /// <summary>Takes back what a failed step changed.</summary>
-    public void Forget()
+    /// <summary>Discards all changes since the last commit.</summary>
+    public void Rollback()
     {
-        foreach (var entry in taken)
+        foreach (var entry in tracked)
         {
-            if (entry.Body == null) kinds[entry.Kind].Remove(entry.Id);
-            else entry.Record = Read(entry.Kind, entry.Body);
+            if (entry.Body == null) entry.Table.Entries.Remove(entry.Id);
+            else entry.Record = RecordFormat.Read(entry.Table.Type, entry.Body);
         }
-        taken.Clear();
+        tracked.Clear();
     }
 
     public void Dispose() => file.Dispose();
 
-    T Take<T>(Entry entry) where T : Record
+    T Track<T>(Entry entry) where T : Record
     {
-        taken.Add(entry);
+        tracked.Add(entry);
         return (T)entry.Record!;
     }
 
-    Dictionary<string, Entry> Kind<T>() where T : Record
-    {
-        if (kinds.TryGetValue(typeof(T), out var entries)) return entries;
+    Table TableOf<T>() where T : Record => tables.TryGetValue(typeof(T), out var table) ? table : tables[typeof(T)] = Load(typeof(T));
 
-        entries = [];
+    Table Load(Type type)
+    {
+        var table = new Table(type, RecordFormat.KindOf(type));
+        if (tables.Values.FirstOrDefault(other => other.Kind == table.Kind) is { } clash)
+            throw new NotSupportedException($"{type.Name} and {clash.Type.Name} are both stored as \"{table.Kind}\".");
+
         using var command = file.CreateCommand();
         command.CommandText = "select id, body from records where kind = $kind";
-        command.Parameters.AddWithValue("$kind", typeof(T).Name);
+        command.Parameters.AddWithValue("$kind", table.Kind);
         using var rows = command.ExecuteReader();
         while (rows.Read())
         {
-            var body = rows.GetFieldValue<byte[]>(1);
-            entries[rows.GetString(0)] = new Entry(typeof(T), rows.GetString(0)) { Record = Read(typeof(T), body), Body = body };
+            var (id, body) = (rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+            table.Entries[id] = new Entry(table, id) { Record = RecordFormat.Read(type, body), Body = body };
         }
-        return kinds[typeof(T)] = entries;
+        return table;
     }
 
-    static Record Read(Type kind, byte[] body) => (Record)JsonSerializer.Deserialize(body, kind, Json)!;
-
-    void Execute(string sql, params ReadOnlySpan<(string Name, object Value)> parameters)
+    object? Execute(string sql, params ReadOnlySpan<(string Name, object Value)> parameters)
     {
         using var command = file.CreateCommand();
         command.CommandText = sql;
         foreach (var (name, value) in parameters) command.Parameters.AddWithValue(name, value);
-        command.ExecuteNonQuery();
+        return command.ExecuteScalar();
     }
 
-    /// <summary>A record and what the file holds of it. No record: removed. No body: not yet written.</summary>
-    sealed class Entry(Type kind, string id)
+    sealed class Table(Type type, string kind)
     {
-        public Type Kind { get; } = kind;
+        public Type Type { get; } = type;
+        public string Kind { get; } = kind;
+        public Dictionary<string, Entry> Entries { get; } = [];
+    }
+
+    /// <summary>A record and its saved form. A null record is removed; a null body is not yet saved.</summary>
+    sealed class Entry(Table table, string id)
+    {
+        public Table Table { get; } = table;
         public string Id { get; } = id;
         public Record? Record { get; set; }
         public byte[]? Body { get; set; }

@@ -137,11 +137,11 @@ sealed class World : IDisposable
         try
         {
             step();
-            Records.Keep();
+            Records.Commit();
         }
         catch
         {
-            Records.Forget();
+            Records.Rollback();
             post.Clear();
             throw;
         }

@@ -1,22 +1,25 @@
 using Gridora.Server;
+using Microsoft.Data.Sqlite;
+using Varnu.Teams;
+using Record = Gridora.Server.Record;
 
 namespace Gridora.Tests.Server;
 
 public class RecordsTests
 {
     [Fact]
-    public void What_a_step_changed_is_there_after_opening_the_file_again()
+    public void Committed_changes_are_there_after_opening_the_file_again()
     {
         using var folder = new TestFolder();
         var path = Path.Combine(folder.Path, "records.db");
         using (var records = new Records(path))
         {
             foreach (var id in new[] { "stays", "changes", "goes" }) records.Add(new Club { Id = id, Name = "first" });
-            records.Keep();
+            records.Commit();
             records.Get<Club>("changes").Name = "second";
             records.Remove<Club>("goes");
-            records.Keep();
-            records.Get<Club>("stays").Name = "never kept";
+            records.Commit();
+            records.Get<Club>("stays").Name = "never committed";
         }
 
         using var again = new Records(path);
@@ -24,19 +27,19 @@ public class RecordsTests
     }
 
     [Fact]
-    public void A_forgotten_step_leaves_nothing_behind()
+    public void A_rollback_leaves_nothing_behind()
     {
         using var folder = new TestFolder();
         using var records = new Records(Path.Combine(folder.Path, "records.db"));
         records.Add(new Club { Id = "old", Name = "first" });
         records.Add(new Club { Id = "removed" });
-        records.Keep();
+        records.Commit();
 
         records.Get<Club>("old").Name = "second";
         records.Remove<Club>("removed");
         records.Add(new Club { Id = "new" });
-        records.Forget();
-        records.Keep();
+        records.Rollback();
+        records.Commit();
 
         Assert.Equal(["old", "removed"], records.All<Club>().Select(club => club.Id).Order());
         Assert.Equal("first", records.Get<Club>("old").Name);
@@ -61,5 +64,91 @@ public class RecordsTests
 
         Assert.Throws<IOException>(() => new Records(path));
         Assert.Equal(new string('?', 5000), File.ReadAllText(path));
+    }
+
+    [Fact]
+    public void Protobuf_messages_come_back_also_after_the_class_is_renamed()
+    {
+        using var folder = new TestFolder();
+        var path = Path.Combine(folder.Path, "records.db");
+        var message = new ChatMessageExt { Notification = new() { Join = new() { PlayerId = "newcomer" } } };
+        using (var records = new Records(path))
+        {
+            records.Add(new Holder<List<ChatMessageExt>> { Id = "chat", Value = [message] });
+            records.Commit();
+            Assert.Throws<NotSupportedException>(() => records.Find<RenamedHolder>("chat"));
+        }
+
+        using var again = new Records(path);
+        Assert.Equal([message], again.Get<RenamedHolder>("chat").Value);
+    }
+
+    [Fact]
+    public void State_that_would_be_lost_is_rejected_at_first_use()
+    {
+        using var folder = new TestFolder();
+        using var records = new Records(Path.Combine(folder.Path, "records.db"));
+        void Rejects<T>(string culprit) where T : Record =>
+            Assert.Contains(culprit, Assert.Throws<NotSupportedException>(() => records.Find<T>("any")).Message);
+
+        Rejects<Unnamed>("[StoredAs]");
+        Rejects<Holder<GetOnlyList>>("Value.Items ");
+        Rejects<Holder<Dictionary<string, PrivateSetter[]>>>("Value.Count ");
+        Rejects<Holder<(int, int)>>("Value.Item1 ");
+        Rejects<Holder<List<object>>>("Object is neither");
+        Rejects<Holder<UnboundConstructor>>("constructor");
+    }
+
+    [Fact]
+    public void A_file_without_a_version_opens_and_one_from_a_newer_version_is_refused()
+    {
+        using var folder = new TestFolder();
+        var path = Path.Combine(folder.Path, "records.db");
+        object? Sql(string text)
+        {
+            using var file = new SqliteConnection($"Data Source={path};Pooling=false");
+            file.Open();
+            return new SqliteCommand(text, file).ExecuteScalar();
+        }
+        Sql("""
+            create table records (kind text, id text, body blob, primary key (kind, id)) without rowid;
+            insert into records values ('Club', 'old', cast('{"Name":"Herons","Id":"old"}' as blob))
+            """);
+
+        using (var records = new Records(path)) Assert.Equal("Herons", records.Get<Club>("old").Name);
+
+        var version = (long)Sql("pragma user_version")!;
+        Assert.NotEqual(0, version);
+        Sql($"pragma user_version = {version + 1}");
+        Assert.Contains("newer", Assert.Throws<IOException>(() => new Records(path)).Message);
+    }
+
+    [StoredAs("Holder")]
+    sealed class Holder<T> : Record
+    {
+        public T? Value { get; set; }
+    }
+
+    [StoredAs("Holder")]
+    sealed class RenamedHolder : Record
+    {
+        public List<ChatMessageExt> Value { get; set; } = [];
+    }
+
+    sealed class Unnamed : Record;
+
+    sealed class GetOnlyList
+    {
+        public List<string> Items { get; } = [];
+    }
+
+    sealed class PrivateSetter
+    {
+        public int Count { get; private set; }
+    }
+
+    sealed class UnboundConstructor(int half)
+    {
+        public int Count { get; set; } = half * 2;
     }
 }
