@@ -2,6 +2,7 @@ using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Ui;

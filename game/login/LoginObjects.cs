@@ -1,8 +1,7 @@
-using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Platform;
-using Gridora.Ui;
+using Gridora.Settings;
 
 namespace Gridora.Login;
 

@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Login;
 using Gridora.Player;
 using Gridora.Services;

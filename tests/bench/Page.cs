@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
 

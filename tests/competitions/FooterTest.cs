@@ -1,5 +1,6 @@
 using Gridora.Competitions;
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;

@@ -3,6 +3,7 @@ using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Tutorial;

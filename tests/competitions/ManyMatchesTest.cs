@@ -1,3 +1,4 @@
+using Gridora.Home;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;

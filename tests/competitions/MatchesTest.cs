@@ -2,6 +2,7 @@ using System.Globalization;
 using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;

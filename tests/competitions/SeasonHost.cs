@@ -3,6 +3,7 @@ using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Server;
 using Gridora.Start;
 using Gridora.Ui;

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Gridora.Competitions;
 using Gridora.Core;
-using Gridora.Ui;
+using Gridora.Home;
 using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Competitions;

@@ -1,6 +1,7 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Promotions;
 using Gridora.Tests.Connection;
 using SkiaSharp;
 

@@ -1,8 +1,9 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Settings;
 using Gridora.Tests.Connection;
-using Type = Gridora.Config.SettingsType;
+using Type = Gridora.Settings.SettingsType;
 
 namespace Gridora.Tests.Config;
 

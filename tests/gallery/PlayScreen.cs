@@ -1,6 +1,7 @@
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gridora.Engine;
+using Gridora.Settings;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Player;
+using Gridora.Settings;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
 using static Gridora.Tests.Player.FakeServer;

@@ -1,6 +1,7 @@
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Login;
 using Gridora.Player;
 using Gridora.Server;

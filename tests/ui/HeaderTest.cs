@@ -1,5 +1,6 @@
 using Gridora.Connection;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 

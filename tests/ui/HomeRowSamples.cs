@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Tests.Competitions;
 using Gridora.Tests.Player;
 using Gridora.Ui;

@@ -1,4 +1,6 @@
+using Gridora.Home;
 using Gridora.Services;
+using Gridora.Settings;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 

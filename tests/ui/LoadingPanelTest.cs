@@ -1,4 +1,6 @@
 using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Settings;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;

@@ -1,6 +1,7 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;

@@ -2,6 +2,8 @@ using System.Numerics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Settings;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 

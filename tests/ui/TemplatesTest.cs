@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;

@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Tutorial;
 using Gridora.Ui;
 

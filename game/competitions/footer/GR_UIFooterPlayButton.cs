@@ -1,5 +1,6 @@
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Player;
 using Gridora.Tutorial;
 using Gridora.Ui;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Player;
 using Gridora.Teams;
 using Gridora.Tutorial;

@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Ui;
 
 namespace Gridora.Competitions;

@@ -1,4 +1,3 @@
-using Gridora.Tutorial;
 using Case = Gridora.FromServer.MsgOneofCase;
 
 namespace Gridora.Connection;

@@ -1,7 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Teams;
-using Gridora.Ui;
 
 namespace Gridora.Player;
 

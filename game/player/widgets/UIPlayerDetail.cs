@@ -1,5 +1,4 @@
 using Gridora.Core;
-using Gridora.Ui;
 
 namespace Gridora.Player;
 

@@ -1,6 +1,5 @@
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Ui;
 
 namespace Gridora.Player;
 

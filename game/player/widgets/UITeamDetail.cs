@@ -1,6 +1,5 @@
 using Gridora.Core;
 using Gridora.Teams;
-using Gridora.Ui;
 using UpdateCase = Gridora.Teams.TeamsManager.TeamUpdateCase;
 
 namespace Gridora.Player;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 
 namespace Gridora.Ui;
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Gridora.Ui;
 
 /// <summary>Shows by its colours whether a button without a plate can be used.</summary>
-public sealed class UIExtendedButtonInteractionContainer : UIModule
+public sealed class UIExtendedButtonInteractionContainer : Component
 {
     public UIExtendedButton? button;
     public Image? graphic;

@@ -6,7 +6,7 @@ namespace Gridora.Ui;
 /// <summary>Shows what a change of the configuration needs, and tells it when the player's screen has changed.</summary>
 public sealed class ConfigurationScreens : UserInterfaceInitializer, IConfigurationScreens
 {
-    public bool IsHomeFree => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null;
+    public bool IsHomeFree => UIWrapper.CurrentPage is { IsMainPage: true } && UIWrapper.CurrentPopup is null;
 
     public void OpenConfigUpdatePopup() => UIWrapper.OpenPopup<UIConfigUpdatePopup>();
 

@@ -60,10 +60,6 @@ public static partial class UIWrapper
 
     public static UIPage? CurrentPage => PageSystem?.CurrentPage;
 
-    public static UIHeader? Header => UI?.Get<UIHeader>();
-
-    public static UIFooter? Footer => UI?.Get<UIFooter>();
-
     public static UIPageSystem? PageSystem => UI?.GetSystem<UIPageSystem>();
 
     public static UIPopupSystem? PopupSystem => UI?.GetSystem<UIPopupSystem>();
@@ -90,13 +86,13 @@ public static partial class UIWrapper
         LastPage = CurrentPage;
         if (next.CanBeReturnedTo)
             Remember<T>();
-        if (LastPage is UIMainPage)
+        if (LastPage is { IsMainPage: true })
             OnMainPageHidden?.Invoke();
         Close(LastPage);
         ui.Show<T>(true);
         if (CurrentPage is not { } page)
             return;
-        if (page is UIMainPage)
+        if (page.IsMainPage)
             OnMainPageShown?.Invoke();
         OnPageShown?.Invoke(page);
         GameState.Set(page.MacroState);
@@ -109,7 +105,7 @@ public static partial class UIWrapper
             openPageActions.RemoveAt(openPageActions.Count - 1);
         if (openPageActions.Count == 0)
         {
-            OpenPage<UIMainPage>();
+            OpenMainPage(closePopups: true);
             return;
         }
 
@@ -224,7 +220,7 @@ public static partial class UIWrapper
             return;
         }
 
-        OpenPage<UIMainPage>(closePopups);
+        OpenMainPage(closePopups);
         TellNews();
     }
 
@@ -247,7 +243,10 @@ public static partial class UIWrapper
     }
 
     /// <summary>The number of a page's button in the footer; -1 when it has none.</summary>
-    public static int GetFooterIdxFromPage(UIPage? page) => page is null ? -1 : UI?.TryGet<UIFooter>()?.GetFooterIdxFromPage(page) ?? -1;
+    public static partial int GetFooterIdxFromPage(UIPage? page);
+
+    /// <summary>Opens the home page. Implemented in the home feature, like the footer look-up.</summary>
+    private static partial void OpenMainPage(bool closePopups);
 
     public static void Close(UIPage? page)
     {

@@ -2,6 +2,7 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Home;
 
 namespace Gridora.Ui;
 

@@ -25,6 +25,9 @@ public abstract class UIPage : UIObject
 
     public virtual bool HasFooter => true;
 
+    /// <summary>True only for the home page.</summary>
+    public virtual bool IsMainPage => false;
+
     public bool IsCurrentlyOpen => UIWrapper.CurrentPage?.GetType() == GetType();
 
     /// <summary>It is asked for while it is open already.</summary>

@@ -1,0 +1,109 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+
+namespace Gridora.Home;
+
+/// <summary>
+/// The page after the login: all that concerns the player's team now. What stands in its list comes from <see cref="HomeRows"/>.
+/// </summary>
+public sealed class UIMainPage : UIPage
+{
+    const float ScrollSeconds = 0.25f;
+
+    public GenericListAdapter osa = null!;
+
+    /// <summary>Stands above the first row and moves with it: the season, or else the game's title.</summary>
+    public Node top = null!;
+    public Node seasonPassBanner = null!;
+    public Node titleImage = null!;
+
+    /// <summary>Takes the place of the list when there is nothing to list.</summary>
+    public Node comingSoonRoot = null!;
+
+    /// <summary>For offers, beside the list.</summary>
+    public Node promoSystemDisplayGO = null!;
+
+    /// <summary>1 is the top of the list.</summary>
+    float scrollerPosition = 1;
+    string? userId;
+    string? teamId;
+    float topRest;
+
+    public float CurrentScrollerPosition => Math.Clamp(osa.Position, 0, 1);
+
+    public override BaseState MacroState => new MenuState();
+
+    public override bool IsMainPage => true;
+
+    public override void OnBackButton() => Managers.Get<GR_BackButtonManager>()?.QuitGame();
+
+    /// <summary>Lists anew when the player or the team is another one, or there was nothing to list.</summary>
+    public override void OnRefresh()
+    {
+        var info = PlayerData.UserInfo;
+        var wasEmpty = comingSoonRoot.ActiveSelf;
+        if (!wasEmpty && info.UserId == userId && info.TeamId == teamId && Managers.Get<ITutorial>() is not { IsInProgress: true })
+            return;
+        userId = info.UserId;
+        FillList();
+        if (wasEmpty)
+            osa.ScrollTo(0);
+    }
+
+    /// <summary>Lists anew, whatever has changed, and stays where the player is.</summary>
+    public void RefreshRows()
+    {
+        if (!IsActive)
+            return;
+        var position = CurrentScrollerPosition;
+        FillList();
+        osa.Position = position;
+    }
+
+    /// <summary>Shows the season's card, or the title while there is no season.</summary>
+    public void ShowSeason(bool hasSeason)
+    {
+        seasonPassBanner.SetActive(hasSeason);
+        titleImage.SetActive(!hasSeason);
+    }
+
+    protected override void OnCreated() => topRest = top.Rect.Position.Y;
+
+    protected override void OnShowStart()
+    {
+        var info = PlayerData.UserInfo;
+        userId = info.UserId;
+        FillList();
+        if (teamId == info.TeamId)
+            osa.Position = scrollerPosition;
+        teamId = info.TeamId;
+        VXEventDispatcher.Get().Subscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
+    }
+
+    protected override void OnHideStart()
+    {
+        scrollerPosition = CurrentScrollerPosition;
+        osa.Clear();
+        VXEventDispatcher.Get().Unsubscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var first = osa.VisibleRow(0);
+        top.SetActive(first is not null || osa.Data is not { Count: > 0 });
+        var moved = first is null ? 0 : first.Root.Rect.Position.Y + osa.Settings.Padding.Top + first.Root.Rect.Height / 2;
+        top.Rect.Position = top.Rect.Position with { Y = topRest + moved };
+    }
+
+    void FillList()
+    {
+        var rows = HomeRows.Collect();
+        comingSoonRoot.SetActive(rows.Count == 0);
+        osa.Initialize(rows);
+    }
+
+    void OnScrollRequested() => osa.SmoothScrollTo(0, ScrollSeconds);
+}

@@ -1,0 +1,149 @@
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using SkiaSharp;
+
+namespace Gridora.Home;
+
+/// <summary>
+/// A match as a card of the home page: a heading, the two teams with their score or the hour between them, and below that
+/// either the play under way or what is known of it. The own team is the blue one, on whichever side it stands.
+/// </summary>
+public sealed class MatchCard : Component
+{
+    /// <summary>With the room that its frame takes from the next card.</summary>
+    public const float LiveHeight = 468 + FrameRoom;
+    public const float Height = 404;
+
+    const float FrameRoom = 10;
+
+    static readonly SKColor ownShadow = SKColor.Parse("#80041A4A"), otherShadow = SKColor.Parse("#804A0912");
+
+    /// <summary>What kind of competition it belongs to.</summary>
+    public Image icon = null!;
+
+    /// <summary>All of the heading.</summary>
+    public UIButtonWrapper info = null!;
+
+    /// <summary>The league or division, and behind it the match day.</summary>
+    public LocalizedRichText title = null!;
+    public LocalizedRichText day = null!;
+
+    /// <summary>At the right of the heading: when it is. A live card says that it is live.</summary>
+    public LocalizedShortDate? when;
+
+    public Image teams = null!;
+    public Image leftCrest = null!;
+    public Image rightCrest = null!;
+    public LocalizedRichText leftName = null!;
+    public LocalizedRichText rightName = null!;
+    public UIButtonWrapper leftClub = null!;
+    public UIButtonWrapper rightClub = null!;
+
+    /// <summary>The score, or the hour when nothing is scored yet.</summary>
+    public LocalizedRichText centre = null!;
+
+    /// <summary>How the plays are shared.</summary>
+    public Image share = null!;
+    public LocalizedRichText? play;
+    public LocalizedRichText? clock;
+
+    public LocalizedRichText note = null!;
+
+    public UIButtonWrapper button = null!;
+
+    /// <summary>In the place of the score while nobody may play yet. A live card has none.</summary>
+    public Image? locked;
+
+    /// <summary>A match that is being played.</summary>
+    public static MatchCard Live(Node row)
+    {
+        row.Fill(bottom: FrameRoom, name: "Glow").Playing(Motions.Live).Show(Plate.Live);
+        row.Fill(bottom: FrameRoom, name: "Ground").Show(Plate.Live with { Glow = default });
+        return row.Add<MatchCard>(card =>
+        {
+            card.Head(row);
+            row.Tag(Tag.Live, "match_live", 892, 13, Palette.InkOnOrange).Node.Parent!.GrowLeft();
+            card.Teams(row, TeamPlate.LiveLip);
+            card.share = row.Picture(new ShareBar(0.5f) { Parts = 11 }, 29, 296, 959, 34, "Share");
+            card.play = row.Label("", Styles.Heading, 30, 352, 560).Taking("$");
+            var line = row.At(30, 402, 600, 44, "Clock");
+            line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (8, new(0, 0.5f)));
+            card.clock = line.Fill(name: "Clock").Write("", Styles.Line with { Weight = 800, Tabular = true });
+            card.note = line.Fill(name: "Note").Write("", Styles.Line.Sized(34), Palette.SecondText);
+            card.button = row.Button(ButtonKind.Go, "menu_play", 658, 350, 330, 92, "play");
+        });
+    }
+
+    /// <summary>A match to come, or one that is over.</summary>
+    public static MatchCard Still(Node row)
+    {
+        row.Fill(name: "Ground").Show(Plate.Slab);
+        return row.Add<MatchCard>(card =>
+        {
+            card.Head(row);
+            var line = row.At(592, 12, 400, 48, "When");
+            line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (12, new(1, 0.5f)));
+            line.Icon("clock", Palette.SecondText, 0, 0, 32);
+            card.when = line.Fill(name: "Text").Write("", Styles.Line, Palette.SecondText).Node.Add<LocalizedShortDate>();
+            card.Teams(row, default);
+            card.share = row.Picture(null, 30, 317, 620, 34, "Share");
+            card.note = row.Label("", Styles.Line.Sized(34) with { Tabular = true }, 30, 317, 680, colour: Palette.SecondText).Taking("$");
+            card.button = row.Button(ButtonKind.Quiet, "menu_plays", 738, 292, 250, 84);
+            card.locked = row.Icon("lock", Palette.SecondText, 468, 130, 80);
+            card.locked.Node.SetActive(false);
+        });
+    }
+
+    /// <summary>Gives the own team's side its colour.</summary>
+    public void ShowOwnSide(bool isRight)
+    {
+        var plate = (TeamPlate)teams.Sprite!.Picture;
+        teams.Sprite = isRight ? plate with { Left = TeamPlate.Other, Right = TeamPlate.Own } : plate with { Left = TeamPlate.Own, Right = TeamPlate.Other };
+        leftName.GetTMP().ShadowColor = isRight ? otherShadow : ownShadow;
+        rightName.GetTMP().ShadowColor = isRight ? ownShadow : otherShadow;
+    }
+
+    /// <summary>Shows the points of both teams, as they stand.</summary>
+    public void ShowScore(uint left, uint right)
+    {
+        centre.Text = string.Create(CultureInfo.CurrentCulture, $"{left} <color=#FFF8E980>-</color> {right}");
+        var text = centre.GetTMP();
+        text.Style = text.Style.Sized(92).Fitted();
+    }
+
+    /// <summary>Shows the hour at which the match begins.</summary>
+    public void ShowHour(string hour)
+    {
+        centre.Text = hour;
+        var text = centre.GetTMP();
+        text.Style = text.Style.Sized(Styles.Clock.Size).Fitted();
+    }
+
+    void Head(Node row)
+    {
+        info = row.At(0, 0, 580, 72, "Info").Clickable(shrinks: false);
+        icon = row.Icon("league", Palette.Yellow.Light, 29, 16, 38);
+        var line = row.At(82, 12, 640, 48, "Heading");
+        line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(0, 0.5f)));
+        title = line.Fill(name: "Title").Write("", Styles.Heading.Sized(42)).Taking("$");
+        day = line.Fill(name: "Day").Write("", Styles.Heading.Sized(42), Palette.SecondText).Taking("$");
+    }
+
+    void Teams(Node row, Line lip)
+    {
+        teams = row.Picture(new TeamPlate(TeamPlate.Own, TeamPlate.Other) { Lip = lip }, 0, 72, 1016, 196, "Teams");
+        var plate = teams.Node;
+        ReadingSides.Keep(plate);
+        var name = Styles.Label.Sized(46) with { Tracking = 0, Wrap = true, LineHeight = 0.98f };
+        leftCrest = plate.Picture(null, 26, 21, 134, 157, "Left crest");
+        rightCrest = plate.Picture(null, 856, 21, 134, 157, "Right crest");
+        leftClub = plate.At(0, 0, 380, 196, "Left club").Clickable(shrinks: false);
+        rightClub = plate.At(636, 0, 380, 196, "Right club").Clickable(shrinks: false);
+        leftName = plate.Label("", name, 175, 44, 186, 110).Shadow(ownShadow);
+        rightName = plate.Label("", name.AtRight(), 655, 44, 186, 110).Shadow(otherShadow);
+        centre = plate.Label("", Styles.Clock.Centred(), 378, 50, 260, 96);
+    }
+}

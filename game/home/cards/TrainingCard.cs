@@ -1,0 +1,48 @@
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Home;
+
+/// <summary>A training event as a card of the home page.</summary>
+public sealed class TrainingCard : Component
+{
+    public const float Height = 204;
+
+    public LocalizedRichText title = null!;
+    public Node live = null!;
+
+    /// <summary>Where the player is in the event, and behind it what it multiplies.</summary>
+    public LocalizedRichText stadium = null!;
+    public LocalizedRichText bonus = null!;
+    public LocalizedRichText place = null!;
+    public LocalizedRichText note = null!;
+    public UIButtonWrapper button = null!;
+
+    public static TrainingCard Build(Node row)
+    {
+        row.Fill(name: "Ground").Show(Plate.Slab);
+        var round = row.Fill(name: "Picture");
+        round.Add<Mask>().Corner = 32;
+        round.Picture(YardWash.Training, 0, 0, 236, Height);
+        row.Picture(new EnamelPin("training"), 41, 23, 154);
+        return row.Add<TrainingCard>(card =>
+        {
+            var head = row.At(266, 20, 500, 64, "Heading");
+            head.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (18, new(0, 0.5f)));
+            card.title = head.Fill(name: "Title").Write("training_camp", Styles.Heading.Sized(56));
+            card.live = head.Tag(Tag.Live, "match_live", 0, 0, Palette.InkOnOrange).Node.Parent!;
+            var line = row.At(266, 88, 500, 46, "Line");
+            line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (12, new(0, 0.5f)));
+            card.stadium = line.Fill(name: "Stadium").Write("training_stadium", Styles.Line.Sized(34), Palette.SecondText).Taking("$");
+            line.At(0, 0, 2, 2, "Gap");
+            line.Icon("experience", Palette.Green.Light, 0, 0, 32);
+            card.bonus = line.Fill(name: "Bonus").Write("training_bonus", Styles.Line.Sized(34) with { Weight = 700 }, Palette.Green.Light).Taking("$");
+            var badge = row.Plate(new Badge(Palette.Grey.Lighter) { Ring = default }, 266, 140, 46, 46, "Place");
+            card.place = badge.Fill(name: "Text").Write("", Styles.Label.Sized(34).Centred() with { Tracking = 0 }, Palette.Ink);
+            card.note = row.Label("", Styles.Line.Sized(34), 326, 145, 440).Taking("$");
+            card.button = row.Button(ButtonKind.Chalk, "menu_play", 782, 46, 206, 104);
+        });
+    }
+}

@@ -1,0 +1,73 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Ui;
+
+namespace Gridora.Home;
+
+/// <summary>The way to a page. It is selected while that page is open, or another one that belongs to it.</summary>
+public abstract class GR_UIFooterButtonBase<T> : UIFooterButtonBase where T : UIPage
+{
+    /// <summary>Further pages during which it is selected.</summary>
+    public List<Type> secondaryPages = [];
+
+    public bool IsSelected { get; private set; }
+
+    public override void Setup(UIFooter footer, int index)
+    {
+        base.Setup(footer, index);
+        Refresh();
+    }
+
+    public override bool IsThisPageYours(UIPage page) => page.GetType() == typeof(T);
+
+    public override void SetInteraction(bool enable, bool refreshFeedback)
+    {
+        base.SetInteraction(enable, refreshFeedback);
+        if (refreshFeedback)
+            Refresh();
+    }
+
+    protected override void OnButtonClick() => UIWrapper.OpenPage<T>(closePopups: true, forceRefresh: false);
+
+    protected override void OnEnabled()
+    {
+        UIWrapper.OnPageShown += PageShown;
+        UIWrapper.OnPopupShown += OnPopupShown;
+        UIWrapper.OnPopupHidden += OnPopupHidden;
+    }
+
+    protected override void OnDisabled()
+    {
+        UIWrapper.OnPageShown -= PageShown;
+        UIWrapper.OnPopupShown -= OnPopupShown;
+        UIWrapper.OnPopupHidden -= OnPopupHidden;
+    }
+
+    /// <summary>Its own page was opened.</summary>
+    protected virtual void OnPageShown() { }
+
+    protected virtual void OnOtherPageShown(UIPage page) { }
+
+    protected virtual void OnPopupShown(UIPopup? popup) { }
+
+    protected virtual void OnPopupHidden(UIPopup popup) { }
+
+    void PageShown(UIPage page)
+    {
+        // The tutorial may have switched it off on the play screen.
+        if (!button.Interactable && page.MacroState is not SlotsState && Managers.Get<ITutorial>() is { IsInProgress: true }
+            && Managers.Get<GR_NavigationManager>()?.GetIsMinigameFlow() != true)
+            SetInteraction(true, false);
+        Refresh();
+        if (page is T)
+            OnPageShown();
+        else
+            OnOtherPageShown(page);
+    }
+
+    void Refresh()
+    {
+        IsSelected = button.Interactable && UIWrapper.CurrentPage is { } page && (page is T || secondaryPages.Contains(page.GetType()));
+        Show(IsSelected);
+    }
+}

@@ -1,0 +1,15 @@
+using Gridora.Ui;
+
+namespace Gridora.Home;
+
+/// <summary>Shows the footer on the pages that have one.</summary>
+public sealed class GR_UIFooterInitializer : UserInterfaceInitializer
+{
+    protected override void OnPageShown(UIPage page)
+    {
+        if (page.HasFooter)
+            UIWrapper.Show<UIFooter>();
+        else
+            UIWrapper.Hide<UIFooter>();
+    }
+}

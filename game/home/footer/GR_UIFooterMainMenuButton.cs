@@ -1,0 +1,28 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Ui;
+
+namespace Gridora.Home;
+
+/// <summary>The way home. On the home page itself it leads back to the top.</summary>
+public sealed class GR_UIFooterMainMenuButton : GR_UIFooterButtonBase<UIMainPage>
+{
+    const float NearTop = 0.05f;
+
+    public enum Event
+    {
+        /// <summary>The home page is to go back to its top.</summary>
+        OnScrollRequested,
+    }
+
+    protected override void OnButtonClick()
+    {
+        // On the play screen a spin, a minigame or the tutorial may have to end first.
+        if (Managers.Get<IPlayScreen>()?.KeepsPlayer() == true)
+            return;
+        if (UIWrapper.CurrentPage is UIMainPage home && Math.Abs(home.CurrentScrollerPosition - 1) > NearTop
+            && Managers.Get<ITutorial>() is not { IsInProgress: true } && UIWrapper.CurrentPopup is null)
+            VXEventDispatcher.Get().Invoke(Event.OnScrollRequested);
+        base.OnButtonClick();
+    }
+}

@@ -1,0 +1,61 @@
+using Gridora.Competitions;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Home;
+
+sealed class UIFooterLayout : ScreenLayout<UIFooter>
+{
+    public const float Height = 168;
+
+    const float Width = 216;
+
+    protected override void Build(Node root, UIFooter footer)
+    {
+        var bar = root.AcrossBottom(0, Height, "Bar");
+        bar.Show(new FooterGround()).TakesHits = true;
+        var column = bar.Column();
+        Add<GR_UIFooterMainMenuButton>(column, footer, "home", "home");
+        Add<GR_UIFooterCompetitionsButton>(column, footer, "competitions", "league");
+        AddPlay<GR_UIFooterPlayButton>(column, footer);
+        Add<UIFooterButtonToCome>(column, footer, "club", "team");
+        Add<UIFooterButtonToCome>(column, footer, "notifications", "notifications");
+    }
+
+    static void Add<T>(Node column, UIFooter footer, string tag, string icon) where T : UIFooterButtonBase, new()
+    {
+        var node = column.At(footer.uiFooterButtonBaseList.Count * Width, 0, Width, Height, tag);
+        var glow = node.Fill(name: "Glow");
+        glow.Show(new FooterLight());
+        var image = node.Icon(icon, Palette.QuietText, 76, 29, 64);
+        var button = Finish<T>(node, footer, tag, 110, glow);
+        button.image = image;
+        button.badge = node.Badge(118, 13);
+    }
+
+    static void AddPlay<T>(Node column, UIFooter footer) where T : UIFooterButtonBase, new()
+    {
+        const float disc = 148;
+        var node = column.At(footer.uiFooterButtonBaseList.Count * Width, -34, Width, Height + 34, "play");
+        node.Picture(Plate.PlayDisc, 34, 0, disc);
+        var chosen = node.Picture(Plate.PlayDiscSelected, 34, 0, disc).Node;
+        node.Picture(new Ball(-30), 50, 37, 116, 73);
+        Finish<T>(node, footer, "play", 156, chosen).baseTextColor = Palette.SecondText;
+    }
+
+    static T Finish<T>(Node node, UIFooter footer, string tag, float textTop, Node glow) where T : UIFooterButtonBase, new()
+    {
+        var text = node.Label("footer_" + tag, Styles.Label.Centred() with { Tracking = 0.01f }, 0, textTop, Width, colour: Palette.QuietText);
+        var click = node.Clickable(shrinks: false);
+        var made = node.Add<T>(button => (button.button, button.text, button.glow, button.Tag) = (click.buttonComponent, text, glow, tag));
+        footer.uiFooterButtonBaseList.Add(made);
+        return made;
+    }
+}
+
+/// <summary>Keeps the place of a button whose page is not in the game yet.</summary>
+sealed class UIFooterButtonToCome : UIFooterButtonBase
+{
+    protected override void OnButtonClick() => UIWrapper.OpenScreenToCome();
+}

@@ -1,0 +1,65 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Settings;
+using Gridora.Ui;
+
+namespace Gridora.Home;
+
+/// <summary>The bar at the top of most pages: the player's level and what the player owns.</summary>
+public sealed class UIHeader : UISharedObject, IDependantModule
+{
+    public List<UIModule> headerScripts = [];
+
+    /// <summary>Lies over the header while the tutorial allows no tap on it.</summary>
+    public Node inputBlocker = null!;
+
+    /// <summary>The player's picture, which opens the settings.</summary>
+    public UIButtonWrapper avatar = null!;
+    public UIButtonWrapper news = null!;
+
+    public IReadOnlyList<Type>? DependenceManagers => [typeof(StartupFlowManager)];
+
+    public T? GetModule<T>() where T : class => headerScripts.OfType<T>().FirstOrDefault();
+
+    public void EnableInputBlocker(bool enable) => inputBlocker.SetActive(enable);
+
+    /// <summary>Shows all values as they are now. Without a session there are none yet.</summary>
+    public void Refresh()
+    {
+        if (Managers.Get<IGameLine>() is { IsConnected: true })
+            foreach (var module in headerScripts)
+                module.Setup(PlayerData.UserInfo);
+    }
+
+    public void Enable() => Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += OnStartupFlowCompleted;
+
+    public void Disable()
+    {
+        if (Managers.TryGet<StartupFlowManager>(out var startup))
+            startup.StartupFlowCompleted -= OnStartupFlowCompleted;
+    }
+
+    protected override void OnCreated()
+    {
+        inputBlocker.SetActive(false);
+        avatar.AddListener(UIWrapper.OpenPopup<UISettingsPopup>);
+        news.AddListener(UIWrapper.OpenScreenToCome);
+        PlayerData.OnCreateSessionDataProcessed += Refresh;
+    }
+
+    protected override void OnDestroyed() => PlayerData.OnCreateSessionDataProcessed -= Refresh;
+
+    protected override void OnShowStart()
+    {
+        base.OnShowStart();
+        Refresh();
+    }
+
+    void OnStartupFlowCompleted()
+    {
+        if (Managers.Get<ITutorial>() is not { IsInProgress: true })
+            Refresh();
+    }
+}

@@ -1,0 +1,90 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Home;
+
+sealed class UIHeaderLayout : ScreenLayout<UIHeader>
+{
+    public const float Height = 148;
+
+    protected override void Build(Node root, UIHeader header)
+    {
+        var bar = root.Across(0, Height, "Bar");
+        // What lies below the header must not be tapped through it.
+        bar.Show(new HeaderGround()).TakesHits = true;
+        var column = bar.Column();
+        var avatar = column.PlayerPic(20, 22, 102, Palette.Yellow.Neutral);
+        header.avatar = avatar.Node.Clickable();
+        header.headerScripts = [avatar, Experience(column), Identity(column), Energy(column), Helmets(column), Gold(column)];
+        header.news = column.IconButton(ButtonKind.Quiet, "news", 968, 30, 86, 24, "News");
+        header.news.look!.lip = 6;
+        header.inputBlocker = bar.Fill(name: "Input blocker");
+        header.inputBlocker.Add<NonDrawingGraphic>();
+        root.Add<DependantModuleContainer>(container => container.target = header);
+    }
+
+    static UIModule Experience(Node column)
+    {
+        var part = column.At(134, 14, 184, 84, "Experience");
+        var level = part.Label("header_level", Styles.Heading.Sized(42), 3, 0, 110);
+        level.genericReplacementValue = "[Level]";
+        var amount = part.Label("", Styles.Small.AtRight(), 84, 7, 98, colour: Palette.QuietText);
+        var bar = part.Bar(ProgressBar.Experience, 0, 48, 184, 34, 5, Well.OnHeader);
+        bar.update = bar.Node.Fill(name: "Ahead").Show(null);
+        bar.update.Color = Palette.Chalk.Fade(0.5f);
+        bar.update.Node.SetIndex(0);
+        return part.Add<UIHeaderExpBar>(module => (module.barScript, module.LevelTxt, module.AmountTxt) = (bar, level, amount));
+    }
+
+    static OwnIdentity Identity(Node column)
+    {
+        var part = column.At(134, 102, 200, 32, "Identity");
+        var flag = part.PlayerFlag(0, 3, 36);
+        var name = part.PlayerName(Styles.Small.Sized(28), 46, 2, 150);
+        return part.Add<OwnIdentity>(made => made.submodules = [flag, name]);
+    }
+
+    static UIModule Energy(Node column)
+    {
+        var (part, icon, amount, more) = Counter(column, "energy", 352, 212);
+        return part.Add<UIHeaderEnergy>(module => (module.icon, module.QuantityTxt, module.more) = (icon, amount, more));
+    }
+
+    static UIModule Gold(Node column)
+    {
+        var (part, icon, amount, more) = Counter(column, "gold", 728, 214);
+        return part.Add<UIHeaderHardCurrency>(module => (module.icon, module.QuantityTxt, module.more) = (icon, amount, more));
+    }
+
+    static UIModule Helmets(Node column)
+    {
+        var part = column.At(590, 27, 102, 94, "Helmets");
+        var helmets = new List<Node>();
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, y) = (i % 2 * 54, i / 2 * 46);
+            part.Picture(new EmptyPlace("helmet"), x, y, 48);
+            helmets.Add(part.Picture(Helmet.Own, x, y, 48, "Helmet").Node);
+        }
+
+        var button = part.Clickable();
+        var balloon = column.Balloon(641, 136, above: false);
+        return part.Add<UIHeaderHelmets>(module => (module.helmets, module.button, module.balloon) = (helmets, button, balloon));
+    }
+
+    static (Node Part, Image Icon, LocalizedRichText Amount, UIButtonWrapper More) Counter(Node column, string goods, float x, float width)
+    {
+        var part = column.Plate(new Well(36) { Colour = Well.OnHeader }, x, 36, width, 72, goods);
+        var icon = part.Picture(new EnamelPin(goods), -14, -8, 88);
+        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 66, 12, width - 128);
+        var more = part.IconButton(ButtonKind.Ok, "plus", width - 60, 10, 52, 26, "More");
+        more.look!.lip = 5;
+        // All of the counter belongs to its button.
+        more.Node.Fill(60 - width, -10, -8, -10, "Counter").Add<NonDrawingGraphic>();
+        return (part, icon, amount, more);
+    }
+}

@@ -1,0 +1,15 @@
+using Gridora.Core;
+using Gridora.Ui;
+
+namespace Gridora.Settings;
+
+/// <summary>A language to choose, or the device's own.</summary>
+public sealed class LanguageData([Names(NamesAttribute.Text)] string description, string languageId, string flagId) : ListItemData
+{
+    public string Description { get; } = description;
+
+    public string LanguageID { get; } = languageId;
+
+    /// <summary>Empty for the device's language.</summary>
+    public string FlagID { get; } = flagId;
+}

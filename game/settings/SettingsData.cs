@@ -1,0 +1,48 @@
+using Gridora.Core;
+
+namespace Gridora.Settings;
+
+public enum SettingsType
+{
+    None,
+    Facebook,
+    Apple,
+    Google,
+    UserInfo,
+    MoreGames,
+    TermsOfService,
+    Credits,
+    Language,
+    Music,
+    Sounds,
+    Privacy,
+    Contacts,
+    Version,
+    DeleteAccount,
+    Logout,
+}
+
+/// <summary>A row of the settings, with the ids of its texts.</summary>
+public sealed class SettingsData(
+    SettingsType type, [Names(NamesAttribute.Text)] string description, [Names(NamesAttribute.Text)] string buttonDescription) : BaseData
+{
+    public SettingsType Type => type;
+
+    public string Description => description;
+
+    public string ButtonDescription => buttonDescription;
+
+    /// <summary>The player is signed in there already.</summary>
+    public bool IsLoggedIn { get; init; }
+
+    public bool IsLoginButton => type is SettingsType.Logout or SettingsType.Facebook or SettingsType.Apple or SettingsType.Google;
+
+    /// <summary>The section that it stands in.</summary>
+    [Names(NamesAttribute.Text)]
+    public string Header => type switch
+    {
+        _ when IsLoginButton => "header_account",
+        SettingsType.UserInfo => "header_playerdetails",
+        _ => "header_gameoptions",
+    };
+}

@@ -1,0 +1,53 @@
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+
+namespace Gridora.Settings;
+
+/// <summary>Who the player is, with the id to copy for those who help.</summary>
+public sealed class UISettingsPlayerItem : UIBaseItem
+{
+    public Image background = null!;
+    public UIPlayerPic profilePic = null!;
+    public LocalizedRichText name = null!;
+    public LocalizedRichText userId = null!;
+    public UIButtonWrapper copyButton = null!;
+    public UIButtonWrapper editButton = null!;
+
+    /// <summary>"Copied".</summary>
+    public Node copied = null!;
+
+    float copiedLeft;
+
+    public override void Setup(IListItemData item, int index)
+    {
+        var info = PlayerData.UserInfo;
+        background.Sprite = Parts.RowGround(((SettingsRow)item).Number);
+        profilePic.Setup(info);
+        name.Text = info.DisplayName;
+        userId.Text = SettingsRows.ShortenUserId(info.UserId);
+        copied.SetActive(false);
+    }
+
+    protected override void OnCreated()
+    {
+        copyButton.AddListener(Copy);
+        editButton.AddListener(() => SettingsActions.Run(SettingsType.UserInfo));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (copiedLeft <= 0)
+            return;
+        copiedLeft -= Time.Delta;
+        copied.SetActive(copiedLeft > 0);
+    }
+
+    void Copy()
+    {
+        Input.Clipboard = PlayerData.UserInfo.UserId;
+        copiedLeft = 2;
+        copied.SetActive(true);
+    }
+}
