@@ -54,7 +54,7 @@ public sealed class GameServer : IAsyncDisposable
         });
         host = builder.Build();
         host.Use(Answer);
-        HttpRoutes.Map(host, world);
+        foreach (var feature in world.Features) feature.MapRoutes(host, world);
         if (options.Switchboard) Switchboard.Map(host, world);
     }
 

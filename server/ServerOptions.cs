@@ -33,4 +33,7 @@ public sealed class ServerOptions
 
     /// <summary>Makes all chances come out the same each time.</summary>
     internal int? Seed { get; init; }
+
+    /// <summary>Features that a test adds after the standard ones.</summary>
+    internal IReadOnlyList<Feature> ExtraFeatures { get; init; } = [];
 }

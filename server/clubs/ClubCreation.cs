@@ -13,7 +13,7 @@ static class ClubCreation
     {
         var (world, player) = (caller.World, caller.Player);
         var name = request.Name.Trim();
-        var price = world.Content.GeneralSetting("createTeamProductQuantity", 20);
+        var price = world.Content.General.Int("createTeamProductQuantity", 20);
         var club = world.Records.All<Club>()
             .Where(club => club.Id != player.ClubId && club.Members.Count < Club.MostMembers && Clubs.HumanCount(world, club) == 0)
             .OrderByDescending(club => club.Division).ThenByDescending(club => Leagues.PlaceOf(world, club))

@@ -71,6 +71,7 @@ static class Clubs
         if (club.Members.Count == 0) Founding.Man(world, club);
         if (club.Captains.Count == 0)
             club.Captains.AddRange(club.Members.OrderBy(id => world.Records.Get<Player>(id).IsBot).Take(1));
+        world.Raise(new ClubLeft(player, club));
     }
 
     public static void Refuse(Caller caller, Reason reason, string clubId = "") =>
@@ -90,6 +91,7 @@ static class Clubs
     {
         world.SendTeamEvent(club, new() { JoinUpdate = new() { UserId = player.Id, TeamId = club.Id } });
         Notices.Post(world, club, new() { Join = new() { PlayerId = player.Id } });
+        world.Raise(new ClubJoined(player, club));
     }
 
     static void Quit(World world, Player player)

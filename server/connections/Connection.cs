@@ -133,7 +133,7 @@ sealed class Connection(World world, IDuplexPipe pipe)
         {
             world.Do(() =>
             {
-                if (!Dismissed) Requests.Answer(new Caller(world, this), request);
+                if (!Dismissed) world.Registry.Dispatch(new Caller(world, this), request);
             });
         }
         catch (Exception error)

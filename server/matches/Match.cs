@@ -13,6 +13,7 @@ sealed class Match : Record
     public List<Play> Plays { get; set; } = [];
     public uint HomeScore { get; set; }
     public uint AwayScore { get; set; }
+    public bool HasStarted { get; set; }
     public bool IsOver { get; set; }
 
     public bool HomeWon => HomeScore > AwayScore;

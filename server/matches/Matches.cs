@@ -40,6 +40,11 @@ static class Matches
     public static void Play(World world, Match match)
     {
         if (match.IsOver || world.Now < match.Start) return;
+        if (!match.HasStarted)
+        {
+            match.HasStarted = true;
+            world.Raise(new MatchStarted(match));
+        }
 
         var leads = match.HomeLeads;
         foreach (var (i, play) in match.Plays.Index())
@@ -49,6 +54,7 @@ static class Matches
             LetBotsRun(world, match, play, match.StartOf(i));
             if (world.Now < match.StartOf(i + 1) + Late) break;
             Settle(world, match, play, isLast: i == Match.PlayCount - 1);
+            world.Raise(new PlayEnded(match, play));
         }
 
         if (match.HomeLeads == leads) return;

@@ -46,17 +46,8 @@ static class Login
             Id = Guid.NewGuid().ToString(),
             Name = $"Rookie {world.Random.Next(1000, 10000)}",
             Country = CountryOf(locale?.RegionCode),
-            Goods = new()
-            {
-                [Products.Energy] = Energy.Most(world),
-                [Products.Gold] = 20,
-                [Products.Helmets] = 2,
-                [Products.Experience] = 0,
-            },
-            NextEnergy = world.Now + Energy.Pause(world),
-            NextFreeGold = world.Now,
         });
-        Clubs.AssignFirstClub(world, player);
+        world.Raise(new AccountCreated(player));
         return player;
     }
 
@@ -74,23 +65,21 @@ static class Login
     static void Welcome(Caller caller, Player player, LoginSuccess success)
     {
         var world = caller.World;
-        Energy.CatchUp(world, player);
-        // Before the player hears of matches: what is over by now comes with the lists, not as news.
-        Matches.CatchUp(world, player);
+        world.Raise(new LoggingIn(player));
 
         success.UserInfo = player.OwnRecord(world);
         success.AnalyticsSessionId = Guid.NewGuid().ToString();
-        caller.Reply(new()
+        var reply = new CreateSessionResponse
         {
-            CreateSessionResponse = new()
-            {
-                LoginSuccess = success,
-                UnixEpoch = (int)world.Now.ToUnixTimeSeconds(),
-                ScheduledMaintenance = world.Switches.Maintenance,
-                ConfigurationInfo = { new ConfigurationInfo { Version = world.Content.Version } },
-            },
-        });
+            LoginSuccess = success,
+            UnixEpoch = (int)world.Now.ToUnixTimeSeconds(),
+            ScheduledMaintenance = world.Switches.Maintenance,
+            ConfigurationInfo = { new ConfigurationInfo { Version = world.Content.Version } },
+        };
+        world.Raise(new BuildingLoginReply(player, reply));
+        caller.Reply(new() { CreateSessionResponse = reply });
         Presence.Enter(caller, player);
+        world.Raise(new LoggedIn(player));
     }
 
     static void Refuse(Caller caller, Reason reason) => caller.Reply(new() { Disconnect = new() { Reason = reason } });

@@ -40,6 +40,7 @@ static class Presence
         var player = world.Records.Get<Player>(id);
         player.LastSeen = world.Now;
         Announce(world, player, false);
+        world.Raise(new LoggedOut(player));
     }
 
     /// <summary>Tells people when their teammates' shifts begin and end.</summary>

@@ -20,8 +20,8 @@ static class LiveReward
         if (IsOpen(caller, request.MatchId))
         {
             player.LiveReward = request.MatchId;
-            var product = content.GeneralText("liveMatchRewardProductId", Products.Energy);
-            response.WalletUpdates = Wallet.Change(caller.World, player, (product, content.GeneralSetting("liveMatchRewardQuantity", 30)));
+            var product = content.General.Text("liveMatchRewardProductId", Products.Energy);
+            response.WalletUpdates = Wallet.Change(caller.World, player, (product, content.General.Int("liveMatchRewardQuantity", 30)));
         }
         else
         {

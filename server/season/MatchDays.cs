@@ -53,11 +53,7 @@ static class MatchDays
         var matches = season.Today.Select(world.Records.Get<Match>).ToList();
         foreach (var match in matches) Finish(world, match);
         SeasonUpdates.SendResults(world, matches);
-        foreach (var match in matches)
-        {
-            MatchPayout.Give(world, match);
-            CupPayout.Give(world, match);
-        }
+        foreach (var match in matches) world.Raise(new MatchEnded(match));
 
         var played = Season.Calendar[season.Day].Competition;
         var isLastDay = ++season.Day == Season.Calendar.Length;

@@ -41,9 +41,9 @@ static class Seasons
             for (var i = 0; i < Leagues.Movers; i++)
                 (next[upper][^(i + 1)], next[upper + 1][i]) = (places[upper + 1][i].ClubId, places[upper][^(i + 1)].ClubId);
 
-        for (var division = 0; division < next.Count; division++)
-            foreach (var club in next[division].Select(world.Records.Get<Club>))
-                SeasonPayout.Give(world, season, club, Leagues.PlaceOf(world, club), (uint)division + 1);
+        var placements = next.SelectMany((clubs, i) => clubs.Select(world.Records.Get<Club>)
+            .Select(club => new Placement(club, Leagues.PlaceOf(world, club), (uint)i + 1)));
+        world.Raise(new SeasonEnded(season, [.. placements]));
 
         season.Number++;
         season.Start = world.Now;

@@ -29,6 +29,7 @@ static class Wallet
             player.Goods[Products.Experience] -= player.LevelExperience;
             player.Level++;
             Celebrate(world, player);
+            world.Raise(new LevelReached(player, player.Level));
         }
 
         var updates = Describe(player, changes);

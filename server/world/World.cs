@@ -17,6 +17,8 @@ sealed class World : IDisposable
     public World(ServerOptions options)
     {
         Options = options;
+        Features = [.. Server.Features.Create(), .. options.ExtraFeatures];
+        foreach (var feature in Features) feature.Register(Registry);
         Directory.CreateDirectory(options.DataFolder);
         Records = new Records(Path.Combine(options.DataFolder, "world.db"));
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
@@ -24,10 +26,12 @@ sealed class World : IDisposable
         Now = options.Clock.GetUtcNow();
         // The first step lives a second, in which the world finds out what has changed while it was closed.
         passed = Now.AddSeconds(-1);
-        Run(() => Seasons.Open(this));
+        Run(() => Raise(new WorldOpened()));
     }
 
     public ServerOptions Options { get; }
+    public IReadOnlyList<Feature> Features { get; }
+    public Registry Registry { get; } = new();
     public Records Records { get; }
     public Random Random { get; }
     public Content Content { get; }
@@ -91,6 +95,15 @@ sealed class World : IDisposable
 
     public void SendTeamEvent(Club club, TeamEvent news) => Send(club, new FromServer { TeamEvent = news });
 
+    /// <summary>Runs the event's handlers at once, inside the current transaction. If one throws, the whole transaction rolls back.</summary>
+    public void Raise<TEvent>(TEvent raised) where TEvent : WorldEvent
+    {
+        foreach (var handler in Registry.HandlersOf<TEvent>()) handler(this, raised);
+    }
+
+    /// <summary>This world's instance of a feature, for state that is neither stored nor rolled back, such as switchboard settings.</summary>
+    public T Feature<T>() where T : Feature => Features.OfType<T>().Single();
+
     public void Log(string line) => Options.Log?.Invoke(line);
 
     public void Dispose()
@@ -119,7 +132,7 @@ sealed class World : IDisposable
 
     void Pass()
     {
-        foreach (var rule in TimedRules.All)
+        foreach (var rule in Registry.TimedRules)
         {
             try
             {

@@ -8,10 +8,12 @@ sealed class TestWorld : IDisposable
 {
     readonly TestFolder folder = new();
     readonly string? configuration;
+    readonly Feature[] extraFeatures;
     TimeSpan day;
 
-    public TestWorld(string? configuration = null, TimeSpan? silence = null, TimeSpan? day = null)
+    public TestWorld(string? configuration = null, TimeSpan? silence = null, TimeSpan? day = null, Feature? feature = null)
     {
+        extraFeatures = feature == null ? [] : [feature];
         this.configuration = configuration;
         this.day = day ?? TimeSpan.FromMinutes(8);
         World = Open(new WorldClock(new DateTimeOffset(2026, 3, 14, 18, 0, 0, TimeSpan.Zero), speed: 0), silence);
@@ -59,5 +61,6 @@ sealed class TestWorld : IDisposable
         Silence = silence ?? TimeSpan.FromMinutes(10),
         Seed = 7,
         Log = Log.Enqueue,
+        ExtraFeatures = extraFeatures,
     });
 }

@@ -1,0 +1,27 @@
+namespace Gridora.Server;
+
+/// <summary>The server's features. Timed rules and event handlers run in this order.</summary>
+static class Features
+{
+    public static Feature[] Create() =>
+    [
+        new ConnectionsFeature(),
+        new ContentFeature(),
+        new PlayersFeature(),
+        new WalletFeature(),
+        new ClubsFeature(),
+        new MatchesFeature(),
+        new SeasonFeature(),
+
+        // These build on the ones above. Keep them sorted by name.
+        new CareersFeature(),
+        new ChatFeature(),
+        new FriendsFeature(),
+        new InboxFeature(),
+        new MinigamesFeature(),
+        new RewardsFeature(),
+        new SeasonPassFeature(),
+        new SpinsFeature(),
+        new TrainingFeature(),
+    ];
+}

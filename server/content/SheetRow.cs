@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Gridora.Server;
+
+/// <summary>One row of a configuration sheet. A cell that is missing or cannot be parsed yields the fallback.</summary>
+sealed class SheetRow
+{
+    readonly Dictionary<string, JsonElement> cells = [];
+
+    /// <param name="cells">Of cells with the same name, the last one counts.</param>
+    public SheetRow(IEnumerable<(string Column, JsonElement Value)> cells)
+    {
+        foreach (var (column, value) in cells) this.cells[column] = Unwrap(value);
+    }
+
+    /// <summary>The raw cell, for nested JSON. Its kind is <see cref="JsonValueKind.Undefined"/> if it is missing.</summary>
+    public JsonElement this[string column] => cells.GetValueOrDefault(column);
+
+    public string Text(string column, string fallback = "") => this[column].ToString() is { Length: > 0 } text ? text : fallback;
+
+    public int Int(string column, int fallback = 0) => Parse(Text(column), fallback);
+
+    public double Double(string column, double fallback = 0) => Parse(Text(column), fallback);
+
+    public bool Bool(string column, bool fallback = false) => Parse(Text(column), fallback);
+
+    /// <summary>The items of an array cell. One that cannot be parsed yields the fallback, so that positions are kept.</summary>
+    public IReadOnlyList<T> List<T>(string column, T fallback) where T : IParsable<T> =>
+        this[column] is { ValueKind: JsonValueKind.Array } array ? [.. array.EnumerateArray().Select(item => Parse(item.ToString(), fallback))] : [];
+
+    static T Parse<T>(string text, T fallback) where T : IParsable<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    /// <summary>A cell may be wrapped, and may have a value per A/B test group. The server uses the default group.</summary>
+    static JsonElement Unwrap(JsonElement cell)
+    {
+        foreach (var wrapper in new[] { "_value", "default" })
+            if (cell.ValueKind == JsonValueKind.Object && cell.TryGetProperty(wrapper, out var inner)) cell = inner;
+        return cell;
+    }
+}

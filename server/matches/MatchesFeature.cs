@@ -1,0 +1,31 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+
+namespace Gridora.Server;
+
+/// <summary>Following live matches.</summary>
+sealed class MatchesFeature : Feature
+{
+    public override void Register(Registry registry)
+    {
+        registry.Request(RequestType.SubscribeMatchRequest, (caller, request) =>
+            Followers.Subscribe(caller, request.SubscribeMatchRequest));
+        registry.Request(RequestType.UnsubscribeMatchRequest, (caller, request) =>
+            Followers.Unsubscribe(caller, request.UnsubscribeMatchRequest));
+
+        // Before the player is online, so that finished plays arrive with the match lists and not as live updates.
+        registry.On<LoggingIn>((world, login) => Matches.CatchUp(world, login.Player));
+    }
+
+    public override void MapSwitchboard(IEndpointRouteBuilder board, World world)
+    {
+        // How the next play ends: blocked, field_goal, touchdown, td_n_field_goal or td_n_2_points.
+        board.MapPost("/outcome", (string key) =>
+        {
+            if (!Matches.Knows(key)) return Results.BadRequest();
+            world.Do(() => { world.Switches.NextOutcome = key; });
+            return Results.Ok();
+        });
+    }
+}
