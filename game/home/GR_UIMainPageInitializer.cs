@@ -7,7 +7,8 @@ using Gridora.Ui;
 namespace Gridora.Home;
 
 /// <summary>
-/// Opens the game's first page after each login, and keeps the home page right. Who was only cut off goes on where they were.
+/// Opens the first page after each login and keeps the home page up to date. After a reconnection the player stays on the current
+/// page.
 /// </summary>
 public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDependantModule
 {
@@ -34,7 +35,7 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
 
     protected override void OnPageShown(UIPage page) { }
 
-    /// <summary>The day's prize comes first, if there is one.</summary>
+    /// <summary>An unclaimed daily reward is shown before the home page.</summary>
     void ChooseStartingPage()
     {
         if (Managers.Get<StartupFlowManager>() is not { Context: StartupFlowManager.ConnectionContext.Standard })
@@ -51,7 +52,7 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
         StartRoutine(TellOfMaintenance());
     }
 
-    /// <summary>An announced maintenance is told once a run, when the page has come in.</summary>
+    /// <summary>Announces scheduled maintenance once per run, after the page's enter animation.</summary>
     static IEnumerator TellOfMaintenance()
     {
         yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });

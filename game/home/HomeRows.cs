@@ -3,26 +3,27 @@ using Gridora.Ui;
 
 namespace Gridora.Home;
 
-/// <summary>Where rows stand on the home page, from the top.</summary>
+/// <summary>The sections of the home page's list, from top to bottom.</summary>
 public enum HomePlace
 {
-    /// <summary>What the tutorial puts first.</summary>
+    /// <summary>Rows that the tutorial puts first.</summary>
     Tutorial,
     CurrentTraining,
     ClosedTrainings,
     TrainingRewards,
     MatchResults,
 
-    /// <summary>Matches that have already brought something while they were played.</summary>
+    /// <summary>Matches that have already granted rewards while being played.</summary>
     RuntimeRewards,
 
-    /// <summary>The live one first: it must be in view without a touch.</summary>
+    /// <summary>The live match comes first, so that it is visible without scrolling.</summary>
     ComingMatches,
     EndedMatches,
 }
 
 /// <summary>
-/// What the home page lists. Each subsystem says for its places which rows there are now; a place that nobody fills stays empty.
+/// The registry of the home page's rows. Each feature registers a row source for its sections; a section without a source stays
+/// empty.
 /// </summary>
 public static class HomeRows
 {
@@ -30,12 +31,12 @@ public static class HomeRows
 
     static HomeRows() => Statics.OnReset(sources.Clear);
 
-    /// <summary>Asked each time the page is shown or refreshed.</summary>
+    /// <summary>Registers a section's row source, which is called each time the page is shown or refreshed.</summary>
     public static void Fill(HomePlace place, Func<IEnumerable<IListItemData>> rows) => sources[place] = rows;
 
     public static void Leave(HomePlace place) => sources.Remove(place);
 
-    /// <summary>All rows there are now. Old results alone are not worth a list: then there is none.</summary>
+    /// <summary>Collects the current rows. Returns an empty list if there are only closed trainings and ended matches.</summary>
     internal static List<IListItemData> Collect()
     {
         var all = new List<IListItemData>();

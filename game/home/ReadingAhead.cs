@@ -3,7 +3,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Home;
 
-/// <summary>Reads beside the game what else would hold it up when a screen first shows it.</summary>
+/// <summary>Loads fonts and flags on a background thread, so that their first use does not stall a frame.</summary>
 static class ReadingAhead
 {
     static bool hasBegun;
@@ -16,7 +16,7 @@ static class ReadingAhead
         FontFace[] faces = [.. Fonts.All];
         Task.Run(() =>
         {
-            // The first question opens the font: those with thousands of signs take their time.
+            // The first glyph query loads the font, which is slow for fonts with thousands of characters.
             foreach (var face in faces)
                 face.Has(' ');
             Flag.ReadAll();

@@ -7,7 +7,7 @@ using Gridora.Ui;
 namespace Gridora.Home;
 
 /// <summary>
-/// The page after the login: all that concerns the player's team now. What stands in its list comes from <see cref="HomeRows"/>.
+/// The home page, shown after login, with the current activity of the player's team. Its rows come from <see cref="HomeRows"/>.
 /// </summary>
 public sealed class UIMainPage : UIPage
 {
@@ -15,15 +15,15 @@ public sealed class UIMainPage : UIPage
 
     public GenericListAdapter osa = null!;
 
-    /// <summary>Stands above the first row and moves with it: the season, or else the game's title.</summary>
+    /// <summary>The banner that scrolls along above the first row: the season card, or else the game's title.</summary>
     public Node top = null!;
     public Node seasonPassBanner = null!;
     public Node titleImage = null!;
 
-    /// <summary>Takes the place of the list when there is nothing to list.</summary>
+    /// <summary>Shown instead of the list when it is empty.</summary>
     public Node comingSoonRoot = null!;
 
-    /// <summary>For offers, beside the list.</summary>
+    /// <summary>The container for offers, next to the list.</summary>
     public Node promoSystemDisplayGO = null!;
 
     /// <summary>1 is the top of the list.</summary>
@@ -40,7 +40,7 @@ public sealed class UIMainPage : UIPage
 
     public override void OnBackButton() => Managers.Get<GR_BackButtonManager>()?.QuitGame();
 
-    /// <summary>Lists anew when the player or the team is another one, or there was nothing to list.</summary>
+    /// <summary>Rebuilds the list if the player or team has changed, the list was empty, or the tutorial is running.</summary>
     public override void OnRefresh()
     {
         var info = PlayerData.UserInfo;
@@ -53,7 +53,7 @@ public sealed class UIMainPage : UIPage
             osa.ScrollTo(0);
     }
 
-    /// <summary>Lists anew, whatever has changed, and stays where the player is.</summary>
+    /// <summary>Rebuilds the list unconditionally and keeps the scroll position.</summary>
     public void RefreshRows()
     {
         if (!IsActive)

@@ -18,7 +18,7 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
             .Rows<TrainingData>(UITrainingMatchItem.Row)
             .Rows<MatchScheduleData>(UIMatchItem.Row)
             .Rows<MatchScoreData>(UIMatchItem.Row);
-        // Below the list, so that a finger on it moves the list, too.
+        // A child of the list, so that dragging it scrolls the list too.
         page.top = area.At(32, 28, PopupFrame.Width, TopHeight, "Top");
         page.titleImage = page.top.Fill(name: "Title");
         page.titleImage.Picture(new Wordmark("GRID", "ORA") { FirstSize = 130, SecondSize = 143, Edge = 15, Drop = 6 }, 208, 24, 600, 196);

@@ -3,7 +3,7 @@ using Gridora.Ui;
 
 namespace Gridora.Settings;
 
-/// <summary>A language to choose, or the device's own.</summary>
+/// <summary>A selectable language, or the entry for the device's language.</summary>
 public sealed class LanguageData([Names(NamesAttribute.Text)] string description, string languageId, string flagId) : ListItemData
 {
     public string Description { get; } = description;

@@ -3,7 +3,7 @@ using Gridora.Ui;
 
 namespace Gridora.Settings;
 
-/// <summary>What the buttons of the settings do that belong to other subsystems: they say so here. Several may answer to one button.</summary>
+/// <summary>Lets other features register handlers for the settings buttons. A button can have several handlers.</summary>
 public static class SettingsActions
 {
     static readonly Dictionary<SettingsType, Action> actions = [];

@@ -2,12 +2,12 @@ using Gridora.Ui;
 
 namespace Gridora.Settings;
 
-/// <summary>A row of the settings in the list. The player's row and the last line look another way, so they have classes of their own.</summary>
+/// <summary>A list item of the settings. The player and version rows have subclasses because they use different templates.</summary>
 public class SettingsRow(SettingsData data, int number) : ListItemData
 {
     public SettingsData Data { get; } = data;
 
-    /// <summary>The number among the rows, without the headings.</summary>
+    /// <summary>The row's index, not counting headings.</summary>
     public int Number { get; } = number;
 
     public static SettingsRow Of(SettingsData data, int number) => data.Type switch

@@ -3,7 +3,6 @@ using Gridora.Ui;
 
 namespace Gridora.Settings;
 
-/// <summary>Who made the game.</summary>
 public sealed class UICreditsPopup : UIPopup
 {
     public GenericListAdapter list = null!;

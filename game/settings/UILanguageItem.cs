@@ -11,12 +11,12 @@ public sealed class UILanguageItem : UIBaseItem
 {
     public Image background = null!;
 
-    /// <summary>Lies over the other one and beyond its sides.</summary>
+    /// <summary>The selected row's background, drawn over <see cref="background"/> and slightly wider.</summary>
     public Image ownBackground = null!;
     public LocalizedRichText description = null!;
     public Image flag = null!;
 
-    /// <summary>In place of a flag for the device's language.</summary>
+    /// <summary>Shown instead of a flag for the device's language.</summary>
     public Node globe = null!;
     public UIButtonWrapper simpleButton = null!;
     public Node inUse = null!;

@@ -4,7 +4,7 @@ using Gridora.Ui;
 
 namespace Gridora.Settings;
 
-/// <summary>The languages of the game. It stays open, so that the player sees the choice at work.</summary>
+/// <summary>Lists the languages. It stays open after a selection, so that the player sees the change.</summary>
 public sealed class UILanguagePopup : UIPopup
 {
     public GenericListAdapter list = null!;

@@ -6,10 +6,10 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Settings;
 
-/// <summary>An ordinary row of the settings, with a button, a switch, or the word that an account is in use.</summary>
+/// <summary>A standard settings row, with a button, a toggle or a signed-in label.</summary>
 public sealed class UISettingsItem : UIBaseItem
 {
-    /// <summary>Set to 0 once the player has looked at the languages.</summary>
+    /// <summary>Set to 0 once the player has opened the language list.</summary>
     const string NewLanguagePrefsKey = "language_available";
 
     static readonly Dictionary<SettingsType, string> icons = new()
@@ -31,13 +31,13 @@ public sealed class UISettingsItem : UIBaseItem
     public Image icon = null!;
     public LocalizedRichText description = null!;
 
-    /// <summary>The language in use.</summary>
+    /// <summary>Shows the current language.</summary>
     public LocalizedRichText extraDescription = null!;
     public UIButtonWrapper simpleButton = null!;
     public Node signedIn = null!;
     public Toggle audioToggle = null!;
 
-    /// <summary>Says that the player's own language has come.</summary>
+    /// <summary>The badge that announces that the player's language is now available.</summary>
     public Node languageAvailableNotification = null!;
 
     SettingsType currentType;

@@ -5,7 +5,7 @@ using Gridora.Ui;
 
 namespace Gridora.Settings;
 
-/// <summary>Who the player is, with the id to copy for those who help.</summary>
+/// <summary>Shows the player's picture, name and id. The id can be copied for support requests.</summary>
 public sealed class UISettingsPlayerItem : UIBaseItem
 {
     public Image background = null!;
@@ -15,7 +15,7 @@ public sealed class UISettingsPlayerItem : UIBaseItem
     public UIButtonWrapper copyButton = null!;
     public UIButtonWrapper editButton = null!;
 
-    /// <summary>"Copied".</summary>
+    /// <summary>The "Copied" confirmation label.</summary>
     public Node copied = null!;
 
     float copiedLeft;

@@ -4,7 +4,7 @@ using Gridora.Ui;
 
 namespace Gridora.Settings;
 
-/// <summary>The options of the game, in one list with a heading for each section.</summary>
+/// <summary>The game's settings, in one list with a heading for each section.</summary>
 public sealed class UISettingsPopup : UIPopup
 {
     public GenericListAdapter list = null!;

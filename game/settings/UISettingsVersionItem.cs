@@ -3,7 +3,7 @@ using Gridora.Ui;
 
 namespace Gridora.Settings;
 
-/// <summary>The last line of the settings: which game, server, machine and configuration this is.</summary>
+/// <summary>The last settings row, which identifies the game version, server, machine and configuration.</summary>
 public sealed class UISettingsVersionItem : UIBaseItem
 {
     public LocalizedRichText description = null!;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Gridora.Home;
 
-/// <summary>The ball that is the play screen's big button, with its words.</summary>
+/// <summary>The play screen's large ball-shaped button and its labels.</summary>
 public sealed class AttackBall : Component
 {
     const float Width = 644;
@@ -14,7 +14,7 @@ public sealed class AttackBall : Component
 
     public Image ball = null!;
 
-    /// <summary>All that sinks with the ball when it is pressed.</summary>
+    /// <summary>The content that moves down with the ball when it is pressed.</summary>
     public Node content = null!;
     public LocalizedRichText title = null!;
     public LocalizedRichText hint = null!;

@@ -8,12 +8,12 @@ using SkiaSharp;
 namespace Gridora.Home;
 
 /// <summary>
-/// A match as a card of the home page: a heading, the two teams with their score or the hour between them, and below that
-/// either the play under way or what is known of it. The own team is the blue one, on whichever side it stands.
+/// A match card on the home page: a heading, the two teams with the score or start time between them, and below that either the
+/// current play or details of the match. The player's team is blue on either side.
 /// </summary>
 public sealed class MatchCard : Component
 {
-    /// <summary>With the room that its frame takes from the next card.</summary>
+    /// <summary>Includes the extra space that the frame needs before the next card.</summary>
     public const float LiveHeight = 468 + FrameRoom;
     public const float Height = 404;
 
@@ -21,17 +21,17 @@ public sealed class MatchCard : Component
 
     static readonly SKColor ownShadow = SKColor.Parse("#80041A4A"), otherShadow = SKColor.Parse("#804A0912");
 
-    /// <summary>What kind of competition it belongs to.</summary>
+    /// <summary>Shows the kind of competition.</summary>
     public Image icon = null!;
 
-    /// <summary>All of the heading.</summary>
+    /// <summary>Covers the whole heading.</summary>
     public UIButtonWrapper info = null!;
 
-    /// <summary>The league or division, and behind it the match day.</summary>
+    /// <summary>The league or division; <see cref="day"/> follows it with the match day.</summary>
     public LocalizedRichText title = null!;
     public LocalizedRichText day = null!;
 
-    /// <summary>At the right of the heading: when it is. A live card says that it is live.</summary>
+    /// <summary>The date at the right of the heading. Null on a live card, which shows a live tag instead.</summary>
     public LocalizedShortDate? when;
 
     public Image teams = null!;
@@ -42,10 +42,10 @@ public sealed class MatchCard : Component
     public UIButtonWrapper leftClub = null!;
     public UIButtonWrapper rightClub = null!;
 
-    /// <summary>The score, or the hour when nothing is scored yet.</summary>
+    /// <summary>The score, or the start time while there is no score.</summary>
     public LocalizedRichText centre = null!;
 
-    /// <summary>How the plays are shared.</summary>
+    /// <summary>The bar that shows each team's share of the plays.</summary>
     public Image share = null!;
     public LocalizedRichText? play;
     public LocalizedRichText? clock;
@@ -54,10 +54,10 @@ public sealed class MatchCard : Component
 
     public UIButtonWrapper button = null!;
 
-    /// <summary>In the place of the score while nobody may play yet. A live card has none.</summary>
+    /// <summary>Replaces the score while the match cannot be played yet. Null on a live card.</summary>
     public Image? locked;
 
-    /// <summary>A match that is being played.</summary>
+    /// <summary>Builds the card of a match in progress.</summary>
     public static MatchCard Live(Node row)
     {
         row.Fill(bottom: FrameRoom, name: "Glow").Playing(Motions.Live).Show(Plate.Live);
@@ -77,7 +77,7 @@ public sealed class MatchCard : Component
         });
     }
 
-    /// <summary>A match to come, or one that is over.</summary>
+    /// <summary>Builds the card of an upcoming or finished match.</summary>
     public static MatchCard Still(Node row)
     {
         row.Fill(name: "Ground").Show(Plate.Slab);
@@ -97,7 +97,7 @@ public sealed class MatchCard : Component
         });
     }
 
-    /// <summary>Gives the own team's side its colour.</summary>
+    /// <summary>Colours the two sides according to where the player's team is.</summary>
     public void ShowOwnSide(bool isRight)
     {
         var plate = (TeamPlate)teams.Sprite!.Picture;
@@ -106,7 +106,6 @@ public sealed class MatchCard : Component
         rightName.GetTMP().ShadowColor = isRight ? ownShadow : otherShadow;
     }
 
-    /// <summary>Shows the points of both teams, as they stand.</summary>
     public void ShowScore(uint left, uint right)
     {
         centre.Text = string.Create(CultureInfo.CurrentCulture, $"{left} <color=#FFF8E980>-</color> {right}");
@@ -114,7 +113,7 @@ public sealed class MatchCard : Component
         text.Style = text.Style.Sized(92).Fitted();
     }
 
-    /// <summary>Shows the hour at which the match begins.</summary>
+    /// <summary>Shows the match's start time.</summary>
     public void ShowHour(string hour)
     {
         centre.Text = hour;

@@ -6,26 +6,24 @@ using SkiaSharp;
 
 namespace Gridora.Home;
 
-/// <summary>
-/// The field of a play from side to side of the page, with those who gain most on both sides of the line of scrimmage.
-/// </summary>
+/// <summary>The full-width field of a play, with each team's top contributors on its side of the line of scrimmage.</summary>
 public sealed class MatchField : Component
 {
     /// <summary>One half of the field.</summary>
     [Data]
     public sealed class Side
     {
-        /// <summary>From the line outwards: the first two, in front, then the others.</summary>
+        /// <summary>Ordered from the line of scrimmage outwards: the two in the front row first, then the others.</summary>
         public List<PlayerPin> pins = [];
 
-        /// <summary>How many more there are.</summary>
+        /// <summary>The number of contributors who have no pin.</summary>
         public LocalizedRichText more = null!;
     }
 
     const float Height = 446;
     const float Middle = 540;
 
-    /// <summary>Distance from the line, point that it stands on, width. The last one lies in front.</summary>
+    /// <summary>Each pin's distance from the line, the y of its tip, and its width. The last one is drawn in front.</summary>
     static readonly (float Away, float Foot, float Width)[] places = [(314, 188, 92), (184, 188, 92), (258, 392, 122), (110, 392, 134)];
 
     public Image turf = null!;
@@ -54,7 +52,7 @@ public sealed class MatchField : Component
         });
     }
 
-    /// <summary>Slides the field until this yard lies on the line, counted from the left end zone.</summary>
+    /// <summary>Scrolls the field so that this yard, counted from the left end zone, is on the line of scrimmage.</summary>
     public void Show(float yard) => turf.Sprite = new PlayField(yard);
 
     static LocalizedRichText More(Node column, float x)

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Gridora.Home;
 
-/// <summary>How the yards of a play are shared, as a bar below the scoreboard.</summary>
+/// <summary>The bar below the scoreboard that shows each team's share of a play's yards.</summary>
 public sealed class PlayShare : Component
 {
     const float Width = 1016;
@@ -16,7 +16,7 @@ public sealed class PlayShare : Component
 
     public Image bar = null!;
 
-    /// <summary>Point where each side goes.</summary>
+    /// <summary>The arrows point in each team's direction of attack.</summary>
     public Image leftArrows = null!;
     public Image rightArrows = null!;
     public LocalizedRichText leftYards = null!;
@@ -38,7 +38,7 @@ public sealed class PlayShare : Component
         });
     }
 
-    /// <summary>The own side is blue, wherever it stands.</summary>
+    /// <summary>The player's team is blue on either side.</summary>
     public void Show(float share, bool isOwnAtRight)
     {
         bar.Sprite = new ShareBar(share) { OwnAtRight = isOwnAtRight };

@@ -7,18 +7,18 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Home;
 
-/// <summary>Somebody who gains yards, as a plate that stands on the field. The wide ones have room for a name.</summary>
+/// <summary>A marker on the field for a player who gains yards. Wide markers also show the name.</summary>
 public sealed class PlayerPin : Component
 {
     public Image plate = null!;
     public UIPlayerPic picture = null!;
 
-    /// <summary>Seen while the player is in the game.</summary>
+    /// <summary>Visible while the player is online.</summary>
     public Node online = null!;
     public LocalizedRichText? playerName;
     public LocalizedRichText yards = null!;
 
-    /// <summary>Places it by the point that it stands on.</summary>
+    /// <summary>Builds a pin whose tip is at (<paramref name="x"/>, <paramref name="foot"/>).</summary>
     public static PlayerPin Build(Node field, float x, float foot, float width, bool isAtRight, bool isNamed)
     {
         var height = width * (isNamed ? 1.5f : 1.36f);
@@ -29,7 +29,7 @@ public sealed class PlayerPin : Component
             pin.plate = plate;
             var size = width * 0.72f;
             pin.picture = node.PlayerPic(width * 0.14f, width * 0.08f, size);
-            // Everybody looks at the other side.
+            // Mirror the picture so that it faces the opposing team.
             if (isAtRight)
                 pin.picture.Rect.Scale = new Vector3(-1, 1, 1);
             var dot = pin.picture.Node.Picture(new Badge(Palette.Green.Light) { Ring = new(4.5f, Palette.Ink) }, size * 0.01f, size * 0.715f, size * 0.24f, "Online");
@@ -42,7 +42,7 @@ public sealed class PlayerPin : Component
 
     public void ShowSide(bool isOwn) => plate.Sprite = isOwn ? FieldPin.Own : FieldPin.Other;
 
-    /// <summary>The own player is found by the yellow ring.</summary>
+    /// <summary>Highlights the local player with a yellow ring.</summary>
     public void MarkOwn(bool isOwnPlayer)
     {
         var ring = (Plate)picture.ring.Sprite!.Picture;

@@ -5,7 +5,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Home;
 
-/// <summary>The season as a card above the home page's list: its name, how long it lasts, and the next prize on the way.</summary>
+/// <summary>The season card above the home page's list: its name, the time left and the next reward.</summary>
 public sealed class SeasonPassCard : Component
 {
     public Image ground = null!;

@@ -5,7 +5,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Home;
 
-/// <summary>A training event as a card of the home page.</summary>
+/// <summary>The card of a training event on the home page.</summary>
 public sealed class TrainingCard : Component
 {
     public const float Height = 204;
@@ -13,7 +13,7 @@ public sealed class TrainingCard : Component
     public LocalizedRichText title = null!;
     public Node live = null!;
 
-    /// <summary>Where the player is in the event, and behind it what it multiplies.</summary>
+    /// <summary>The player's current stadium in the event; <see cref="bonus"/> follows it with the multiplier.</summary>
     public LocalizedRichText stadium = null!;
     public LocalizedRichText bonus = null!;
     public LocalizedRichText place = null!;

@@ -4,10 +4,10 @@ using Gridora.Ui;
 
 namespace Gridora.Home;
 
-/// <summary>The way to a page. It is selected while that page is open, or another one that belongs to it.</summary>
+/// <summary>A footer button that opens a page. It is selected while that page or one of its secondary pages is open.</summary>
 public abstract class GR_UIFooterButtonBase<T> : UIFooterButtonBase where T : UIPage
 {
-    /// <summary>Further pages during which it is selected.</summary>
+    /// <summary>Other pages on which the button is selected.</summary>
     public List<Type> secondaryPages = [];
 
     public bool IsSelected { get; private set; }
@@ -43,7 +43,7 @@ public abstract class GR_UIFooterButtonBase<T> : UIFooterButtonBase where T : UI
         UIWrapper.OnPopupHidden -= OnPopupHidden;
     }
 
-    /// <summary>Its own page was opened.</summary>
+    /// <summary>Called when the button's own page is shown.</summary>
     protected virtual void OnPageShown() { }
 
     protected virtual void OnOtherPageShown(UIPage page) { }
@@ -54,7 +54,7 @@ public abstract class GR_UIFooterButtonBase<T> : UIFooterButtonBase where T : UI
 
     void PageShown(UIPage page)
     {
-        // The tutorial may have switched it off on the play screen.
+        // The tutorial may have disabled the button on the play screen.
         if (!button.Interactable && page.MacroState is not SlotsState && Managers.Get<ITutorial>() is { IsInProgress: true }
             && Managers.Get<GR_NavigationManager>()?.GetIsMinigameFlow() != true)
             SetInteraction(true, false);

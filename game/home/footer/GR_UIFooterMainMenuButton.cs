@@ -4,14 +4,14 @@ using Gridora.Ui;
 
 namespace Gridora.Home;
 
-/// <summary>The way home. On the home page itself it leads back to the top.</summary>
+/// <summary>Opens the home page. If that is already open, scrolls it to the top.</summary>
 public sealed class GR_UIFooterMainMenuButton : GR_UIFooterButtonBase<UIMainPage>
 {
     const float NearTop = 0.05f;
 
     public enum Event
     {
-        /// <summary>The home page is to go back to its top.</summary>
+        /// <summary>Asks the home page to scroll to the top.</summary>
         OnScrollRequested,
     }
 

@@ -2,19 +2,19 @@ using Gridora.Ui;
 
 namespace Gridora.Home;
 
-/// <summary>The bar at the bottom with a button for each main page. Their order also says from which side a page comes.</summary>
+/// <summary>The bottom bar with a button for each main page. The button order also determines the side a page slides in from.</summary>
 public sealed class UIFooter : UISharedObject
 {
     /// <summary>From left to right.</summary>
     public List<UIFooterButtonBase> uiFooterButtonBaseList = [];
 
-    /// <summary>A button was pressed: its number and its tag.</summary>
+    /// <summary>Raised with the index and tag of the clicked button.</summary>
     public Action<int, string>? OnFooterButtonClick { get; set; }
 
-    /// <summary>The number of the page's button, or -1.</summary>
+    /// <summary>The index of the page's button, or -1.</summary>
     public int GetFooterIdxFromPage(UIPage page) => uiFooterButtonBaseList.FindIndex(button => button.IsThisPageYours(page));
 
-    /// <summary>Lets all buttons answer, or none: while the tutorial holds the player on a page.</summary>
+    /// <summary>Enables or disables all buttons. The tutorial uses this to keep the player on a page.</summary>
     public void SetInteraction(bool enable)
     {
         foreach (var button in uiFooterButtonBaseList)

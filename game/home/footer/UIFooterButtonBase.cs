@@ -7,23 +7,23 @@ using SkiaSharp;
 
 namespace Gridora.Home;
 
-/// <summary>A button of the footer, as its layout makes it. What it does stands in a class of its own.</summary>
+/// <summary>The view of a footer button. Subclasses define what a click does.</summary>
 public abstract class UIFooterButtonBase : Component
 {
     public UIExtendedButton button = null!;
 
-    /// <summary>The icon; the ball in the middle has no colour to change.</summary>
+    /// <summary>The icon to tint. Null for the ball in the middle, which is not tinted.</summary>
     public Image? image;
     public LocalizedRichText text = null!;
 
-    /// <summary>Seen while it is selected.</summary>
+    /// <summary>Visible while the button is selected.</summary>
     public Node glow = null!;
 
-    /// <summary>How many things are new there.</summary>
+    /// <summary>Shows the number of new items on the button's page.</summary>
     public LocalizedRichText? badge;
     public string Tag = "";
 
-    /// <summary>Of icon and text while it is not selected.</summary>
+    /// <summary>The colour of the icon and text while the button is not selected.</summary>
     public SKColor baseTextColor = Palette.QuietText;
 
     public UIFooter? Footer { get; private set; }
@@ -37,12 +37,12 @@ public abstract class UIFooterButtonBase : Component
         SetBadge(0);
     }
 
-    /// <summary>Whether the button is the way to this page.</summary>
+    /// <summary>Whether this button opens the given page.</summary>
     public virtual bool IsThisPageYours(UIPage page) => false;
 
     public virtual void SetInteraction(bool enable, bool refreshFeedback) => button.Interactable = enable;
 
-    /// <summary>Shows the mark with a number, or none for 0.</summary>
+    /// <summary>Shows the badge with a count, or hides it for 0.</summary>
     public void SetBadge(int count)
     {
         badge?.Text = count.ToString(CultureInfo.CurrentCulture);

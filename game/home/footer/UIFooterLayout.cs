@@ -54,7 +54,7 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
     }
 }
 
-/// <summary>Keeps the place of a button whose page is not in the game yet.</summary>
+/// <summary>A placeholder for a button whose page is not implemented yet.</summary>
 sealed class UIFooterButtonToCome : UIFooterButtonBase
 {
     protected override void OnButtonClick() => UIWrapper.OpenScreenToCome();

@@ -7,12 +7,12 @@ using Gridora.Ui;
 
 namespace Gridora.Home;
 
-/// <summary>The bar at the top of most pages: the player's level and what the player owns.</summary>
+/// <summary>The bar at the top of most pages, with the player's level and currencies.</summary>
 public sealed class UIHeader : UISharedObject, IDependantModule
 {
     public List<UIModule> headerScripts = [];
 
-    /// <summary>Lies over the header while the tutorial allows no tap on it.</summary>
+    /// <summary>Covers the header while the tutorial blocks taps on it.</summary>
     public Node inputBlocker = null!;
 
     /// <summary>The player's picture, which opens the settings.</summary>
@@ -25,7 +25,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
 
     public void EnableInputBlocker(bool enable) => inputBlocker.SetActive(enable);
 
-    /// <summary>Shows all values as they are now. Without a session there are none yet.</summary>
+    /// <summary>Updates all values. Does nothing while disconnected, because there is no session data.</summary>
     public void Refresh()
     {
         if (Managers.Get<IGameLine>() is { IsConnected: true })

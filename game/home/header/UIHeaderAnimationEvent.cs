@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Home;
 
-/// <summary>Tells when the experience bar has filled up to the next level. Level and cup rewards go on from there.</summary>
+/// <summary>Signals that the experience bar has filled up to the next level. Level and cup rewards continue from this event.</summary>
 public static class UIHeaderAnimationEvent
 {
     static UIHeaderAnimationEvent() => Statics.OnReset(() => OnBarFilled = null);

@@ -8,8 +8,8 @@ using Gridora.Ui;
 namespace Gridora.Home;
 
 /// <summary>
-/// The player's level and the way to the next one. Experience that arrives runs ahead as a paler fill; when the last of it is
-/// there, the main fill follows. Beyond the end the bar fills up, the level rises, and the rest goes on from the start.
+/// Shows the player's level and progress to the next one. Incoming experience first advances a paler fill; the main fill follows once
+/// the last of it has arrived. On overflow the bar fills, the level rises, and the remainder starts from zero.
 /// </summary>
 public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
 {
@@ -30,7 +30,9 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
     float targetFillValue;
     bool lastQuantityReceivedForUpdate;
 
-    /// <summary>The experience behind a change of the wallet: where it spans a new level, that of the old one was used up.</summary>
+    /// <summary>
+    /// Converts a wallet delta to earned experience. After a level-up, adds back the experience that the old level consumed.
+    /// </summary>
     public static int GetEarnedExpAmountFromWalletDeltaAmount(int delta)
     {
         var skill = PlayerData.UserSkill;
@@ -44,7 +46,7 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
         Show(skill.Experience, data is null ? 0 : skill.MaxExperience, skill.Level);
     }
 
-    /// <summary>Shows any player's level.</summary>
+    /// <summary>Shows the given values, which need not be the local player's.</summary>
     public void Show(ulong experience, ulong maximum, uint level)
     {
         (currentExp, currentMaxExp, currentLevel) = (experience, maximum, level);
@@ -53,7 +55,7 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
         ShowTexts();
     }
 
-    /// <summary>Some experience has arrived; the last of a series lets the bar follow.</summary>
+    /// <summary>Adds incoming experience. The main fill follows after the last amount of a series.</summary>
     public void AddQuantity(uint delta, bool isLast)
     {
         var skill = PlayerData.UserSkill;
@@ -65,7 +67,7 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
         ShowTexts();
     }
 
-    /// <summary>Something in the inbox has taken experience away.</summary>
+    /// <summary>Subtracts experience that was lost through an inbox item.</summary>
     public void OnExperienceLost(uint amount)
     {
         currentExp -= Math.Min(currentExp, amount);

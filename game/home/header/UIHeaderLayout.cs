@@ -14,7 +14,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     protected override void Build(Node root, UIHeader header)
     {
         var bar = root.Across(0, Height, "Bar");
-        // What lies below the header must not be tapped through it.
+        // Block taps from reaching what is behind the header.
         bar.Show(new HeaderGround()).TakesHits = true;
         var column = bar.Column();
         var avatar = column.PlayerPic(20, 22, 102, Palette.Yellow.Neutral);
@@ -83,7 +83,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 66, 12, width - 128);
         var more = part.IconButton(ButtonKind.Ok, "plus", width - 60, 10, 52, 26, "More");
         more.look!.lip = 5;
-        // All of the counter belongs to its button.
+        // Extend the button's hit area over the whole counter.
         more.Node.Fill(60 - width, -10, -8, -10, "Counter").Add<NonDrawingGraphic>();
         return (part, icon, amount, more);
     }

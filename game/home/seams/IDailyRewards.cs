@@ -1,8 +1,8 @@
 namespace Gridora.Home;
 
-/// <summary>The prize of the day, which is shown before the home page. Its manager is one.</summary>
+/// <summary>The daily reward, which is shown before the home page, as seen by the UI layer.</summary>
 public interface IDailyRewards
 {
-    /// <summary>Opens its page when there is a prize to claim. False when there is none: then the home page comes.</summary>
+    /// <summary>Opens the reward page if there is a reward to claim. Otherwise returns false, and the caller opens the home page.</summary>
     bool TryToOpenPage();
 }

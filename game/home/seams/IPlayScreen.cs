@@ -1,11 +1,11 @@
 namespace Gridora.Home;
 
-/// <summary>What the footer has to know of the play screen. The manager of the slots is one.</summary>
+/// <summary>The play screen, as seen by the footer. Implemented by the slots manager.</summary>
 public interface IPlayScreen
 {
     /// <summary>
-    /// Whether the player can't leave now: a spin waits for its answer, the academy is not done, or a minigame is due, which
-    /// this call then goes on with.
+    /// Whether the player must stay on the screen: a spin is awaiting its response, the academy is unfinished, or a minigame is due.
+    /// In the last case this call also continues to the minigame.
     /// </summary>
     bool KeepsPlayer();
 }

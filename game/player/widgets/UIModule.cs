@@ -3,10 +3,10 @@ using Gridora.Engine;
 
 namespace Gridora.Player;
 
-/// <summary>A part of a screen that follows the player's wallet and level while it is on.</summary>
+/// <summary>A part of a screen that receives the player's wallet and level updates while it is enabled.</summary>
 public abstract class UIModule : Component
 {
-    /// <summary>Sets itself up, without data, whenever it is switched on.</summary>
+    /// <summary>Whether to call <see cref="Setup"/> with null each time the module is enabled.</summary>
     public bool autoSetup;
     public List<UIModule> submodules = [];
 
@@ -37,7 +37,7 @@ public abstract class UIModule : Component
 
     protected virtual void OnUserSkillUpdate(UserSkillData skill) { }
 
-    /// <summary>What arrives while the line is down is old: the next session brings all anew.</summary>
+    /// <summary>Updates that arrive while disconnected are stale; the next session sends everything again.</summary>
     static bool IsConnected => Managers.Get<IGameLine>() is { IsConnected: true };
 
     void WalletChanged(UserWalletData wallet)

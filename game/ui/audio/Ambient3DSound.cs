@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Lets the looping sound of its node play only while the camera is near.</summary>
+/// <summary>Plays its node's looping sound only while the camera is in range.</summary>
 public sealed class Ambient3DSound : Component
 {
     SoundSource? myAudioSource;
@@ -32,7 +32,7 @@ public sealed class Ambient3DSound : Component
         source.Mute = !Audio.GetSoundEnabled() || Time.Scale <= 0;
         if (Time.Now <= nextUpdateTime)
             return;
-        // Many of them must not all look in the same frame.
+        // Random jitter spreads the distance checks of many instances over several frames.
         nextUpdateTime = Time.Now + 0.1f + 0.016f * Chance.Int(0, 4);
         var near = Vector3.DistanceSquared(myListener.Rect.World, Rect.World) <= maxDistance * maxDistance;
         if (near && !source.IsPlaying)

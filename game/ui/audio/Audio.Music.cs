@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-// Music: one piece at a time, which goes on until it is stopped. While music is off, its fades and delays wait.
+// Music: one track at a time, looped until stopped. Fades and delays are not updated while music is disabled.
 public sealed partial class Audio
 {
     SoundSource? musicSource;
@@ -14,7 +14,7 @@ public sealed partial class Audio
     float fadeStartTime;
     float fadeInStartTime;
 
-    /// <summary>How long a fade lasts, in or out: the one that begins sets it for both.</summary>
+    /// <summary>Fade duration, shared by fade-in and fade-out: the one started last sets it.</summary>
     float fadeEndTime;
     float fadeStartVolume;
     float fadeEndVolume;
@@ -47,7 +47,7 @@ public sealed partial class Audio
 
     public static float GetMusicVolume() => Living?.musicSource?.Volume ?? 0;
 
-    /// <summary>Seconds into the music.</summary>
+    /// <summary>The playback position in seconds.</summary>
     public static float CurrentMusicOffset() => Living?.musicSource?.Position ?? 0;
 
     public static void StopMusic()
@@ -68,7 +68,7 @@ public sealed partial class Audio
             source.Volume = 0;
     }
 
-    /// <summary>The volume rises as if it went up to 1, and stops at the end volume.</summary>
+    /// <summary>The volume ramps towards 1 over the duration, but stops at the end volume.</summary>
     public static void FadeInMusic(string name, float duration, float endVolume, float offset, float delay)
     {
         if (Living is not { musicSource: { } source } audio)

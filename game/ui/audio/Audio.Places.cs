@@ -3,10 +3,10 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-// Sounds that come from a thing of the scene.
+// Positional sounds, played from a scene node.
 public sealed partial class Audio
 {
-    /// <summary>The sources that were added to things. They go with them.</summary>
+    /// <summary>The sources added to each node. An entry is collected with its node.</summary>
     readonly ConditionalWeakTable<Node, List<SoundSource>> placed = [];
 
     public static void Play3DSound(SoundSource source)
@@ -15,7 +15,7 @@ public sealed partial class Audio
             source.Play();
     }
 
-    /// <summary>Gives the source that plays it, or none while sounds are off. The pitch differs by chance, up to the range.</summary>
+    /// <summary>Returns the playing source, or null while sounds are disabled. The pitch varies randomly within the range.</summary>
     public static SoundSource? Play3DSound(Node on, string name, float randomPitchRange, float spatialBlend, float volume)
     {
         if (Living is not { SoundsEnabled: true } audio)

@@ -3,21 +3,21 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-// Sound effects: each takes a free source of the pool. When none is free, the sound is dropped.
+// Sound effects: each uses a free source from the pool. If none is free, the sound is dropped.
 public sealed partial class Audio
 {
-    /// <summary>What a frame takes from the volume of a sound that fades.</summary>
+    /// <summary>The volume subtracted from a fading sound per frame.</summary>
     const float FadeStep = 0.005f;
 
     SoundSource[] sourcesArray = [];
 
-    /// <summary>The newest last. Those that were dropped leave an empty place.</summary>
+    /// <summary>Newest last. A dropped sound leaves a null entry.</summary>
     readonly List<SoundSource?> ambientSources = [];
 
     /// <summary>Sounds that are fading out.</summary>
     readonly List<SoundSource> delayedSoundsList = [];
 
-    /// <summary>With the flag it is heard also while all is paused.</summary>
+    /// <summary>With <paramref name="playInPause"/> the sound is audible even while audio is paused.</summary>
     public static void PlaySound(string name, bool playInPause) => Living?.Play(name, playInPause: playInPause);
 
     public static void PlaySound(string name, float volume) => Living?.Play(name, volume);
@@ -26,7 +26,7 @@ public sealed partial class Audio
 
     public static void PlaySound(string name, float volume, float pan) => Living?.Play(name, volume, pan: pan);
 
-    /// <summary>A sound of the pool never plays by itself, whatever the last flag says.</summary>
+    /// <summary><paramref name="playOnAwake"/> is ignored: pooled sources never start on their own.</summary>
     public static void PlaySound(string name, float volume, bool loop, bool playOnAwake) => Living?.Play(name, volume, loop);
 
     public static void PlaySoundWithPitch(string name, float volume, float pitch) => Living?.Play(name, volume, pitch: pitch);
@@ -40,22 +40,22 @@ public sealed partial class Audio
     public static void PlaySoundDelayed(string name, float volume, bool loop, float delay, float pan) =>
         Living?.Play(name, volume, loop, delay, pan);
 
-    /// <summary>Fades from the beginning, always equally fast.</summary>
+    /// <summary>Starts fading out immediately, at a fixed rate: <paramref name="fadeTime"/> is ignored.</summary>
     public static void PlaySoundWithFade(string name, float fadeTime)
     {
         if (Living is { } audio && audio.Play(name) is { } source)
             audio.delayedSoundsList.Add(source);
     }
 
-    // One of several sounds that differ only by the number at the end of their names.
+    // These methods pick a random variant of a sound. Variants differ only by a numeric suffix.
 
-    /// <summary>From the first to the last number, written with two digits.</summary>
+    /// <summary>The suffix is in [min, max], formatted with two digits.</summary>
     public static void PlaySoundRangeMinMax(string name, int min, int max, float volume) =>
         PlaySound(name + Chance.Int(min, max + 1).ToString("00", CultureInfo.InvariantCulture), volume);
 
     public static void PlaySoundRangeMinMax(string name, int min, int max) => PlaySoundRangeMinMax(name, min, max, 1);
 
-    /// <summary>The numbers begin with 0, and there are so many.</summary>
+    /// <summary>The suffix is in [0, range).</summary>
     public static void PlaySoundRangeMinMax(string name, int range) => PlaySoundRangeMinMax(name, range, 1f);
 
     public static void PlaySoundRangeMinMax(string name, int range, float volume) => PlaySound(OneOf(name, 0, range), volume);
@@ -68,11 +68,11 @@ public sealed partial class Audio
     public static void PlaySoundRangeMinMax(string name, int range, float volume, bool loop, bool playOnAwake, float pan) =>
         Living?.Play(OneOf(name, 0, range), volume, loop, pan: pan);
 
-    /// <summary>The last number is not among them.</summary>
+    /// <summary>The suffix is in [min, max).</summary>
     public static void PlaySoundRangeMinMaxWithPitch(string name, int min, int max, float volume, float pitch) =>
         PlaySoundWithPitch(OneOf(name, min, max), volume, pitch);
 
-    /// <summary>The name must be written as the sound has it, capitals too; so with all questions and stops.</summary>
+    /// <summary>The name is case-sensitive, as in all query and stop methods.</summary>
     public static bool IsPlayingSound(string name) => Living?.sourcesArray.Any(s => s.IsPlaying && s.Clip?.Name == name) ?? false;
 
     public static void StopSound(string name)
@@ -90,7 +90,7 @@ public sealed partial class Audio
         StopMusic();
     }
 
-    /// <summary>Plays a sound over and over, until all such sounds are stopped. The same one never plays twice.</summary>
+    /// <summary>Loops a sound until <see cref="StopAmbientSounds"/> is called. Does nothing if it is already playing.</summary>
     public static void PlayAmbientSound(string name, float volume)
     {
         if (Living is { } audio && !IsPlayingAmbient(name))

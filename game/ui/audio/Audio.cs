@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Plays every sound, by its name. There is one, in the scene, and everybody reaches it through the static methods; without it
-/// they do nothing. What the player switched off stays off at the next start.
+/// Plays sounds by name. The scene has one instance, used through the static methods, which do nothing without it. The player's
+/// on/off choices persist across restarts.
 /// </summary>
 public sealed partial class Audio : Component
 {
@@ -17,19 +17,19 @@ public sealed partial class Audio : Component
         OnAudioUpdate = null;
     });
 
-    /// <summary>How many sounds can play at once, beside music and sounds at a place.</summary>
+    /// <summary>The pool size: how many sounds can play at once, not counting music and positional sounds.</summary>
     public int AUDIO_SOURCES = 16;
 
     public AudioDatabase audioDatabase = new();
 
-    /// <summary>The sounds of the scene itself: they are muted with the switch, while those of the pool play to their end.</summary>
+    /// <summary>Sources placed in the scene. Disabling sounds mutes these, while pooled sounds play to their end.</summary>
     readonly List<SoundSource> sounds3DList = [];
 
     bool sourcesPaused;
 
     public static Audio? Instance { get; private set; }
 
-    /// <summary>Called at the end of each frame's step.</summary>
+    /// <summary>Raised at the end of this component's update, every frame.</summary>
     public static Action? OnAudioUpdate { get; set; }
 
     public bool SoundsEnabled { get; private set; } = true;
@@ -42,14 +42,14 @@ public sealed partial class Audio : Component
 
     public static bool GetMusicsEnabled() => Living?.MusicsEnabled ?? false;
 
-    /// <summary>For this run only.</summary>
+    /// <summary>Not persisted.</summary>
     public static void SetSoundEnabled(bool on)
     {
         if (Living is { } audio)
             audio.SoundsEnabled = on;
     }
 
-    /// <summary>For this run only.</summary>
+    /// <summary>Not persisted.</summary>
     public static void SetMusicsEnabled(bool on)
     {
         if (Living is { } audio)

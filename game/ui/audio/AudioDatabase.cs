@@ -4,8 +4,8 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// The sounds by their names, in any letter case. All are made beside the game as soon as there is a table; who asks for one
-/// before that makes it himself.
+/// Sound clips by case-insensitive name. The first instance starts synthesizing all clips in the background; a clip requested before
+/// it is ready is synthesized on the calling thread.
 /// </summary>
 public sealed class AudioDatabase : IDatabase
 {
@@ -18,7 +18,7 @@ public sealed class AudioDatabase : IDatabase
 
     public AudioDatabase() => _ = making.Value;
 
-    /// <summary>Adds a sound, also in the place of one of the game's own.</summary>
+    /// <summary>Adds a clip, overriding any built-in clip of the same name.</summary>
     public void Add(SoundClip clip) => others[clip.Name] = clip;
 
     public SoundClip? Get(string? name) =>

@@ -5,13 +5,13 @@ using Gridora.Home;
 
 namespace Gridora.Ui;
 
-/// <summary>Listens to the whole game and lets it be cue, as the <see cref="SoundTable"/> says.</summary>
+/// <summary>Subscribes to game events and plays the sounds registered for them.</summary>
 public sealed class AudioIntegration : Component
 {
     readonly List<Action> unsubscribe = [];
     UIFooter? footer;
 
-    /// <summary>Plays a sound whenever an event of the bus is raised.</summary>
+    /// <summary>Plays a sound whenever the event is raised on the event bus.</summary>
     internal void On(Enum name, Func<SoundCue> sound)
     {
         void Play() => PlaySound(sound());
@@ -19,7 +19,7 @@ public sealed class AudioIntegration : Component
         unsubscribe.Add(() => VXEventDispatcher.Get().Unsubscribe(name, Play));
     }
 
-    /// <summary>The same for an event with a value, which may also choose that nothing is cue.</summary>
+    /// <summary>Plays a sound for an event with a payload. The callback returns null to play nothing.</summary>
     internal void On<T>(Enum name, Func<T, SoundCue?> sound)
     {
         void Play(T value) => PlaySound(sound(value) ?? default);
@@ -33,7 +33,7 @@ public sealed class AudioIntegration : Component
     public void PlaySoundDelayed(float delay, [Names(NamesAttribute.Sound)] string name, float volume, float pitch) =>
         StartRoutine(PlayLater(delay, new SoundCue(name, volume, pitch)));
 
-    /// <summary>Whether any of them plays now.</summary>
+    /// <summary>Whether any of the named sounds is playing.</summary>
     public static bool IsPlayingSound(params string[] names) => names.Any(name => name.Length > 0 && Audio.IsPlayingSound(name));
 
     protected override void OnStarted()
@@ -87,7 +87,7 @@ public sealed class AudioIntegration : Component
     void OnFooterButtonClick(int index, string tag) => PlaySound(SoundTable.Click);
 }
 
-/// <summary>Base of the components that let a feature be cue in ways of its own.</summary>
+/// <summary>Base class for components that add a feature's custom sound logic.</summary>
 public abstract class AudioIntegrationModule : Component
 {
     public AudioIntegration audioIntegration = null!;

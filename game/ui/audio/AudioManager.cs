@@ -3,23 +3,23 @@ using Gridora.Core;
 
 namespace Gridora.Ui;
 
-/// <summary>Decides whether a sound is played: the player can switch sounds off, and so can the configuration.</summary>
+/// <summary>Decides whether a sound is played: both the player and the configuration can disable sounds.</summary>
 public sealed class AudioManager : BaseManager, IDependantModule
 {
     bool forceDisable;
 
-    /// <summary>Raised after each update of the configuration: whether it allows sounds.</summary>
+    /// <summary>Raised after each configuration update. The argument is whether the configuration allows sounds.</summary>
     public Action<bool>? OnActivationRequested { get; set; }
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(ConfigurationManager)];
 
-    /// <summary>A negative volume means the usual one.</summary>
+    /// <summary>A negative volume selects the default volume.</summary>
     public static float InternalGetVolume(float volume) => volume >= 0 ? volume : Databases.GetSetting<GenericSettings>().SoundsVolume;
 
     public void Enable()
     {
         Managers.Get<ConfigurationManager>()!.OnConfigurationUpdateEnded += ReadConfiguration;
-        // The first update may have ended before there was an audio manager.
+        // The first update may have finished before this manager was created.
         ReadConfiguration();
     }
 
@@ -46,7 +46,7 @@ public sealed class AudioManager : BaseManager, IDependantModule
 
     public bool IsMusicEnabled() => Audio.GetMusicsEnabled();
 
-    /// <summary>The player's choice, which is kept.</summary>
+    /// <summary>Applies and persists the player's choice.</summary>
     public void MuteSounds(bool mute)
     {
         if (mute)
@@ -63,7 +63,7 @@ public sealed class AudioManager : BaseManager, IDependantModule
             Audio.EnableMusics(1);
     }
 
-    /// <summary>For this run only, as the next three.</summary>
+    /// <summary>Not persisted; neither are EnableMusic, MuteAll and UnmuteAll.</summary>
     public void EnableSounds(bool on) => Audio.SetSoundEnabled(on);
 
     public void EnableMusic(bool on) => Audio.SetMusicsEnabled(on);

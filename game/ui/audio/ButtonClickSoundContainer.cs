@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Gives the button of its node a click of its own.</summary>
+/// <summary>Overrides the click sound of the button on its node.</summary>
 public sealed class ButtonClickSoundContainer : Component
 {
     [Names(NamesAttribute.Sound)]

@@ -6,10 +6,7 @@ namespace Gridora.Ui;
 /// <summary>A sound as it is played once.</summary>
 public readonly record struct SoundCue([Names(NamesAttribute.Sound)] string Name, float Volume = 1, float Pitch = 1);
 
-/// <summary>
-/// Which event of the game is cue, and how. Screens and features only raise their events; who wants one to be cue adds
-/// a line here.
-/// </summary>
+/// <summary>Maps game events to sounds. Screens and features only raise events; add an entry here to give one a sound.</summary>
 static class SoundTable
 {
     /// <summary>What a button sounds like that has no click of its own.</summary>

@@ -4,17 +4,17 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>Draws the plate of a button, in the look of its kind, and lets it sink under the finger with all that stands on it.</summary>
+/// <summary>Draws a button's plate in the style of its kind, and moves the plate and its content down while pressed.</summary>
 public sealed class ButtonLook : UIExtendedButtonListener
 {
     static readonly Curve press = new(new(0, 0, 0, 25), new(0.08f, 1, 0, 0));
 
-    /// <summary>Up, three units past its rest, and back.</summary>
+    /// <summary>Overshoots the rest position by three units, then settles.</summary>
     static readonly Curve release = new(new(0, 1), new(0.075f, -0.375f, 0, 0), new(0.12f, 0, 0, 0));
 
     public Image? face;
 
-    /// <summary>What stands on the plate.</summary>
+    /// <summary>The content that moves with the plate.</summary>
     public Node? content;
     public Text? label;
     public Image? icon;
@@ -35,7 +35,7 @@ public sealed class ButtonLook : UIExtendedButtonListener
         }
     }
 
-    /// <summary>Shows that the button can't be used now, whatever its kind.</summary>
+    /// <summary>Shows the button as disabled, regardless of its kind.</summary>
     public bool IsGrey
     {
         get;
@@ -70,7 +70,7 @@ public sealed class ButtonLook : UIExtendedButtonListener
 
     protected override void OnStartReleaseEvent(UIExtendedButton released)
     {
-        // A button may be let go that was not held.
+        // A release can arrive without a preceding press.
         if (moving == press || face?.Sprite?.Picture is ButtonFace { Down: 1 })
             Move(release);
     }

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Tells of every press and click in the game. The sounds of buttons come from here.</summary>
+/// <summary>Global events for every button press and click. Button sounds are driven by them.</summary>
 public static class ExtendedButtonEventContainer
 {
     static ExtendedButtonEventContainer() => Statics.OnReset(() => OnButtonPress = OnButtonClick = null);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>Nothing to see, only a rectangle for the pointer to meet.</summary>
+/// <summary>An invisible rectangle that receives pointer hits.</summary>
 public sealed class NonDrawingGraphic : Graphic
 {
     protected override bool HasLook => false;

@@ -5,14 +5,14 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>A button with its label and its look, as screens use it.</summary>
+/// <summary>Bundles a button with its label and look for use by screens.</summary>
 public sealed class UIButtonWrapper : Component
 {
     public UIExtendedButton buttonComponent = null!;
     public LocalizedRichText? textComponent;
     public Image? buttonBg;
 
-    /// <summary>The plate; a button without one has none.</summary>
+    /// <summary>Null for a button without a plate.</summary>
     public ButtonLook? look;
 
     public UIExtendedButton Button => buttonComponent;
@@ -31,7 +31,7 @@ public sealed class UIButtonWrapper : Component
 
     public void SetButtonGrayScale(bool grey) => look?.IsGrey = grey;
 
-    /// <summary>A disabled button gets no pointer at all.</summary>
+    /// <summary>A disabled button receives no pointer events at all.</summary>
     public void EnableButton(bool enable) => buttonComponent.Enabled = enable;
 
     public void SetText([Names(NamesAttribute.Text)] string text, bool localize = true, bool forceLocalization = false)
@@ -48,6 +48,6 @@ public sealed class UIButtonWrapper : Component
 
     public void ChangeBgColor(SKColor colour) => buttonBg?.Color = colour;
 
-    /// <summary>Does what a click does, without its sound and whenever the last one was.</summary>
+    /// <summary>Invokes the click handlers, without the click sound and without the minimum interval between clicks.</summary>
     public void OnClickInvoke() => buttonComponent.onClick.Invoke();
 }

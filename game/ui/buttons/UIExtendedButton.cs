@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Makes a node a button. A click counts when it began on the button and the pointer has not left it since, and not
-/// within a moment after another button's click: nobody opens two screens with two fingers.
+/// Makes a node a button. A click counts only if the press began on the button, the pointer has not left it since, and no button was
+/// clicked just before. The last rule keeps two fingers from opening two screens.
 /// </summary>
 public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, IPointerUp, IPointerExit, IPointerHover
 {

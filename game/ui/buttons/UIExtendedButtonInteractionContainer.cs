@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>Shows by its colours whether a button without a plate can be used.</summary>
+/// <summary>Tints a button without a plate to show whether it is interactable.</summary>
 public sealed class UIExtendedButtonInteractionContainer : Component
 {
     public UIExtendedButton? button;
@@ -22,6 +22,6 @@ public sealed class UIExtendedButtonInteractionContainer : Component
         label?.Color = colour;
     }
 
-    /// <summary>Seen at the next change.</summary>
+    /// <summary>Takes effect on the next call to <see cref="SetInteraction"/>.</summary>
     public void ChangeColors(SKColor normal, SKColor disabled) => (defaultColor, disabledColor) = (normal, disabled);
 }

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Answers to what happens to a button.</summary>
+/// <summary>Base class for components that react to a button's events.</summary>
 public abstract class UIExtendedButtonListener : Component
 {
     public UIExtendedButton? button;

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Lets the content of a button shrink under the finger: for all that has no plate to sink.</summary>
+/// <summary>Shrinks a button's content while it is pressed. Used for buttons without a plate.</summary>
 public sealed class UIExtendedButtonScaleAnimation : UIExtendedButtonListener
 {
     public Node? ContentRT;
@@ -11,7 +11,7 @@ public sealed class UIExtendedButtonScaleAnimation : UIExtendedButtonListener
 
     Vector3 originalScale;
 
-    /// <summary>Seconds into the curve that plays; at first the release is long over.</summary>
+    /// <summary>The time in the current curve, in seconds. It starts past the end of the release curve.</summary>
     float cursor = float.MaxValue;
 
     /// <summary>Pressed, not yet released.</summary>

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Shows what a change of the configuration needs, and tells it when the player's screen has changed.</summary>
+/// <summary>Shows the popup for a configuration update, and notifies its initializer when the visible screen changes.</summary>
 public sealed class ConfigurationScreens : UserInterfaceInitializer, IConfigurationScreens
 {
     public bool IsHomeFree => UIWrapper.CurrentPage is { IsMainPage: true } && UIWrapper.CurrentPopup is null;

@@ -3,7 +3,7 @@ using Gridora.Core;
 
 namespace Gridora.Ui;
 
-/// <summary>The screens of the connection, by the facade.</summary>
+/// <summary>Implements the connection layer's screens through <see cref="UIWrapper"/>.</summary>
 sealed class ConnectionScreens : IConnectionScreens
 {
     public bool IsLoginShown => GameState.Is<LoginState>();
@@ -24,7 +24,7 @@ sealed class ConnectionScreens : IConnectionScreens
 
     public void OpenHardUpdateGamePopup()
     {
-        // It lies above all others, and this game need not wait any more.
+        // The reconnection popup would cover this one, and an outdated client cannot reconnect anyway.
         CloseWaitingForReconnectionPopup();
         UIWrapper.OpenPopup<UIUpdateGamePopup>();
         (UIWrapper.CurrentPopup as UIUpdateGamePopup)?.SetIsHard(true);

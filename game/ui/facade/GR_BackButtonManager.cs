@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Hands the back key to the screens, and asks before the game ends.</summary>
+/// <summary>Forwards the back key to the screens, and asks for confirmation before quitting.</summary>
 public sealed class GR_BackButtonManager : BaseManager
 {
     public void QuitGame() => UIWrapper.OpenPopup<UIQuitPopup>();

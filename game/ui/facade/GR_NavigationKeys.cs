@@ -1,6 +1,6 @@
 namespace Gridora.Ui;
 
-/// <summary>Names of what <see cref="GR_NavigationManager"/> holds.</summary>
+/// <summary>The keys of the values stored in <see cref="GR_NavigationManager"/>.</summary>
 public static class GR_NavigationKeys
 {
     public enum GameAreaKey { GAME, INFO, SHOP, ACTIONS }

@@ -6,17 +6,17 @@ using static Gridora.Ui.GR_NavigationKeys.InfoKey;
 namespace Gridora.Ui;
 
 /// <summary>
-/// A write and a read for each thing that screens tell each other. Those whose type belongs to a subsystem stand there, in
-/// another file of this class.
+/// Typed accessors for the values that screens pass to each other. Accessors for a feature's own types are in that feature's part of
+/// this partial class.
 /// </summary>
 public sealed partial class GR_NavigationManager : NavigationManager
 {
-    /// <summary>The player whose profile is shown, who is promoted or sent away.</summary>
+    /// <summary>The player whose profile is shown, or who is being promoted or kicked.</summary>
     public void SetSelectedPlayerID(string id) => SetInteraction(INFO, SELECTED_USER, id);
 
     public string? GetSelectedPlayerID() => GetInteraction<string>(INFO, SELECTED_USER);
 
-    /// <summary>The club whose page is shown, perhaps beginning with those who want to join it.</summary>
+    /// <summary>The club whose page is shown, optionally starting at its join requests.</summary>
     public void SetSelectedClubID(string id, bool startFromJoinRequests = false)
     {
         SetInteraction(INFO, SELECTED_CLUB, id);
@@ -27,7 +27,7 @@ public sealed partial class GR_NavigationManager : NavigationManager
 
     public bool GetSelectedClubJoinRequestInteractionType() => GetInteraction<bool>(INFO, SELECTED_CLUB_INTERACTION_TYPE);
 
-    /// <summary>The member whose row the list of a club goes back to.</summary>
+    /// <summary>The index of the member row to restore when returning to a club's list.</summary>
     public void SetClubPageIndex(int index) => SetInteraction(INFO, SELECTED_CLUB_PLAYER_INDEX, index);
 
     public int GetClubPageIndex() => GetInteraction<int>(INFO, SELECTED_CLUB_PLAYER_INDEX);
@@ -53,12 +53,12 @@ public sealed partial class GR_NavigationManager : NavigationManager
 
     public bool GetProgressionAdviceAlreadyOpened() => GetInteraction<bool>(INFO, PROGRESSION_ADVICE_OPENED);
 
-    /// <summary>The match to go on to after a popup about progress.</summary>
+    /// <summary>The match to open after a progression popup.</summary>
     public void SetMatchIdProgressionDestination(string id) => SetInteraction(INFO, MATCH_PROGRESSION_DESTINATION, id);
 
     public string? GetMatchIdProgressionDestination() => GetInteraction<string>(INFO, MATCH_PROGRESSION_DESTINATION);
 
-    /// <summary>The screens that found a club change the player's own one instead.</summary>
+    /// <summary>Whether the club creation screens edit the player's existing club instead.</summary>
     public void SetIsTeamEditFlow(bool edits) => SetInteraction(INFO, IS_TEAM_EDIT_FLOW, edits);
 
     public bool IsTeamEditFlow() => GetInteraction<bool>(INFO, IS_TEAM_EDIT_FLOW);
@@ -67,7 +67,7 @@ public sealed partial class GR_NavigationManager : NavigationManager
 
     public string GetSelectedTrainingId() => GetInteraction<string>(GAME, SELECTED_TRAININD_ID) ?? "";
 
-    /// <summary>The play that a call for help in the chat points to.</summary>
+    /// <summary>The play that an assist request in the chat refers to.</summary>
     public void SetInteractedAssistValue(string matchId, string actionId) =>
         SetInteraction(INFO, SELECTED_ASSIST_MATCH_AND_ACTION, (matchId, actionId));
 
@@ -81,12 +81,12 @@ public sealed partial class GR_NavigationManager : NavigationManager
 
     public uint GetProgressionQuantity() => GetInteraction<uint>(GAME, GIFT_PROGRESSION_QUANTITY);
 
-    /// <summary>While a minigame runs, the footer leads back to it and some popups wait.</summary>
+    /// <summary>While a minigame runs, the footer leads back to it and some popups are deferred.</summary>
     public void SetIsMinigameFlow(bool runs) => SetInteraction(GAME, IS_MINIGAME_FLOW, runs);
 
     public bool GetIsMinigameFlow() => GetInteraction<bool>(GAME, IS_MINIGAME_FLOW);
 
-    /// <summary>The play screen is there for a training, not for a match.</summary>
+    /// <summary>Whether the play screen shows a training instead of a match.</summary>
     public void SetTrainingSlot(bool isTraining) => SetInteraction(GAME, IS_TRAINING_SLOT, isTraining);
 
     public bool IsTrainingSlot() => GetInteraction<bool>(GAME, IS_TRAINING_SLOT);
@@ -95,7 +95,7 @@ public sealed partial class GR_NavigationManager : NavigationManager
 
     public bool IsTrainingTutorialFromNavigation() => GetInteraction<bool>(GAME, IS_TRAINING_TUTORIAL_FROM_NAVIGATION);
 
-    /// <summary>The way back from the plays leads to the leagues.</summary>
+    /// <summary>Whether going back from the list of plays returns to the league page.</summary>
     public void SetFromLeaguePage(bool value) => SetInteraction(ACTIONS, FROM_LEAGUE_PAGE, value);
 
     public bool FromLeaguePage() => GetInteraction<bool>(ACTIONS, FROM_LEAGUE_PAGE);

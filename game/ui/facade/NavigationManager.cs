@@ -3,8 +3,7 @@ using Gridora.Core;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Screens don't hand each other arguments: who opens one writes here what was chosen, and the opened one reads it. Nothing
-/// is kept over a restart.
+/// Passes arguments between screens: the caller stores a selection here and the opened screen reads it. Nothing is persisted.
 /// </summary>
 public class NavigationManager : BaseManager
 {

@@ -1,6 +1,6 @@
 namespace Gridora.Ui;
 
-/// <summary>What opens in place of a screen that is not in the game yet.</summary>
+/// <summary>The placeholder shown for a screen that is not implemented yet.</summary>
 public static partial class UIWrapper
 {
     public static void OpenScreenToCome()

@@ -5,12 +5,12 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Opens and closes screens by their type, and tells who listens. It does nothing before there is a UI. Subsystems add the
-/// ways to their own screens in files of their own.
+/// Opens and closes screens by type and notifies subscribers. It does nothing until the UI exists. Features add methods for their own
+/// screens in their own parts of this partial class.
 /// </summary>
 public static partial class UIWrapper
 {
-    /// <summary>Nobody goes back further than this.</summary>
+    /// <summary>The maximum number of pages in the back history.</summary>
     const int LongestHistory = 50;
 
     static readonly List<(Type Page, Action Reopen)> openPageActions = [];
@@ -47,13 +47,13 @@ public static partial class UIWrapper
 
     public static Action<UISharedObject>? OnSharedObjectHidden { get; set; }
 
-    /// <summary>Something has changed on the screen: a popup that waited may come now.</summary>
+    /// <summary>Raised when the UI state has changed, so that a queued popup may be able to open.</summary>
     public static Action? OnChangeDetected { get; set; }
 
-    /// <summary>The player has just logged in, or is back after the line was lost. Those who have news open their popups now.</summary>
+    /// <summary>Raised after a login or a reconnection. Subscribers with news to show open their popups now.</summary>
     public static Action? OnNewsDue { get; set; }
 
-    /// <summary>The page that was open before the last change of pages.</summary>
+    /// <summary>The previously open page.</summary>
     public static UIPage? LastPage { get; private set; }
 
     public static UIPopup? CurrentPopup { get; private set; }
@@ -66,7 +66,7 @@ public static partial class UIWrapper
 
     static UIManager? UI => UIManager.Instance;
 
-    /// <summary>Opens a page, or refreshes it when it is open already and that is wanted.</summary>
+    /// <summary>Opens a page. If it is already open, refreshes it when <paramref name="forceRefresh"/> is set.</summary>
     public static void OpenPage<T>(bool closePopups = true, bool forceRefresh = true) where T : UIPage
     {
         if (UI is not { } ui)
@@ -80,7 +80,7 @@ public static partial class UIWrapper
             return;
         }
 
-        // A page that nobody has laid out can't be opened, nor gone back to.
+        // A page without a layout cannot be opened, and must not enter the history.
         if (ui.Get<T>() is not { } next)
             return;
         LastPage = CurrentPage;
@@ -98,7 +98,7 @@ public static partial class UIWrapper
         GameState.Set(page.MacroState);
     }
 
-    /// <summary>Goes back by one page; where there is nothing to go back to, to the home page.</summary>
+    /// <summary>Goes back one page, or to the home page if the history is empty.</summary>
     public static void OpenLastPage()
     {
         if (openPageActions.Count > 0 && openPageActions[^1].Page == CurrentPage?.GetType())
@@ -122,7 +122,9 @@ public static partial class UIWrapper
         OnPageRefresh?.Invoke(page);
     }
 
-    /// <summary>Opens a popup above all others, or lets it wait until it may come. One that is open is closed first.</summary>
+    /// <summary>
+    /// Opens a popup on top of all others, or queues it until it can be triggered. If it is already open, it is closed first.
+    /// </summary>
     public static void OpenPopup<T>() where T : UIPopup
     {
         if (UI is not { } ui || PopupSystem is not { } popups)
@@ -178,7 +180,7 @@ public static partial class UIWrapper
         OnPopupsHidden?.Invoke();
     }
 
-    /// <summary>Looks which popup is on top now.</summary>
+    /// <summary>Updates <see cref="CurrentPopup"/> from the popup stack, and raises <see cref="OnPopupShown"/> if it changed.</summary>
     public static void RefreshCurrentPopup()
     {
         if (CurrentPopup == PopupSystem?.CurrentPopup)
@@ -203,15 +205,15 @@ public static partial class UIWrapper
             OnSharedObjectHidden?.Invoke(hidden);
     }
 
-    /// <summary>Shows a screen without telling anybody.</summary>
+    /// <summary>Shows a screen without raising this class's events.</summary>
     public static T? Show<T>() where T : UIObject => UI?.Show<T>(true);
 
     public static T? Hide<T>() where T : UIObject => UI?.Hide<T>(true);
 
-    /// <summary>Makes a screen now that would else be made when it is first opened.</summary>
+    /// <summary>Instantiates a screen now instead of when it is first opened.</summary>
     public static void Preload<T>() where T : UIObject => UI?.Get<T>();
 
-    /// <summary>Where a link leads that the game was started with, else the home page; then whatever there is to tell.</summary>
+    /// <summary>Follows the app link that the game was started with. Without one, opens the home page and shows pending news.</summary>
     public static void OpenAppLinkOrMainPage(bool closePopups)
     {
         if (TryToOpenAppLink())
@@ -233,7 +235,7 @@ public static partial class UIWrapper
     public static bool TryToOpenAppLink() =>
         Managers.Get<ITutorial>() is not { IsInProgress: true } && Managers.Get<IAppLinks>()?.TryToOpenAppLink() == true;
 
-    /// <summary>Says that there is a newer version of the game, which the player may put off.</summary>
+    /// <summary>Offers an optional client update, if one is available.</summary>
     public static void OpenClientUpdate()
     {
         if (!ClientUpdateHandler.IsClientUpdateAvailable || CurrentPopup is UIUpdateGamePopup)
@@ -242,7 +244,7 @@ public static partial class UIWrapper
         (CurrentPopup as UIUpdateGamePopup)?.SetIsHard(false);
     }
 
-    /// <summary>The number of a page's button in the footer; -1 when it has none.</summary>
+    /// <summary>The index of a page's footer button, or -1 if it has none.</summary>
     public static partial int GetFooterIdxFromPage(UIPage? page);
 
     /// <summary>Opens the home page. Implemented in the home feature, like the footer look-up.</summary>

@@ -2,10 +2,10 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Base of what a subsystem does when pages and popups come and go.</summary>
+/// <summary>Base class for a feature's reactions to pages and popups being shown and hidden.</summary>
 public abstract class UserInterfaceInitializer : Component
 {
-    /// <summary>One that comes after its page hears of that page at once.</summary>
+    /// <summary>If a page is already open, reports it immediately.</summary>
     protected override void OnCreated()
     {
         if (UIWrapper.CurrentPage is { } page)

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Lets what has just been closed fade away. Screens are gone as soon as they are closed, so that code need not wait for
-/// them; what the player still sees for a moment is a copy of the last picture, which lies above all and takes no hits.
+/// Fades out a screen that was just closed. Screens disappear immediately so that code need not wait for them; what fades is a
+/// snapshot of the last frame, drawn on top of everything and ignoring the pointer.
 /// </summary>
 public sealed class Afterimage : Component
 {
@@ -14,7 +14,9 @@ public sealed class Afterimage : Component
     float left;
     float seconds;
 
-    /// <summary>Fades the present picture away. A second call in the same frame changes nothing: the picture is the same.</summary>
+    /// <summary>
+    /// Takes a snapshot and fades it out. A second call in the same frame does nothing, as the snapshot would be identical.
+    /// </summary>
     public void Leave(float duration)
     {
         if (left == seconds && left > 0)

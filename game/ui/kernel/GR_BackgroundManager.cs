@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>The ground that all pages share, which a page that covers it may switch off.</summary>
+/// <summary>The background shared by all pages. A page that covers it can disable it.</summary>
 public sealed class GR_BackgroundManager : BaseManager
 {
     public Canvas? Background;

@@ -5,9 +5,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>
-/// The root of all screens. It lets popups that wait come as soon as something has changed, and lets fade what was closed.
-/// </summary>
+/// <summary>The root of all screens. It opens queued popups when the UI state changes, and fades out closed screens.</summary>
 public sealed class GridoraUIRoot : Component
 {
     const float PageFade = 0.12f;
@@ -20,7 +18,7 @@ public sealed class GridoraUIRoot : Component
     UIManager manager = null!;
     UIPopupSystem popupSystem = null!;
 
-    /// <summary>The layers from back to front: the ground of all pages, what lies behind popups, the screens, and what fades away.</summary>
+    /// <summary>Builds the layers from back to front: page background, popup backdrop, screens, and the fade-out snapshot.</summary>
     public static void Build(Node root)
     {
         root.Rect.AnchorMin = System.Numerics.Vector2.Zero;
@@ -76,7 +74,7 @@ public sealed class GridoraUIRoot : Component
     protected override void OnStarted()
     {
         NotchAdapter.Adapt(ForegroundCanvas.elementsContainer.Rect);
-        // Popups wait while goods still fly to the header.
+        // Popups stay queued while currency icons are flying to the header.
         Managers.Get<CurrencyFeedbackManager>()?.OnAddCurrencyEnd += OnChangeDetected;
     }
 
@@ -102,7 +100,7 @@ public sealed class GridoraUIRoot : Component
 
     protected override void OnLateUpdate() => manager.OnAfterUpdate();
 
-    /// <summary>Lets a popup that waits come now, if one may.</summary>
+    /// <summary>Opens a queued popup if one can be triggered.</summary>
     public void OnChangeDetected()
     {
         UIWrapper.OnChangeDetected?.Invoke();
@@ -110,7 +108,7 @@ public sealed class GridoraUIRoot : Component
             UIWrapper.RefreshCurrentPopup();
     }
 
-    /// <summary>A popup hides the one below it, which must not be gone at a blow.</summary>
+    /// <summary>A new popup hides the one below it, which should fade out instead of vanishing.</summary>
     void OnPopupCovered(UIObject popup)
     {
         if (popupSystem.ActivePopupsCount > 1)

@@ -1,13 +1,13 @@
 namespace Gridora.Ui;
 
-/// <summary>The screens of one kind, as the manager drives them.</summary>
+/// <summary>Manages the screens of one kind on behalf of <see cref="UIManager"/>.</summary>
 public interface IUISystem
 {
     event Action<UIObject>? ObjectShown;
 
     event Action<UIObject>? ObjectHidden;
 
-    /// <summary>Who gets the back key first.</summary>
+    /// <summary>The system with the highest priority receives the back key first.</summary>
     int BackButtonPriority { get; }
 
     T? TryGet<T>() where T : UIObject;
@@ -22,7 +22,7 @@ public interface IUISystem
 
     bool HandlesTypeOf<T>() where T : UIObject;
 
-    /// <summary>Whether the key has done something.</summary>
+    /// <summary>Returns whether the key was handled.</summary>
     bool OnBackButton();
 
     void OnUpdate();

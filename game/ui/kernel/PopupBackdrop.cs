@@ -5,15 +5,15 @@ using SkiaSharp;
 namespace Gridora.Ui;
 
 /// <summary>
-/// What lies behind the popup on top: the page as it was when the first popup came, blurred and darkened. It hides the
-/// popups further down, too, and goes with the last one.
+/// The backdrop behind the top popup: a blurred, darkened snapshot of the page, taken when the first popup opened. It also covers the
+/// lower popups, and is hidden when the last popup closes.
 /// </summary>
 public sealed class PopupBackdrop : Component
 {
     const float Blur = 20;
     const float FadeSeconds = 0.22f;
 
-    /// <summary>One popup may make room for the next: then the page must not shine through between them.</summary>
+    /// <summary>The backdrop is reused for this long, so that the page does not flash between consecutive popups.</summary>
     const float KeptSeconds = 0.2f;
 
     public RawImage page = null!;
@@ -26,10 +26,10 @@ public sealed class PopupBackdrop : Component
     {
         if (!canvas.Enabled || UIWrapper.PopupSystem?.CurrentPopup is not { } top)
             return;
-        // Some popups change their place while they are open.
+        // Some popups change their sort order while they are open.
         canvas.Order = top.Canvas?.Order ?? top.Offset;
         group.Alpha += Motions.FadeStep / FadeSeconds;
-        // What nobody can see need not be drawn, however much moves there.
+        // Skip drawing the page once it is fully covered, even if it animates.
         if (group.Alpha >= 1)
             ShowPage(false);
     }
@@ -49,7 +49,7 @@ public sealed class PopupBackdrop : Component
         group.Alpha = 0;
     }
 
-    /// <summary>Darkens the copy and enlarges it, once: either would cost as much again in every picture.</summary>
+    /// <summary>Darkens and upscales the snapshot once, instead of paying for both in every frame.</summary>
     static SKImage Darken(SKImage? copy)
     {
         var info = new SKImageInfo((int)Screen.Pixels.X, (int)Screen.Pixels.Y, SKImageInfo.PlatformColorType, SKAlphaType.Opaque);

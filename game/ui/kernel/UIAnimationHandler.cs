@@ -2,12 +2,12 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Plays the clip with which a screen comes or goes, and tells when that is over: at once when there is none.</summary>
+/// <summary>Plays a screen's show or hide clip and invokes a callback when it ends, or immediately if there is no clip.</summary>
 public sealed class UIAnimationHandler(ClipPlayer? animation, Clip? clip, Action? endCallback)
 {
     /// <summary>
-    /// The frames in which a screen is made and first drawn take long. Each counts as an ordinary one, or the player would see
-    /// only the end of the clip.
+    /// The frames in which a screen is created and first drawn are slow. Each advances the clip by one normal frame only; otherwise
+    /// the player would see just the end of the clip.
     /// </summary>
     const int FirstFrames = 2;
     const float OrdinaryFrame = 1 / 60f;

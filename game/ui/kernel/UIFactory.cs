@@ -3,10 +3,10 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Makes screens from their layouts.</summary>
+/// <summary>Instantiates screens from their layouts.</summary>
 public sealed class UIFactory(Node instanceParent)
 {
-    // The program itself may bring more: tests have screens of their own.
+    // The entry assembly is scanned too, because tests define their own screens.
     static readonly Lazy<Dictionary<Type, ScreenLayout>> layouts = new(() => new[] { Assembly.GetExecutingAssembly(), Assembly.GetEntryAssembly()! }
         .SelectMany(assembly => assembly.GetTypes())
         .Where(type => type.IsSubclassOf(typeof(ScreenLayout)) && !type.IsAbstract)
@@ -16,7 +16,7 @@ public sealed class UIFactory(Node instanceParent)
     /// <summary>Every screen that has a layout.</summary>
     public static IReadOnlyCollection<Type> Screens => layouts.Value.Keys;
 
-    /// <summary>None for a type without a layout of its own.</summary>
+    /// <summary>Returns null for a type that has no layout.</summary>
     public T? CreateInstance<T>() where T : UIObject =>
         layouts.Value.GetValueOrDefault(typeof(T))?.Template.Copy(instanceParent).Get<T>();
 }

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>All screens of the game, by way of the system of each kind. There is one, for the whole run.</summary>
+/// <summary>Gives access to all screens through one system per kind of screen. A single instance lives for the whole run.</summary>
 public sealed class UIManager
 {
     static UIManager() => Statics.OnReset(() => Instance = null);
@@ -24,10 +24,10 @@ public sealed class UIManager
 
     public static UIManager? Instance { get; private set; }
 
-    /// <summary>The screen, made when it is first asked for. None when nobody has laid it out.</summary>
+    /// <summary>Returns the screen, creating it on first use, or null if it has no layout.</summary>
     public T? Get<T>() where T : UIObject => GetSystemForTypeOf<T>()?.Get<T>();
 
-    /// <summary>The screen if it exists already.</summary>
+    /// <summary>Returns the screen only if it has already been created.</summary>
     public T? TryGet<T>() where T : UIObject => GetSystemForTypeOf<T>()?.TryGet<T>();
 
     public T? Show<T>(bool withAnimation) where T : UIObject => GetSystemForTypeOf<T>()?.Show<T>(withAnimation);

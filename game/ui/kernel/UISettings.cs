@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>What the screens have in common and a designer may want to change.</summary>
+/// <summary>Designer-adjustable settings shared by all screens.</summary>
 public sealed class UISettings : Asset
 {
     public Clip EnterFromLeftClip = Motions.PageFromLeft;
@@ -12,13 +12,13 @@ public sealed class UISettings : Asset
     public Clip EnterFromTopClip = Motions.PageFromTop;
     public Clip EnterFromBottomClip = Motions.PageFromBottom;
 
-    /// <summary>How much faster than in a second the shades at the ends of lists come and go.</summary>
+    /// <summary>The fade speed of the gradients at the ends of lists, in alpha per second.</summary>
     public float GradientFadeInOutTimeMultipl = 4;
 
     /// <summary>Lists can be pulled beyond their ends and spring back.</summary>
     public bool isElastic = true;
 
-    /// <summary>The chat makes room for a keyboard on the screen.</summary>
+    /// <summary>Whether the chat moves to make space for an on-screen keyboard.</summary>
     public bool MoveChatWithKeyboard = true;
 
     public Material GrayScaleMaterial = Material.Grey;

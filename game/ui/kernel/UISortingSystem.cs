@@ -1,6 +1,6 @@
 namespace Gridora.Ui;
 
-/// <summary>Keeps the nodes of all shown screens in the order of their offsets.</summary>
+/// <summary>Keeps the nodes of all visible screens sorted by their offsets.</summary>
 public sealed class UISortingSystem
 {
     readonly List<UIObject> activeObjects = [];

@@ -1,13 +1,11 @@
 namespace Gridora.Ui;
 
-/// <summary>
-/// Makes each screen of its kind when it is first asked for and keeps it for good: one of each type.
-/// </summary>
+/// <summary>Creates each screen of its kind on first use and caches it permanently, one instance per type.</summary>
 public abstract class UISystem<T> : IUISystem where T : UIObject
 {
     readonly Dictionary<Type, T> instancesDict = [];
 
-    /// <summary>From the start of its show to the end of its hide, the first shown first.</summary>
+    /// <summary>The screens between the start of their show and the end of their hide, in the order they were shown.</summary>
     protected readonly List<UIObject> activeObjects = [];
 
     readonly UIFactory factory;
@@ -18,7 +16,7 @@ public abstract class UISystem<T> : IUISystem where T : UIObject
         factory = new UIFactory(canvasData.elementsContainer);
     }
 
-    /// <summary>Is about to show; its place in the order is not known yet.</summary>
+    /// <summary>Raised just before a screen is shown, before its sort order is assigned.</summary>
     public event Action<UIObject>? ObjectPreShown;
 
     public event Action<UIObject>? ObjectShown;

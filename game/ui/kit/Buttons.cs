@@ -5,7 +5,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>Buttons of every kind. Their measures are those of the plate; a finger gets at least 96 x 96.</summary>
+/// <summary>Builders for all kinds of button. Sizes refer to the plate; the hit area is at least 96 x 96.</summary>
 public static class Buttons
 {
     const float SmallestHit = 96;
@@ -34,7 +34,7 @@ public static class Buttons
         return wrapper;
     }
 
-    /// <summary>A square with an icon and no text: back, info, edit.</summary>
+    /// <summary>A square button with an icon and no text, such as back, info or edit.</summary>
     public static UIButtonWrapper IconButton(
         this Node parent, ButtonKind kind, string icon, float x, float y, float size = 96, float corner = 28, string name = "Button")
     {
@@ -50,7 +50,9 @@ public static class Buttons
         return wrapper;
     }
 
-    /// <summary>A large square with a caption at its foot. What it has to show above that goes into the look's content.</summary>
+    /// <summary>
+    /// A large square button with a caption at the bottom. Add anything shown above it to <see cref="ButtonLook.content"/>.
+    /// </summary>
     public static UIButtonWrapper CaptionButton(this Node parent, [Names(NamesAttribute.Text)] string textId, float x, float y, string name = "Button")
     {
         const float size = 164;
@@ -63,10 +65,11 @@ public static class Buttons
         return wrapper;
     }
 
-    /// <summary>Back to where the player came from.</summary>
     public static UIButtonWrapper BackButton(this Node parent, float x, float y) => parent.IconButton(ButtonKind.Quiet, "back", x, y, name: "Back");
 
-    /// <summary>Turns all of a node into a button without a plate of its own: a row, an avatar, a card. It shrinks a little under the finger.</summary>
+    /// <summary>
+    /// Makes a whole node, such as a row, avatar or card, a button without a plate. By default it shrinks slightly while pressed.
+    /// </summary>
     public static UIButtonWrapper Clickable(this Node node, bool shrinks = true)
     {
         var button = node.AddButton().buttonComponent;

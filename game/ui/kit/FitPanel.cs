@@ -2,15 +2,15 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Makes a popup's panel as high as its list needs, as far as the page has room.</summary>
+/// <summary>Fits the height of a popup's panel to its list, limited by the screen height.</summary>
 public sealed class FitPanel : Component
 {
-    /// <summary>What is kept free above and below a panel.</summary>
+    /// <summary>The minimum margin above and below the panel.</summary>
     const float PageMargin = 60;
 
     public GenericListAdapter list = null!;
 
-    /// <summary>What the panel holds beside the list.</summary>
+    /// <summary>The height of the panel's other content.</summary>
     public float rest;
 
     protected override void OnLateUpdate()

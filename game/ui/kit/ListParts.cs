@@ -2,12 +2,12 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Lists and the templates of their rows.</summary>
+/// <summary>Builders for lists and their row templates.</summary>
 public static class ListParts
 {
     /// <summary>
-    /// A row of a list: a node as wide as the list and so high. With a height of 0 it grows with what it holds, which then
-    /// stands in a <see cref="VerticalGroup"/> on the row itself.
+    /// Creates a row template with the list's width and the given height. With a height of 0 the row fits its content, which must
+    /// then be laid out by a <see cref="VerticalGroup"/> on the row itself.
     /// </summary>
     public static Template Row<T>(string name, float height, Action<Node, T> build) where T : UIBaseItem, new() => Template.Of(name, row =>
     {
@@ -19,14 +19,14 @@ public static class ListParts
         row.Add<ReadingSides>();
     });
 
-    /// <summary>Lets a popup's panel be as high as its list needs; <paramref name="rest"/> is what it holds besides.</summary>
+    /// <summary>Fits a popup's panel to its list; <paramref name="rest"/> is the height of the panel's other content.</summary>
     public static void FitPanel(this GenericListAdapter list, Node panel, float rest) =>
         panel.Add<FitPanel>(fit => (fit.list, fit.rest) = (list, rest));
 
-    /// <summary>Turns a node into a list that scrolls in its rectangle. Name its rows next.</summary>
+    /// <summary>Turns a node into a scrolling list. Register its row templates next.</summary>
     public static GenericListAdapter List(this Node node, float spacing, Margins padding = default)
     {
-        // Between the rows the finger must meet the list, too.
+        // The gaps between rows must receive pointer hits too.
         node.Add<NonDrawingGraphic>();
         return node.Add<GenericListAdapter>(list => (list.Settings.Spacing, list.Settings.Padding) = (spacing, padding));
     }

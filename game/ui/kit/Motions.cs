@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>How things move, where many do so alike. Names of nodes in here are those that the kit gives them.</summary>
+/// <summary>Shared animation clips. The node names in them are the ones that the kit's builders assign.</summary>
 public static class Motions
 {
     const float PageSlide = 240;
@@ -20,22 +20,22 @@ public static class Motions
         .Scale("Panel", 0.92f, 1, Ease.OutBack)
         .Fade("Panel", 0, 1);
 
-    /// <summary>For what must not jump at the player.</summary>
+    /// <summary>A calmer entrance, for popups that should not startle the player.</summary>
     public static readonly Clip PopupFadeIn = Clip.Of("popup fades in", 0.22f).Fade("Panel", 0, 1);
 
-    /// <summary>The glow of something that happens now; the dot beside the word blinks with it.</summary>
+    /// <summary>The pulsing glow of live content. The dot of the live tag blinks in sync with it.</summary>
     public static readonly Clip Live = Clip.Of("live", 1.6f)
         .Fade("", 1, 0.44f, Ease.Sine, 0, 0.8f)
         .Fade("", 0.44f, 1, Ease.Sine, 0.8f)
         .Loop(inStep: true);
 
-    /// <summary>Something to collect: all rows breathe in step.</summary>
+    /// <summary>The pulse of a claimable item, synchronized across all rows.</summary>
     public static readonly Clip Claimable = Clip.Of("claimable", 1.2f)
         .Scale("", 1, 1.02f, Ease.Sine, 0, 0.6f)
         .Scale("", 1.02f, 1, Ease.Sine, 0.6f)
         .Loop(inStep: true);
 
-    /// <summary>This frame's seconds for what fades while a screen is made: a frame that takes long must not swallow all of it.</summary>
+    /// <summary>The frame time for fades, capped so that a slow frame during screen creation does not skip the whole fade.</summary>
     internal static float FadeStep => Math.Min(Time.UnscaledDelta, 1 / 30f);
 
     /// <summary>Plays a clip for as long as the node is active.</summary>

@@ -6,17 +6,17 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>Parts that many screens put together in the same way.</summary>
+/// <summary>Builders for composite widgets that many screens use.</summary>
 public static class Parts
 {
-    /// <summary>A small coloured word, as wide as it needs to be. Its left end stays.</summary>
+    /// <summary>A small coloured label that fits its text and grows to the right.</summary>
     public static LocalizedRichText Tag(this Node parent, Tag look, [Names(NamesAttribute.Text)] string textId, float x, float y, SKColor ink)
     {
         const float height = 46;
         var dot = look.Dot.Alpha > 0;
         var tag = parent.At(x, y, 100, height, "Tag");
         tag.GrowRight();
-        // The dot is drawn at its left end.
+        // The dot is always drawn at the left end, so the tag must not be mirrored.
         ReadingSides.Keep(tag);
         tag.Show(look);
         tag.Add<HorizontalGroup>(group =>
@@ -25,19 +25,19 @@ public static class Parts
             group.Alignment = new(0, 0.5f);
         });
         tag.Add<SizeFitter>().Width = Fit.Preferred;
-        // In a line with others it keeps its height.
+        // Keep the height when placed in a layout group.
         tag.Add<LayoutElement>().PreferredHeight = height;
         return tag.Fill(name: "Text").Write(textId, Styles.Label.Sized(34) with { Tracking = 0 }, ink);
     }
 
-    /// <summary>A round mark with a number on the corner of something. Its node is switched off while there is nothing new.</summary>
+    /// <summary>A round count badge for the corner of an element. Callers deactivate it while there is nothing new.</summary>
     public static LocalizedRichText Badge(this Node parent, float x, float y, float size = 48)
     {
         var badge = parent.Plate(Look.Badge.News, x, y, size, size, "Badge");
         return badge.Fill(name: "Text").Write("", Styles.Label.Sized(32).Centred() with { Tracking = 0 }, SKColors.White);
     }
 
-    /// <summary>What raises the player's gains just now: an icon with a percentage below it.</summary>
+    /// <summary>Shows an active bonus: an icon with a percentage below it.</summary>
     public static UIGenericContainer BonusSlot(this Node parent, float x, float y)
     {
         const float size = 96;
@@ -66,7 +66,7 @@ public static class Parts
         return text;
     }
 
-    /// <summary>Covers a node while it loads: a turning ring in the middle, or a few words.</summary>
+    /// <summary>Covers a node while it loads, with a spinner or a short message.</summary>
     public static UILoadingPanel Loading(this Node parent, float size = 130)
     {
         var cover = parent.Fill(name: "Loading");
@@ -78,7 +78,7 @@ public static class Parts
         return cover.Add<UILoadingPanel>(made => (made.panel, made.loadingSpinner, made.description) = (panel, spinner, words));
     }
 
-    /// <summary>A check with a word, in place of a button that has been pressed. It ends at the right and has its middle at y.</summary>
+    /// <summary>A check mark with a label that replaces a used button. It is right-aligned and vertically centred on y.</summary>
     public static Node CheckedWord(this Node parent, [Names(NamesAttribute.Text)] string textId, float right, float y, SKColor colour)
     {
         var line = parent.At(right - 360, y - 24, 360, 48, "Checked");
@@ -88,7 +88,7 @@ public static class Parts
         return line;
     }
 
-    /// <summary>A switch for something that is on or off.</summary>
+    /// <summary>An on/off toggle.</summary>
     public static Toggle Switch(this Node parent, float x, float y)
     {
         var ground = parent.Picture(new Switch(false), x, y, 150, 70, "Switch");
@@ -103,10 +103,12 @@ public static class Parts
         return toggle;
     }
 
-    /// <summary>The ground of a list row; odd and even rows differ. The own one is a chalk plate, 12 wider on each side.</summary>
+    /// <summary>
+    /// The background of a list row, alternating by index. The player's own row is a chalk plate, 12 units wider on each side.
+    /// </summary>
     public static Picture RowGround(int index, bool own = false) => own ? Rows.Own : index % 2 == 0 ? Rows.Odd : Rows.Even;
 
-    /// <summary>A progress bar in its well.</summary>
+    /// <summary>A progress bar in a recessed track.</summary>
     public static BarSetupper Bar(
         this Node parent, Ramp colours, float x, float y, float width, float height, int parts = 10, SKColor well = default)
     {
@@ -117,8 +119,8 @@ public static class Parts
     }
 
     /// <summary>
-    /// A strip of equally wide tabs. The group and its tabs may be classes of the screen's own: add the tabs with
-    /// <see cref="Tab{T}"/> in the order in which they are seen.
+    /// A strip of equally wide tabs. The group and its tabs may be screen-specific subclasses. Add the tabs in display order with
+    /// <see cref="Tab{T}"/>.
     /// </summary>
     public static TGroup Tabs<TGroup>(this Node parent, float x, float y, float width, float height = 104) where TGroup : UITabSections, new()
     {
@@ -134,7 +136,7 @@ public static class Parts
     public static T Tab<T>(this UITabSections group, [Names(NamesAttribute.Text)] string textId, string? icon = null) where T : UITab, new()
     {
         var node = group.Node.Fill(name: "Tab");
-        // All get the same share, whatever their texts ask for.
+        // All tabs get the same width, regardless of their text.
         node.Add<LayoutElement>(element => element.PreferredWidth = element.PreferredHeight = 0);
         var chosen = node.Fill(name: "Chosen");
         chosen.Show(Look.Tabs.Chosen);
@@ -159,7 +161,7 @@ public static class Parts
         return tab;
     }
 
-    /// <summary>Lets a node grow to the right only: its left edge stays when its width changes.</summary>
+    /// <summary>Moves the pivot to the left edge, so that the node grows to the right when its width changes.</summary>
     public static void GrowRight(this Node node)
     {
         var left = node.Rect.Position.X - node.Rect.SizeDelta.X * node.Rect.Pivot.X;
@@ -167,7 +169,7 @@ public static class Parts
         node.Rect.Position = node.Rect.Position with { X = left };
     }
 
-    /// <summary>The same to the left.</summary>
+    /// <summary>Moves the pivot to the right edge, so that the node grows to the left when its width changes.</summary>
     public static void GrowLeft(this Node node)
     {
         var right = node.Rect.Position.X + node.Rect.SizeDelta.X * (1 - node.Rect.Pivot.X);

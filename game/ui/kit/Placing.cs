@@ -4,8 +4,8 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Places nodes as layouts are measured: from the parent's upper left corner, y down, in canvas units. All of them have
-/// their pivot in the middle, so that they grow and turn about it.
+/// Positions nodes in layout coordinates: canvas units from the parent's top left corner, y down. Every node has its pivot in the
+/// centre, so it scales and rotates about that.
 /// </summary>
 public static class Placing
 {
@@ -19,7 +19,7 @@ public static class Placing
         return child;
     }
 
-    /// <summary>A child of a fixed size, in the middle of the parent or so far from there, y down.</summary>
+    /// <summary>A child of a fixed size, offset from the parent's centre, y down.</summary>
     public static Node Middle(this Node parent, float width, float height, float x = 0, float y = 0, string name = "Part")
     {
         var child = parent.Child(name);
@@ -28,19 +28,21 @@ public static class Placing
         return child;
     }
 
-    /// <summary>A child that fills the parent but for these edges, and grows with it.</summary>
+    /// <summary>A child that stretches to fill the parent, minus the given margins.</summary>
     public static Node Fill(this Node parent, float left = 0, float top = 0, float right = 0, float bottom = 0, string name = "Part") =>
         Span(parent, Vector2.Zero, Vector2.One, new Vector2(left, bottom), new Vector2(-right, -top), name);
 
-    /// <summary>A child of a fixed height that reaches from side to side, so far below the parent's upper edge.</summary>
+    /// <summary>A full-width child of a fixed height, <paramref name="y"/> below the parent's top edge.</summary>
     public static Node Across(this Node parent, float y, float height, string name = "Part") =>
         Span(parent, Vector2.UnitY, Vector2.One, new Vector2(0, -y - height), new Vector2(0, -y), name);
 
-    /// <summary>The same, so far above the parent's lower edge.</summary>
+    /// <summary>A full-width child of a fixed height, <paramref name="y"/> above the parent's bottom edge.</summary>
     public static Node AcrossBottom(this Node parent, float y, float height, string name = "Part") =>
         Span(parent, Vector2.Zero, Vector2.UnitX, new Vector2(0, y), new Vector2(0, y + height), name);
 
-    /// <summary>The 1080 wide column that the contents of every page stand in. Grounds and bars fill the whole page.</summary>
+    /// <summary>
+    /// The centred column, 1080 units wide, that holds a page's content. Backgrounds and bars fill the whole page instead.
+    /// </summary>
     public static Node Column(this Node page)
     {
         var column = page.Fill(name: "Column");

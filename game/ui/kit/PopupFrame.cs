@@ -6,8 +6,8 @@ using Gridora.Ui.Look;
 namespace Gridora.Ui;
 
 /// <summary>
-/// What every popup has in common: a panel with its title and the button that closes it, as a tap beside it does. Contents
-/// are measured from the panel's upper left corner. The blurred page behind it is not its business.
+/// The common frame of a popup: a panel with a title and a close button; a tap outside the panel also closes it. Content is
+/// positioned from the panel's top left corner. <see cref="PopupBackdrop"/> draws the blurred page behind it.
 /// </summary>
 public sealed class PopupFrame
 {
@@ -21,7 +21,7 @@ public sealed class PopupFrame
 
     public UIButtonWrapper? Close { get; private set; }
 
-    /// <summary>A popup that is nothing but its panel, in the middle of the page or so far below it.</summary>
+    /// <summary>A frame with only the panel, centred on the page and moved down by <paramref name="below"/>.</summary>
     public static PopupFrame Bare(Node root, float height, float width = Width, float below = 0, Picture? panel = null)
     {
         var around = root.Fill(name: "Outside");
@@ -29,12 +29,12 @@ public sealed class PopupFrame
         var outside = around.Add<UIExtendedButton>();
         var box = root.Middle(width, height, 0, below, "Panel");
         box.Add<Group>();
-        // What is tapped on the panel must not reach what lies behind it.
+        // Taps on the panel must not reach the elements behind it.
         box.Show(panel ?? new PopupPanel()).TakesHits = true;
         return new PopupFrame { Outside = outside, Panel = box };
     }
 
-    /// <summary>The usual popup: a title and a close button on top.</summary>
+    /// <summary>The standard frame, with a title and a close button at the top.</summary>
     public static PopupFrame Titled(Node root, [Names(NamesAttribute.Text)] string titleId, float height)
     {
         var frame = Bare(root, height);

@@ -6,10 +6,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>
-/// Swaps left and right below its node while the game is in a language that is read from the right. Pictures stay as they are:
-/// only their places change.
-/// </summary>
+/// <summary>Mirrors the layout of its node's descendants for right-to-left languages. Pictures are repositioned, not flipped.</summary>
 public sealed class ReadingSides : Component
 {
     const string Kept = "keeps its sides";
@@ -18,7 +15,7 @@ public sealed class ReadingSides : Component
 
     bool isSwapped;
 
-    /// <summary>What shows two teams or a field is the same for every reader.</summary>
+    /// <summary>Excludes a node's contents from mirroring. Used for anything that shows two teams or a field.</summary>
     public static void Keep(Node node) => node.Tag = Kept;
 
     protected override void OnCreated()
@@ -54,7 +51,7 @@ public sealed class ReadingSides : Component
                 text.Style = text.Style with { Align = text.Style.Align == TextAlign.Left ? TextAlign.Right : TextAlign.Left };
             if (child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
                 image.Sprite = icon with { Turned = 180 - icon.Turned };
-            // One with sides of its own has swapped what is below it.
+            // A child with its own instance of this component mirrors its descendants itself.
             if (child.Tag != Kept && child.Get<ReadingSides>() is null)
                 SwapBelow(child);
         }

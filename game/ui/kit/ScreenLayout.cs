@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>How a screen looks. Each screen has one class of this kind beside its own; the UI finds it by that.</summary>
+/// <summary>Builds a screen's node tree. Each screen has one layout class next to it, which the UI finds by reflection.</summary>
 public abstract class ScreenLayout
 {
     public abstract Type Screen { get; }
@@ -28,6 +28,6 @@ public abstract class ScreenLayout<T> : ScreenLayout where T : UIObject, new()
 
     public override Template Template { get; }
 
-    /// <summary>Adds all parts below the root, which fills the page, and gives the screen those that it works with.</summary>
+    /// <summary>Adds all elements under the root, which fills the page, and assigns the screen's references to them.</summary>
     protected abstract void Build(Node root, T screen);
 }

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>The game's type styles. Screens take one of them, at most in another size or aligned in another way.</summary>
+/// <summary>The game's text styles. Screens use one of these, changing at most its size or alignment.</summary>
 public static class Styles
 {
     /// <summary>Season titles, "TRIPLE!".</summary>
@@ -26,10 +26,10 @@ public static class Styles
     /// <summary>One line of ordinary text.</summary>
     public static readonly TextStyle Line = new() { Family = "Sofia Sans Semi Condensed", Size = 36, Wrap = false, Place = TextPlace.Middle };
 
-    /// <summary>Sentences, in as many lines as they need.</summary>
+    /// <summary>Wrapping multi-line text.</summary>
     public static readonly TextStyle Body = Line with { Wrap = true, Place = TextPlace.Top };
 
-    /// <summary>Times, column heads. Never smaller than 28.</summary>
+    /// <summary>Times and column headers. Never use it below size 28.</summary>
     public static readonly TextStyle Small = Line with { Weight = 700, Size = 30 };
 
     public static TextStyle Sized(this TextStyle style, float size) => style with { Size = size };
@@ -44,7 +44,7 @@ public static class Styles
         Weight = 900,
         Size = size,
         UpperCase = true,
-        // Many of these texts are numbers that change.
+        // Many of these texts are changing numbers, so digits get equal widths.
         Tabular = true,
         Wrap = false,
         LineHeight = 1,

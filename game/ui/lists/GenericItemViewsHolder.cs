@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>A row that is made for one class of items.</summary>
+/// <summary>Holds a row created for one item type.</summary>
 public sealed class GenericItemViewsHolder(Type itemType) : ItemHolder
 {
     public UIBaseItem? baseItem;

@@ -2,29 +2,29 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>A row's template for a class of items.</summary>
+/// <summary>Maps an item type to its row template.</summary>
 public readonly record struct RowKind(Type Item, Template Template);
 
 /// <summary>
-/// A list of the game: it has a kind of row for each class of items. Its layout names them with <see cref="Rows{T}"/>;
-/// a screen fills it with <see cref="Initialize"/>.
+/// A list with one row template per item type. The layout registers the templates with <see cref="Rows{T}"/>; the screen fills the
+/// list with <see cref="Initialize"/>.
 /// </summary>
 public class GenericListAdapter : RecyclingList
 {
     public List<RowKind> rowKinds = [];
 
-    /// <summary>Shades at both ends that say that the list goes on. A list has both or none.</summary>
+    /// <summary>Gradients at the two ends that indicate more content. Set both or neither.</summary>
     public Group? topGradient;
     public Group? botGradient;
 
     public ListItems<IListItemData>? Data { get; private set; }
 
-    /// <summary>Gets the number of an item before its row shows it.</summary>
+    /// <summary>Invoked with an item's index before the item is bound to its row.</summary>
     public Action<int>? OnDataSetup { get; set; }
 
     public Action? OnInitialize { get; set; }
 
-    /// <summary>Shows items of this class in copies of this template.</summary>
+    /// <summary>Registers the row template for an item type.</summary>
     public GenericListAdapter Rows<T>(Template template) where T : IListItemData
     {
         rowKinds.Add(new RowKind(typeof(T), template));
@@ -32,14 +32,14 @@ public class GenericListAdapter : RecyclingList
         return this;
     }
 
-    /// <summary>Replaces all items. The list stands at its start then.</summary>
+    /// <summary>Replaces all items and scrolls to the start.</summary>
     public void Initialize(IEnumerable<IListItemData> items)
     {
         OnInitialize?.Invoke();
         Elastic = Core.Databases.GetSetting<UISettings>().isElastic;
         Data = new ListItems<IListItemData>(this);
         Data.Reset(items);
-        // Also those that an earlier list has measured: this one begins without any sizes.
+        // Remeasure items that were measured before too, because the list starts with no cached sizes.
         foreach (var item in Data)
             item.HasPendingSizeChanges = true;
         Start();
@@ -47,7 +47,6 @@ public class GenericListAdapter : RecyclingList
         botGradient?.Alpha = ContentSize > ViewportSize ? 1 : 0;
     }
 
-    /// <summary>Takes all rows away.</summary>
     public void Clear() => Data?.Reset([]);
 
     public void AddItemAt(int index, IListItemData item)
@@ -97,7 +96,7 @@ public class GenericListAdapter : RecyclingList
             return;
         OnDataSetup?.Invoke(index);
         view.Setup(Data[index], index);
-        // Others find rows by this name.
+        // Other code looks rows up by this name.
         view.Node.Name = $"item_{index}";
         if (!Data[index].HasPendingSizeChanges)
             return;

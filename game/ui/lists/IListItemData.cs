@@ -1,11 +1,11 @@
 namespace Gridora.Ui;
 
-/// <summary>What a row of a list shows.</summary>
+/// <summary>The data item behind a list row.</summary>
 public interface IListItemData
 {
-    /// <summary>Its own class: the list chooses the kind of row by it.</summary>
+    /// <summary>The item's runtime type, which selects the row template.</summary>
     Type CachedType { get; }
 
-    /// <summary>The row has still to find out how high it is.</summary>
+    /// <summary>Whether the row's size still has to be measured.</summary>
     bool HasPendingSizeChanges { get; set; }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>Base of plain items. Records that have another base implement the contract themselves.</summary>
+/// <summary>Base class for list items. Types with another base class implement <see cref="IListItemData"/> directly.</summary>
 public abstract class ListItemData : BaseData, IListItemData
 {
     protected ListItemData() => CachedType = GetType();
@@ -21,10 +21,10 @@ public class ExtraItemData : ListItemData
 {
     public string Info = "";
 
-    /// <summary>The text is an id.</summary>
+    /// <summary>Whether <see cref="Info"/> is a localization id.</summary>
     public bool IsLocalized;
 
-    /// <summary>Of the row's picture; without one it keeps its own.</summary>
+    /// <summary>The tint of the row's image. The default value leaves the image's colour unchanged.</summary>
     public SKColor Color;
 
     public ExtraItemData() { }
@@ -32,7 +32,7 @@ public class ExtraItemData : ListItemData
     public ExtraItemData(string info, bool isLocalized, SKColor color) => (Info, IsLocalized, Color) = (info, isLocalized, color);
 }
 
-/// <summary>The same, for a list with a second style of such lines.</summary>
+/// <summary>A distinct item type for lists that have a second style of text row.</summary>
 public sealed class ExtraItemAltenativeData : ExtraItemData
 {
     public ExtraItemAltenativeData() { }

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>The view of a row, on the root of its template. It is used for one item after another, so it sets all that can be seen.</summary>
+/// <summary>The view of a row, on its template's root. Rows are recycled, so <see cref="Setup"/> must set all visible state.</summary>
 public abstract class UIBaseItem : Component
 {
     public abstract void Setup(IListItemData item, int index);

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>One path of a drawing; the role says what it is painted with.</summary>
+/// <summary>One path of a vector drawing. The role selects its fill.</summary>
 public sealed record ArtPart(string Role, SKPath Path, SKColor Fill);
 
-/// <summary>A drawing of several paths on its own grid.</summary>
+/// <summary>A vector drawing of several paths, with its own view box.</summary>
 public sealed record Art(SKRect Box, IReadOnlyList<ArtPart> Parts)
 {
     public SKPath this[string role] => Parts.First(p => p.Role == role).Path;
 
-    /// <summary>Draws into a rectangle: the named roles in the colours given, the others in their own.</summary>
+    /// <summary>Draws into a rectangle, overriding the fills of the given roles.</summary>
     public void Draw(SKCanvas canvas, SKRect at, params ReadOnlySpan<(string Role, Ramp Fill)> fills)
     {
         canvas.Save();
@@ -20,7 +20,7 @@ public sealed record Art(SKRect Box, IReadOnlyList<ArtPart> Parts)
         canvas.Restore();
     }
 
-    /// <summary>Lets the grid fill a rectangle.</summary>
+    /// <summary>Transforms the canvas so that the view box fills a rectangle.</summary>
     public void Fit(SKCanvas canvas, SKRect at)
     {
         canvas.Translate(at.Left, at.Top);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The drawings of the shipped icon sheet by their names. Icons are one path on a grid of 24; art has several.</summary>
+/// <summary>The drawings of the bundled icon sheet, by name. An icon is one path on a 24 x 24 grid; artwork has several paths.</summary>
 public static class Icons
 {
     static readonly Lazy<Dictionary<string, Art>> all = new(Read);

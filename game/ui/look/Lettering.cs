@@ -3,15 +3,15 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Letters that are part of a picture, as outlines. Ordinary labels are not: the text component draws them.</summary>
+/// <summary>Builds text outlines for use inside pictures. Ordinary labels are drawn by the text component instead.</summary>
 static class Lettering
 {
     const string display = "Sofia Sans Extra Condensed";
 
-    /// <summary>Capitals are this high, as a share of the size.</summary>
+    /// <summary>The cap height as a fraction of the font size.</summary>
     const float capitals = .655f;
 
-    /// <summary>A line of display letters, its middle at <paramref name="centre"/>.</summary>
+    /// <summary>A line of text in the display font, centred on <paramref name="centre"/>.</summary>
     public static SKPath Centred(string text, float size, SKPoint centre, bool italic = false)
     {
         var line = Line(text, size, italic, out var width);
@@ -19,7 +19,7 @@ static class Lettering
         return line;
     }
 
-    /// <summary>A line of display letters that begins at 0,0, on its baseline.</summary>
+    /// <summary>A line of text in the display font, with its baseline starting at the origin.</summary>
     public static SKPath Line(string text, float size, bool italic, out float width)
     {
         var line = TextLayout.Of(text, new TextStyle { Family = display, Weight = 900, Size = size, Italic = italic, Wrap = false, Tags = false });

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Every colour with a role. A colour that is used twice stands here, not in the pieces.</summary>
+/// <summary>The game's named colours. Define a colour here as soon as it is used in two places.</summary>
 public static class Palette
 {
-    /// <summary>The player's own side, always.</summary>
+    /// <summary>Always the player's team.</summary>
     public static readonly Hue Blue = Shades(0x93D3FF, 0x4DA9FF, 0x1F78F0, 0x124FB0, 0x0A3274);
 
-    /// <summary>The other side; delete, close, relegation.</summary>
+    /// <summary>The opposing team; also delete, close and relegation.</summary>
     public static readonly Hue Red = Shades(0xFFB0A5, 0xFF7566, 0xE23B32, 0xA8211D, 0x6A1215);
 
     /// <summary>Live, play, yards.</summary>
@@ -23,19 +23,19 @@ public static class Palette
     /// <summary>Disabled, second place.</summary>
     public static readonly Hue Grey = Shades(0xDCE7E8, 0xA3BAC0, 0x6C8A93, 0x38535D, 0x1B323B);
 
-    /// <summary>Main text, and whatever is drawn with chalk.</summary>
+    /// <summary>Primary text and chalk markings.</summary>
     public static readonly SKColor Chalk = Rgb(0xFFF8E9);
 
-    /// <summary>Second text, on any surface.</summary>
+    /// <summary>Secondary text, on any surface.</summary>
     public static readonly SKColor SecondText = Rgb(0xC9DCDD);
 
-    /// <summary>Quiet text: only on page, popup, header and footer, elsewhere it is too faint.</summary>
+    /// <summary>Muted text. Use it only on page, popup, header and footer backgrounds; elsewhere its contrast is too low.</summary>
     public static readonly SKColor QuietText = Rgb(0x97BAC1);
 
     public static readonly SKColor Ink = Rgb(0x0A1F26);
     public static readonly SKColor SecondInk = Rgb(0x3E5660);
     public static readonly SKColor InkOnGreen = Rgb(0x12300A);
-    /// <summary>What is good, on chalk: online, in use.</summary>
+    /// <summary>Positive states on a chalk background, such as online or in use.</summary>
     public static readonly SKColor GreenOnChalk = Rgb(0x2F6B0E);
 
     public static readonly SKColor InkOnYellow = Rgb(0x3A2200);
@@ -43,7 +43,7 @@ public static class Palette
 
     public static readonly SKColor Shadow = Rgb(0x021015);
 
-    /// <summary>What dims the page below a popup, and darkens boxes on rows.</summary>
+    /// <summary>Dims the page behind a popup, and darkens boxes on rows.</summary>
     public static readonly SKColor Night = Rgb(0x04141A);
 
     public static readonly SKColor Well = Rgb(0x082832);
@@ -60,7 +60,7 @@ public static class Palette
 
     public static SKColor Rgb(uint value) => new(0xFF000000 | value);
 
-    /// <summary>The same colour, let through to <paramref name="opacity"/> (0 to 1).</summary>
+    /// <summary>Multiplies the colour's alpha by <paramref name="opacity"/> (0 to 1).</summary>
     public static SKColor Fade(this SKColor colour, float opacity) =>
         colour.WithAlpha((byte)MathF.Round(colour.Alpha * Math.Clamp(opacity, 0, 1)));
 

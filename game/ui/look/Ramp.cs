@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A colour that changes from top to bottom, with the middle one at a share of the height.</summary>
+/// <summary>A vertical three-stop gradient, with the middle stop at the fraction <paramref name="At"/> of the height.</summary>
 public readonly record struct Ramp(SKColor Top, SKColor Middle, float At, SKColor Bottom)
 {
     public Ramp(SKColor top, SKColor bottom) : this(top, top, 0, bottom)

@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Gridora.Ui.Look;
 
 /// <summary>
-/// What makes all pieces look alike: lips, shadows, inner lines, ramps. A change of style is a change here.
-/// Everything is measured in canvas units, y down.
+/// Drawing helpers that give all pictures a common style: lips, shadows, edge lines and gradients. All measurements are in canvas
+/// units, y down.
 /// </summary>
 static class Recipes
 {
-    /// <summary>The widest rectangle that a clip or an outside can need.</summary>
+    /// <summary>Large enough for any clip or inverted shape.</summary>
     static readonly SKRect everywhere = new(-4000, -4000, 6000, 6000);
 
     public static SKPath Shape(SKRect at, Corners corners)
@@ -48,7 +48,7 @@ static class Recipes
 
     public static void Fill(this SKCanvas canvas, SKPath shape, Ramp ramp) => canvas.Fill(shape, ramp, shape.TightBounds);
 
-    /// <summary>Fills a shape with a ramp that runs over another area, as when several shapes share one light.</summary>
+    /// <summary>Fills a shape with a gradient that spans another area, so that several shapes can share one gradient.</summary>
     public static void Fill(this SKCanvas canvas, SKPath shape, Ramp ramp, SKRect over)
     {
         using var shader = ramp.Shader(over);
@@ -82,7 +82,7 @@ static class Recipes
         using var shader = ramp.Shader(over);
         using var paint = Pen(SKColors.Black, width);
         paint.Shader = shader;
-        // One draw for both would leave gaps where the stroke of a narrow hole overlaps itself.
+        // A single stroke-and-fill call would leave gaps where the stroke of a narrow hole overlaps itself.
         canvas.DrawPath(shape, paint);
         paint.Style = SKPaintStyle.Fill;
         canvas.DrawPath(shape, paint);
@@ -94,7 +94,7 @@ static class Recipes
         canvas.DrawPath(shape, pen);
     }
 
-    /// <summary>The same shape in a darker colour, lower: what a raised thing stands on.</summary>
+    /// <summary>Draws the lip: a darker copy of the shape, offset downwards, that makes it look raised.</summary>
     public static void Lip(this SKCanvas canvas, SKPath shape, float height, SKColor colour)
     {
         if (height <= 0)
@@ -114,7 +114,7 @@ static class Recipes
         paint.MaskFilter = blur;
         canvas.Save();
         canvas.Translate(0, shadow.Y);
-        // Of a plain rounded rectangle only a corner has to be blurred, which takes a tenth of the time.
+        // For a plain rounded rectangle Skia blurs only one corner, which is ten times faster.
         using var plain = shape.GetRoundRect();
         if (plain is null)
             canvas.DrawPath(shape, paint);
@@ -123,7 +123,7 @@ static class Recipes
         canvas.Restore();
     }
 
-    /// <summary>The shadow of a bar that reaches the sides of the page: only above it or only below it.</summary>
+    /// <summary>Draws a full-width bar's shadow, clipped to the area above or below the bar.</summary>
     public static void DropBeside(this SKCanvas canvas, SKPath bar, Shadow shadow, SKRect beside)
     {
         canvas.Save();
@@ -135,7 +135,7 @@ static class Recipes
     /// <summary>A line along the inside of the upper edge, or of the lower one when <paramref name="width"/> is negative.</summary>
     public static void EdgeLine(this SKCanvas canvas, SKPath shape, float width, SKColor colour) => canvas.Inside(shape, width, 0, colour);
 
-    /// <summary>The shadow that the upper edge throws into a sunk thing.</summary>
+    /// <summary>Draws the shadow that the top edge casts into a recessed shape.</summary>
     public static void InnerShadow(this SKCanvas canvas, SKPath shape, Shadow shadow) =>
         canvas.Inside(shape, shadow.Y, shadow.Sigma, shadow.Colour);
 
@@ -148,7 +148,7 @@ static class Recipes
         canvas.Restore();
     }
 
-    /// <summary>The light that falls on the upper left of round and pinned things.</summary>
+    /// <summary>Draws the highlight on the top left of round shapes and pins.</summary>
     public static void Gloss(this SKCanvas canvas, SKPath shape, SKPoint centre, SKSize radii, float degrees, float opacity)
     {
         canvas.Save();
@@ -159,7 +159,7 @@ static class Recipes
         canvas.Restore();
     }
 
-    /// <summary>A light that is strongest in its centre.</summary>
+    /// <summary>Draws a radial glow.</summary>
     public static void Light(this SKCanvas canvas, SKPoint centre, float radius, params ReadOnlySpan<SKColor> colours)
     {
         using var shader = SKShader.CreateRadialGradient(centre, radius, colours.ToArray(), SKShaderTileMode.Clamp);
@@ -168,7 +168,9 @@ static class Recipes
         canvas.DrawCircle(centre, radius, paint);
     }
 
-    /// <summary>What is drawn in the area until the end of the using has fewer colours and less light; 1, 1 changes nothing.</summary>
+    /// <summary>
+    /// Scales the saturation and brightness of what is drawn in the area until the result is disposed. 1 means no change.
+    /// </summary>
     public static SKAutoCanvasRestore Tone(this SKCanvas canvas, SKRect area, float saturation, float brightness)
     {
         var restore = new SKAutoCanvasRestore(canvas, false);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The colours that a season brings along. Chalk, green and gold stay as they are.</summary>
+/// <summary>A season's theme colours. Chalk, green and gold are the same in every season.</summary>
 public sealed record SeasonLook(Ramp Sky, SKColor Seats, SKColor Night, Ramp Page, Ramp Rows, SKColor Accent)
 {
     public static readonly SeasonLook Harvest = new(

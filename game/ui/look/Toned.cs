@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Another picture with fewer colours and less light: what is locked, collected or lost.</summary>
+/// <summary>Draws another picture desaturated and darkened, for locked, collected or lost items.</summary>
 public sealed record Toned(Picture Picture, float Saturation, float Brightness) : Picture
 {
     public static Toned Locked(Picture picture) => new(picture, .75f, .62f);

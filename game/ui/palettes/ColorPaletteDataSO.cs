@@ -13,10 +13,10 @@ public sealed record PaletteData(string id, IReadOnlyList<ColorPaletteData> colo
     public ColorPaletteData? GetColorPalette(string? id) => colors.LastNamed(c => c.id, id);
 }
 
-/// <summary>The palettes by their names, in any letter case. Of two with one name the later one counts.</summary>
+/// <summary>Palettes by case-insensitive name. If two have the same name, the last wins.</summary>
 public sealed class ColorPaletteDataSO(params PaletteData[] data) : Asset
 {
-    /// <summary>The game's own colours.</summary>
+    /// <summary>The game's built-in palettes.</summary>
     public static ColorPaletteDataSO Own { get; } = new(
         Shades(PaletteEnum.Grey, Palette.Grey),
         Shades(PaletteEnum.Red, Palette.Red),

@@ -3,10 +3,10 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Gives the picture of its node a colour of a palette when it starts.</summary>
+/// <summary>Applies a palette colour to its node's image on start.</summary>
 public sealed class ColorPaletteImage : ColorPaletteGraphic<Image>;
 
-/// <summary>The same for a text.</summary>
+/// <summary>Applies a palette colour to its node's text on start.</summary>
 public sealed class ColorPaletteText : ColorPaletteGraphic<Text>;
 
 public abstract class ColorPaletteGraphic<T> : Component where T : Graphic

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>Gives colours by the names of their palette and shade.</summary>
+/// <summary>Looks up colours by palette and shade name.</summary>
 public sealed class ColorPaletteManager : BaseManager
 {
     public ColorPaletteDataSO paletteData = ColorPaletteDataSO.Own;
 
-    /// <summary>False, and a colour that nobody sees, when there is no such shade.</summary>
+    /// <summary>Returns false and a transparent colour if the shade does not exist.</summary>
     public bool TryGetColor(string? palette, string? variant, out SKColor color)
     {
         var found = paletteData.GetPalette(palette)?.GetColorPalette(variant);

@@ -1,6 +1,6 @@
 namespace Gridora.Ui;
 
-/// <summary>The colours that screens name. Palettes are found by these very names.</summary>
+/// <summary>The palettes that screens can refer to. The member names are the lookup keys.</summary>
 public enum PaletteEnum { Grey, Red, Blue, Yellow, Green, Orange }
 
 public enum ColorVariantEnum { Lighter, Light, Neutral, Dark, Darker }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>A colour that a screen has chosen by name and keeps.</summary>
+/// <summary>A palette colour selected by name, with the resolved value cached.</summary>
 [Data]
 public sealed class UIColorData
 {
@@ -15,7 +15,7 @@ public sealed class UIColorData
 
     public bool HasColorBeingSet { get; private set; }
 
-    /// <summary>Looks the colour up when it is another one, or always.</summary>
+    /// <summary>Resolves the colour if the selection has changed or <paramref name="force"/> is set.</summary>
     public void SetColorEnums(PaletteEnum palette, ColorVariantEnum variant, bool force = false)
     {
         if (!force && palette == this.palette && variant == this.variant)

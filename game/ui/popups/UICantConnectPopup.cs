@@ -3,7 +3,7 @@ using Gridora.Core;
 
 namespace Gridora.Ui;
 
-/// <summary>All attempts to get the line back have failed. Whatever the player does, the next ones begin.</summary>
+/// <summary>Shown when all reconnection attempts have failed. Any response from the player starts new attempts.</summary>
 public sealed class UICantConnectPopup : UIConfirmationPopup
 {
     public SearchingBall ball = null!;
@@ -16,6 +16,6 @@ public sealed class UICantConnectPopup : UIConfirmationPopup
         UIWrapper.ClosePopup<UICantConnectPopup>();
     }
 
-    /// <summary>The back key is the same answer: without a line there is no game to go back to.</summary>
+    /// <summary>The back key also retries, because the game cannot continue without a connection.</summary>
     public override void OnCloseButton() => OnConfirmButton();
 }

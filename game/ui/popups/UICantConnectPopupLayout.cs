@@ -10,7 +10,7 @@ sealed class UICantConnectPopupLayout : ScreenLayout<UICantConnectPopup>
     protected override void Build(Node root, UICantConnectPopup popup)
     {
         var panel = popup.Frame(PopupFrame.Bare(root, 686, Width));
-        // A tap beside it is no answer.
+        // A tap outside the panel does nothing.
         popup.panelButton = null;
         popup.ball = SearchingBall.Build(panel, 210, 44, 260);
         panel.Label("cantconnect_title", Styles.Title.Sized(72).Centred(), 30, 342, Width - 60).Shadow(Palette.Night.Fade(0.8f), 4);

@@ -1,6 +1,6 @@
 namespace Gridora.Ui;
 
-/// <summary>Covers the home page for a moment while new settings are fetched. The player can't close it.</summary>
+/// <summary>Briefly covers the home page while a new configuration is fetched. The player cannot close it.</summary>
 public sealed class UIConfigUpdatePopup : UIPopup
 {
     public override void OnCloseButton() { }

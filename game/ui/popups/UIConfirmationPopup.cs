@@ -1,6 +1,6 @@
 namespace Gridora.Ui;
 
-/// <summary>Base of popups that ask: one button to go on, and perhaps one not to.</summary>
+/// <summary>Base class for popups with a confirm button and an optional cancel button.</summary>
 public abstract class UIConfirmationPopup : UIPopup
 {
     public UIButtonWrapper confirmButton = null!;

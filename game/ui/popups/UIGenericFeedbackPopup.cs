@@ -3,7 +3,7 @@ using Gridora.Core;
 
 namespace Gridora.Ui;
 
-/// <summary>Tells the player one thing.</summary>
+/// <summary>Shows a single message.</summary>
 public sealed class UIGenericFeedbackPopup : UIPopup
 {
     public LocalizedRichText tfFeedbackMessage = null!;
@@ -11,7 +11,7 @@ public sealed class UIGenericFeedbackPopup : UIPopup
     bool isDismissablePopup = true;
     Action? callback;
 
-    /// <summary>The callback is called when the player has closed it. One that can't be closed waits for the code to do so.</summary>
+    /// <summary>The callback runs when the player closes the popup. A non-dismissible popup must be closed by code.</summary>
     public void Setup([Names(NamesAttribute.Text)] string message, bool isDismissible = true, Action? closed = null)
     {
         isDismissablePopup = isDismissible;

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Asks before the game ends. Going back once more means to stay.</summary>
+/// <summary>Asks for confirmation before quitting. The back key cancels.</summary>
 public sealed class UIQuitPopup : UIConfirmationPopup
 {
     protected override void OnConfirmButton() => App.Quit();

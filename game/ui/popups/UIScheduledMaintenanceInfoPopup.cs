@@ -5,7 +5,7 @@ using Gridora.Core;
 
 namespace Gridora.Ui;
 
-/// <summary>Tells when the servers will be down, and for how long. It is not urgent: other popups and the tutorial come first.</summary>
+/// <summary>Announces the time and duration of scheduled maintenance. It waits for other popups and the tutorial to finish.</summary>
 public sealed class UIScheduledMaintenanceInfoPopup : UIConfirmationPopup
 {
     public LocalizedRichText message = null!;

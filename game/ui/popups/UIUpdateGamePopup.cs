@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Says that there is a newer version of the game. A hard update leaves no other way.</summary>
+/// <summary>Announces a newer version of the game. It cannot be dismissed if the update is mandatory (hard).</summary>
 public sealed class UIUpdateGamePopup : UIPopup
 {
     public UIButtonWrapper updateButton = null!;
@@ -14,7 +14,7 @@ public sealed class UIUpdateGamePopup : UIPopup
         panelButton!.Interactable = !isHard;
     }
 
-    /// <summary>The back key is no way round it either.</summary>
+    /// <summary>The back key cannot dismiss a mandatory update either.</summary>
     public override void OnBackButton()
     {
         if (panelButton!.Interactable)

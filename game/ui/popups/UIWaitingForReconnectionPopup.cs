@@ -5,7 +5,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Covers the game while the line is sought. It goes when the game is back, or when there is an error to read.</summary>
+/// <summary>Covers the game while reconnecting. It closes once the connection is restored, or shortly after showing an error.</summary>
 public sealed class UIWaitingForReconnectionPopup : UIPopup, IDependantModule
 {
     /// <summary>Above all other screens.</summary>
@@ -40,7 +40,7 @@ public sealed class UIWaitingForReconnectionPopup : UIPopup, IDependantModule
     /// <summary>The player can't close it.</summary>
     public override void OnCloseButton() { }
 
-    /// <summary>Another attempt: the popup stays, whatever the last one has said.</summary>
+    /// <summary>Resets the popup for a new attempt and cancels any pending close.</summary>
     public void Search()
     {
         Stop(closing);

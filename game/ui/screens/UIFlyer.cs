@@ -1,6 +1,6 @@
 namespace Gridora.Ui;
 
-/// <summary>Something that flies over the page for a moment, below header and footer.</summary>
+/// <summary>A short-lived overlay, drawn above the page and below the header and footer.</summary>
 public abstract class UIFlyer : UIObject
 {
     public override int BaseOffset => 10;

@@ -7,16 +7,16 @@ namespace Gridora.Ui;
 [Flags]
 public enum DisplayMode
 {
-    /// <summary>Its node is switched.</summary>
+    /// <summary>The screen's node is activated and deactivated.</summary>
     SceneObject = 1,
 
-    /// <summary>It has a canvas of its own, with a place in the drawing order. Without the other flag only that is switched.</summary>
+    /// <summary>The screen has its own canvas and sort order. Without <see cref="SceneObject"/>, only the canvas is toggled.</summary>
     Canvas = 2,
 }
 
 /// <summary>
-/// Base of all screens. It stands on the root of its layout and is shown and hidden in steps: those who need to do
-/// something then override one of these, or listen to the event of the same name.
+/// Base class for all screens, attached to the root of the screen's layout. Showing and hiding go through several phases; each has a
+/// virtual method to override and an event of the same name.
 /// </summary>
 public abstract class UIObject : Component
 {
@@ -48,7 +48,7 @@ public abstract class UIObject : Component
 
     public event Action<UIObject>? AfterUpdate;
 
-    /// <summary>The place in the drawing order: higher ones lie in front.</summary>
+    /// <summary>The sort order: higher values are drawn in front.</summary>
     public int Offset { get; private set; }
 
     public abstract int BaseOffset { get; }
@@ -65,14 +65,14 @@ public abstract class UIObject : Component
 
     public bool IsActiveInHierarchy => Node.Active && IsActive;
 
-    /// <summary>Plays the clip with which it comes; a page takes another one each time.</summary>
+    /// <summary>Plays the show clip. A page chooses a new clip each time it is shown.</summary>
     protected UIAnimationHandler ShowAnimationHandler => showAnimationHandler;
 
     bool SwitchesNode => DisplayMode.HasFlag(DisplayMode.SceneObject);
 
     bool HasCanvas => DisplayMode.HasFlag(DisplayMode.Canvas);
 
-    /// <summary>Makes a fresh copy of the layout ready, and hides it.</summary>
+    /// <summary>Sets up a newly instantiated layout and hides it.</summary>
     public void Initialize()
     {
         Rect.Scale = Vector3.One;
@@ -95,7 +95,7 @@ public abstract class UIObject : Component
             isShown = false;
             OnHideEnd();
             HideEnd?.Invoke(this);
-            // One that hears of the end may have shown it again.
+            // A HideEnd subscriber may have shown the screen again.
             if (!isShown)
                 Switch(false);
         });
@@ -136,7 +136,7 @@ public abstract class UIObject : Component
 
     internal void OnAfterUpdateStep() => AfterUpdate?.Invoke(this);
 
-    /// <summary>It is still hidden.</summary>
+    /// <summary>Called while the screen is still hidden.</summary>
     protected virtual void OnPreShowStart() { }
 
     protected virtual void OnShowStart() { }

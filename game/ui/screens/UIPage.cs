@@ -2,7 +2,7 @@ using Gridora.Core;
 
 namespace Gridora.Ui;
 
-/// <summary>A screen that fills the page. One is open at a time.</summary>
+/// <summary>A full-size screen. Only one page is open at a time.</summary>
 public abstract class UIPage : UIObject
 {
     /// <summary>Played when it opens; empty for none.</summary>
@@ -14,13 +14,12 @@ public abstract class UIPage : UIObject
 
     public override int BaseOffset => 5;
 
-    /// <summary>The part of the game that the player is in while this page is open: a new one each time.</summary>
+    /// <summary>The game state while this page is open. Returns a new instance on each call.</summary>
     public abstract BaseState MacroState { get; }
 
-    /// <summary>False for pages that the way back must not lead to, such as the login.</summary>
+    /// <summary>False for pages that back navigation must skip, such as the login.</summary>
     public virtual bool CanBeReturnedTo => true;
 
-    /// <summary>Whether the header stands above it.</summary>
     public virtual bool HasHeader => true;
 
     public virtual bool HasFooter => true;
@@ -30,7 +29,7 @@ public abstract class UIPage : UIObject
 
     public bool IsCurrentlyOpen => UIWrapper.CurrentPage?.GetType() == GetType();
 
-    /// <summary>It is asked for while it is open already.</summary>
+    /// <summary>Called when the page is opened or refreshed while it is already open.</summary>
     public virtual void OnRefresh() { }
 
     public virtual void OnBackButton() { }

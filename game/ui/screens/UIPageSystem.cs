@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Keeps one page open. The next one comes when the present one has gone.</summary>
+/// <summary>Keeps one page open. The next page is shown once the current one is hidden.</summary>
 public sealed class UIPageSystem(CanvasData canvasData) : UISystem<UIPage>(canvasData)
 {
     UIPage? followingPage;
@@ -14,7 +14,9 @@ public sealed class UIPageSystem(CanvasData canvasData) : UISystem<UIPage>(canva
 
     public override int BackButtonPriority => 50;
 
-    /// <summary>A page comes from the side on which its footer button lies, seen from the last page's; else from below.</summary>
+    /// <summary>
+    /// A page slides in from the side of its footer button, relative to the previous page's button; otherwise from the bottom.
+    /// </summary>
     internal static Clip EnterClip(UIPage? last, UIPage next)
     {
         if (Device.ReducedMotion)
@@ -33,7 +35,7 @@ public sealed class UIPageSystem(CanvasData canvasData) : UISystem<UIPage>(canva
             return null;
         var page = (UIPage)(UIObject)screen;
         if (CurrentPage is null)
-            // The first one is there from the first picture on: it has nowhere to come from.
+            // The first page is visible from the first frame, without an animation.
             SetCurrentPage(page, false);
         else if (CurrentPage == page && followingPage is null)
             page.OnRefresh();
@@ -64,7 +66,7 @@ public sealed class UIPageSystem(CanvasData canvasData) : UISystem<UIPage>(canva
     {
         followingPage = page;
         followingPageWithAnimation = withAnimation;
-        // Whoever is on its way out already brings the newest one.
+        // If the current page is already exiting, its HideEnd handler will show the most recently requested page.
         if (CurrentPage!.IsExiting)
             return;
         CurrentPage.HideEnd += OnSwapPageOnHiding;

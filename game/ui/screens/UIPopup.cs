@@ -3,12 +3,12 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>A box above the page. Several may be open, one on another; those that may not come yet wait in a queue.</summary>
+/// <summary>A dialog above the page. Popups can be stacked; those that cannot be triggered yet wait in a queue.</summary>
 public abstract class UIPopup : UIObject
 {
     public UIExtendedButton? closeButton;
 
-    /// <summary>All of the page beside the box.</summary>
+    /// <summary>The button that covers the page outside the panel.</summary>
     public UIExtendedButton? panelButton;
 
     /// <summary>Played when it opens.</summary>
@@ -19,10 +19,10 @@ public abstract class UIPopup : UIObject
 
     public override int BaseOffset => 130;
 
-    /// <summary>Of those that wait, the highest comes first.</summary>
+    /// <summary>The queued popup with the highest priority opens first.</summary>
     public virtual int Priority => 0;
 
-    /// <summary>False while it has to wait.</summary>
+    /// <summary>False while the popup must stay in the queue.</summary>
     public virtual bool CanBeTriggered => true;
 
     public bool IsCurrentlyOpen => UIWrapper.CurrentPopup?.GetType() == GetType();
@@ -36,7 +36,7 @@ public abstract class UIPopup : UIObject
             UIWrapper.ClosePopup(current);
     }
 
-    /// <summary>Takes the buttons of a frame as its own and gives the panel to build on.</summary>
+    /// <summary>Adopts a frame's close buttons and returns its panel, to add content to.</summary>
     public Node Frame(PopupFrame frame)
     {
         closeButton = frame.Close?.buttonComponent;

@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>The stack of open popups, and the queue of those that wait until they may come.</summary>
+/// <summary>The stack of open popups, and the queue of popups that cannot be triggered yet.</summary>
 public sealed class UIPopupSystem : UISystem<UIPopup>
 {
     readonly List<UIPopup> pendingPopups = [];
@@ -21,7 +21,7 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
 
     public override int BackButtonPriority => 1000;
 
-    /// <summary>False when it waits already.</summary>
+    /// <summary>Returns false if the popup is already queued.</summary>
     public bool AddPendingPopup(UIPopup popup)
     {
         if (pendingPopups.Contains(popup))
@@ -30,17 +30,17 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
         return true;
     }
 
-    /// <summary>Shows one popup that waited, if any may come now.</summary>
+    /// <summary>Shows one queued popup if any can be triggered.</summary>
     public bool EvaluateToTriggerPendingPopup()
     {
         SortPendingPopups();
         return TriggerFirstReadyPopup();
     }
 
-    /// <summary>The highest priority stands last, and among equals the one that came last.</summary>
+    /// <summary>Sorts by ascending priority; popups of equal priority stay in the order they were queued.</summary>
     public void SortPendingPopups()
     {
-        // One that was opened another way meanwhile has nothing to wait for any more.
+        // Drop popups that were destroyed or opened by other means in the meantime.
         pendingPopups.RemoveAll(popup => !popup.Alive() || activeObjects.Contains(popup));
         var sorted = pendingPopups.OrderBy(popup => popup.Priority).ToArray();
         pendingPopups.Clear();

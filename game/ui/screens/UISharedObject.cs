@@ -1,6 +1,6 @@
 namespace Gridora.Ui;
 
-/// <summary>Something beside the pages that stays while they change: header, footer, the panel of the tutorial.</summary>
+/// <summary>A screen that stays visible across page changes, such as the header, footer or tutorial panel.</summary>
 public class UISharedObject : UIObject
 {
     bool canUpdate;

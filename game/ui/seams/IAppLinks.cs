@@ -1,8 +1,8 @@
 namespace Gridora.Ui;
 
-/// <summary>Links from outside that lead into the game. Their manager is one.</summary>
+/// <summary>External links into the game, as seen by the UI layer.</summary>
 public interface IAppLinks
 {
-    /// <summary>Opens the screens that a link waiting to be followed names. False when there is none, or it leads nowhere now.</summary>
+    /// <summary>Opens the target of the pending link. Returns false if there is none or its target is unavailable.</summary>
     bool TryToOpenAppLink();
 }

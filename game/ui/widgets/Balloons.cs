@@ -4,7 +4,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>How a balloon is laid out.</summary>
+/// <summary>Builders for speech balloons.</summary>
 public static class Balloons
 {
     const float TailLength = 36;
@@ -14,12 +14,12 @@ public static class Balloons
     public static readonly Clip Shrinks = Clip.Of("balloon shrinks", 0.14f).Scale("", 1, 0);
 
     /// <summary>
-    /// A balloon whose tail points at a place, from above or from below it. It is as high as its text. Add it last: it lies
-    /// over what came before.
+    /// Adds a balloon above or below the point that its tail points at. Its height fits its text. Add it last, so that it is drawn
+    /// over its siblings.
     /// </summary>
     public static T Balloon<T>(this Node parent, float x, float y, bool above = true, float width = 400) where T : UIBalloonComponent, new()
     {
-        // The node is the tip of the tail: so the balloon grows out of it.
+        // The node is at the tip of the tail, so the balloon scales from that point.
         var node = parent.At(x, y, 0, 0, "Balloon");
         var body = node.Middle(width, 100, name: "Body");
         body.Rect.Pivot = new Vector2(0.5f, above ? 0 : 1);

@@ -3,9 +3,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>
-/// A progress bar with its yard ticks. A paler second fill may run ahead of the main one, to show where that is going.
-/// </summary>
+/// <summary>A progress bar with yard ticks. An optional paler fill can run ahead of the main fill to show its target.</summary>
 public sealed class BarSetupper : Component
 {
     const float GlideSeconds = 0.5f;
@@ -13,10 +11,10 @@ public sealed class BarSetupper : Component
     public Image foreground = null!;
     public Image? update;
 
-    /// <summary>How the bar is drawn; its share follows <see cref="FillValue"/>.</summary>
+    /// <summary>The bar's picture; its share is kept equal to <see cref="FillValue"/>.</summary>
     public ProgressBar look = null!;
 
-    /// <summary>In per cent.</summary>
+    /// <summary>In percent.</summary>
     public int foregroundMinAmount;
     public int foregroundMaxAmount = 100;
 
@@ -40,7 +38,7 @@ public sealed class BarSetupper : Component
         set => update?.Sprite = look with { Share = Clamp(value), Parts = 0 };
     }
 
-    /// <summary>Moves the fill to a new share, as all bars do that show a change.</summary>
+    /// <summary>Animates the fill to a new value.</summary>
     public void GlideTo(float value)
     {
         (from, to, passed) = (FillValue, Clamp(value), 0);

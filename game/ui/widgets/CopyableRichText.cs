@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>A text that copies itself to the clipboard when it is pressed for a while, and says so.</summary>
+/// <summary>A text that is copied to the clipboard on a long press, with a confirmation toast.</summary>
 public sealed partial class CopyableRichText : Component, IPointerDown, IPointerUp, IPointerExit
 {
     public enum VerticalAnchorage { BOTTOM, TOP }
@@ -19,7 +19,7 @@ public sealed partial class CopyableRichText : Component, IPointerDown, IPointer
     public float pressDurationThreshold = 1.5f;
     public SKColor pressedTextColor = SKColors.Gray;
 
-    /// <summary>Where the words "copied" appear; at the text itself when there is none.</summary>
+    /// <summary>The parent of the toast; if null, the text's own node.</summary>
     public Node? feedbackTransformReference;
     public VerticalAnchorage feedbackVerticalAnchorage = VerticalAnchorage.TOP;
     public HorizontalAnchorage feedbackHorizontalAnchorage = HorizontalAnchorage.LEFT;
@@ -30,7 +30,7 @@ public sealed partial class CopyableRichText : Component, IPointerDown, IPointer
     Routine? pressingCO;
     Routine? feedbackCO;
 
-    /// <summary>With its tags.</summary>
+    /// <summary>The text including its markup tags.</summary>
     public string Text => Label.Content;
 
     Text Label => tmp ??= Get<Text>()!;
@@ -56,7 +56,7 @@ public sealed partial class CopyableRichText : Component, IPointerDown, IPointer
     protected override void OnCreated()
     {
         standardColor = Label.Color;
-        // The pointer passes through texts unless they say otherwise.
+        // Texts ignore the pointer by default.
         Label.TakesHits = true;
         if (!DatabaseRequester.PresetRequest.TryGetPresetObject(Presets.CopiedToast, out var toast))
             return;

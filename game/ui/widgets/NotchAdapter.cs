@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Keeps a node off the parts of the screen where nothing can be seen.</summary>
+/// <summary>Insets a node to the screen's safe area.</summary>
 public static class NotchAdapter
 {
     const float MAX_TOP_MARGIN = 100;

@@ -3,7 +3,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>Parts that components make by name.</summary>
+/// <summary>Templates that components instantiate by name.</summary>
 public static class Presets
 {
     public const string CopiedToast = "CopiedToast";

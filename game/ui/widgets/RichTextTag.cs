@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>A way to mark a part of a text.</summary>
+/// <summary>A markup tag for a span of rich text.</summary>
 public sealed class RichTextTag
 {
     public enum TagTypes { Bold, Italic, Size, TextColor }
@@ -18,7 +18,7 @@ public sealed class RichTextTag
 
     public int TextSize { get; private init; }
 
-    /// <summary>Red, green and blue, two digits each.</summary>
+    /// <summary>In RRGGBB format.</summary>
     public string ColorHex { get; private init; } = "";
 
     (string Name, string Value) Text => TagType switch
@@ -42,6 +42,6 @@ public sealed class RichTextTag
 
 public static class RichTextUtils
 {
-    /// <summary>A picture inside a text, by its number.</summary>
+    /// <summary>Returns the tag for an inline sprite.</summary>
     public static string GetSpriteTag(int index) => $"<sprite={index.ToString(CultureInfo.InvariantCulture)}>";
 }

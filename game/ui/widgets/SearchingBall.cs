@@ -4,7 +4,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>The ball turns while the connection is sought, and a light runs around it. With no connection both stand still.</summary>
+/// <summary>The connection spinner: a rotating ball inside a ring of lights. Both stop when <see cref="IsSearching"/> is false.</summary>
 public sealed class SearchingBall : Component
 {
     const float SecondsPerMark = 0.15f;
@@ -25,7 +25,7 @@ public sealed class SearchingBall : Component
         }
     }
 
-    /// <summary>In a square of this side.</summary>
+    /// <summary>Builds the spinner in a square with sides of <paramref name="size"/>.</summary>
     public static SearchingBall Build(Node parent, float x, float y, float size)
     {
         var node = parent.At(x, y, size, size, "Searching");

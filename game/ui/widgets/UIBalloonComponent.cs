@@ -7,13 +7,13 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>A few words beside what they are about, which come, stay for a while and go. It can follow a moving thing.</summary>
+/// <summary>A tooltip balloon that appears, stays for a while and hides again. It can follow a moving node.</summary>
 public class UIBalloonComponent : Component
 {
-    /// <summary>So far it stays from the sides of the page. Its tail still points at the right place.</summary>
+    /// <summary>The minimum distance from the sides of the screen. The tail still points at the target.</summary>
     const float Margin = 32;
 
-    /// <summary>So far the tail stays from the plate's round corners.</summary>
+    /// <summary>The minimum distance of the tail from the balloon's sides, which keeps it off the rounded corners.</summary>
     const float Corner = 66;
 
     public LocalizedRichText textContent = null!;
@@ -34,12 +34,12 @@ public class UIBalloonComponent : Component
 
     public LocalizedRichText TextContent => textContent;
 
-    /// <summary>Comes, is there, or goes by itself.</summary>
+    /// <summary>True while the timed show-and-hide coroutine is running.</summary>
     public bool IsRunning => waitCr.IsRunning();
 
     public bool IsMoving => followCr.IsRunning();
 
-    /// <summary>Gets it ready to show beside a place of the world; at 0,0 it stays where its layout put it.</summary>
+    /// <summary>Prepares the balloon to show at a world position. At (0, 0) it stays where its layout placed it.</summary>
     public virtual void Setup(string text, bool isLocalizationId, SKColor bgColor, float width, Vector2 position)
     {
         Prepare(text, isLocalizationId, bgColor, width);
@@ -47,7 +47,7 @@ public class UIBalloonComponent : Component
             MoveTo(position);
     }
 
-    /// <summary>Gets it ready to show beside a thing and to go with it.</summary>
+    /// <summary>Prepares the balloon to show at a node and follow it.</summary>
     public virtual void Setup(string text, bool isLocalizationId, SKColor bgColor, float width, Node? target)
     {
         Prepare(text, isLocalizationId, bgColor, width);
@@ -57,7 +57,7 @@ public class UIBalloonComponent : Component
         followTransform = target;
     }
 
-    /// <summary>Shows it for so many seconds, or until it is hidden when there are none.</summary>
+    /// <summary>Shows the balloon for <paramref name="waitTime"/> seconds, or until it is hidden if that is 0 or less.</summary>
     public void ShowBalloon(float waitTime, float showSpeed, float hideSpeed) => ShowBalloon(0, waitTime, showSpeed, hideSpeed);
 
     public void ShowBalloon(float delay, float waitTime, float showSpeed, float hideSpeed)

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Says for a moment that a button has copied something.</summary>
+/// <summary>Briefly confirms that a button has copied something.</summary>
 public sealed class UICopyButtonFeedback : Component
 {
     public ClipPlayer anim = null!;

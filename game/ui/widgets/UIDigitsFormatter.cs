@@ -8,7 +8,7 @@ namespace Gridora.Ui;
 
 public enum TextFormatType { None, SeparatedString, ThousandsShortenFormula, ThousandsShortenFormulaDecimalFormatting, RomanFormula }
 
-/// <summary>Rewrites every number in a text as soon as it is set.</summary>
+/// <summary>Reformats every number in a text whenever the text is set.</summary>
 public sealed partial class UIDigitsFormatter : Component
 {
     const int ShortFromThousands = 10;
@@ -26,7 +26,7 @@ public sealed partial class UIDigitsFormatter : Component
 
     protected override void OnDestroyed() => target?.OnTextChanged -= Format;
 
-    // Each number is replaced where it stands: 100 also stands inside of 1000.
+    // Replaces each regex match in place; a plain string replace of 100 would also alter 1000.
     void Format()
     {
         var text = target!.GetTMP();

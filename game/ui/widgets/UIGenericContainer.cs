@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Gridora.Ui;
 
 /// <summary>
-/// A part of a screen with a name, a picture and whatever else its layout has. What is not there is passed over, so one code
-/// fills many layouts.
+/// A general-purpose view with optional texts and images. Setters ignore missing elements, so the same code can fill different
+/// layouts.
 /// </summary>
 public class UIGenericContainer : Component
 {
@@ -20,7 +20,10 @@ public class UIGenericContainer : Component
     public List<Image> extraImages = [];
     public List<Node> extraGameObjects = [];
 
-    /// <summary>A text as it is, the id of one, or, as a replacement, what stands for the placeholder of the name.</summary>
+    /// <summary>
+    /// Sets the name from literal text or a localization id. With <paramref name="isReplacement"/>, the value fills the name's
+    /// placeholder instead.
+    /// </summary>
     public void SetName(string value, bool isReplacement = false, bool isLocalization = false)
     {
         if (isReplacement)

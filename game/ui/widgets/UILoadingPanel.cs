@@ -7,8 +7,8 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Covers something while it loads. It stays long enough to be seen, and may also say a few words. While one is on, the back
-/// key does nothing.
+/// Covers an element while it loads, for a minimum time so that it does not flicker. It can also show a short message. The back key
+/// is ignored while a panel is loading.
 /// </summary>
 public sealed class UILoadingPanel : Component
 {
@@ -26,7 +26,7 @@ public sealed class UILoadingPanel : Component
     public bool loadWaitTimeEnabled;
     public float fixedLoadTime = 0.4f;
 
-    /// <summary>The longest time it waits for the end; 0 means for ever.</summary>
+    /// <summary>The timeout in seconds; 0 means no timeout.</summary>
     public float maxLoadTime;
 
     LoadingType selectedType;
@@ -35,12 +35,12 @@ public sealed class UILoadingPanel : Component
     Routine? loadCoroutine;
     Routine? textCoroutine;
 
-    /// <summary>What was last asked of any panel.</summary>
+    /// <summary>The state most recently requested on any panel.</summary>
     public static bool IsLoadingEnabled { get; private set; }
 
     public bool IsLoading => loadCoroutine is not null;
 
-    /// <summary>Starts or ends loading. The callback is called when the panel has gone.</summary>
+    /// <summary>Starts or stops loading. The callback runs once the panel is hidden.</summary>
     public void EnableLoading(bool enable, LoadingType loadingType = LoadingType.SPINNER, Action? callback = null)
     {
         selectedType = loadingType;
@@ -54,7 +54,7 @@ public sealed class UILoadingPanel : Component
             callback?.Invoke();
     }
 
-    /// <summary>Ends at once.</summary>
+    /// <summary>Stops immediately, ignoring the minimum display time.</summary>
     public void ForceStop()
     {
         StopAllParts();

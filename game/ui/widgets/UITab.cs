@@ -4,7 +4,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>One tab of a group. What a screen does with it goes into a class of its own that derives from this one.</summary>
+/// <summary>One tab of a group. Derive from it to add screen-specific behaviour.</summary>
 public class UITab : Component
 {
     public LocalizedRichText? name;
@@ -40,7 +40,7 @@ public class UITab : Component
 
     public void SetName(string text) => name?.Text = text;
 
-    /// <summary>Forgets that it was selected and leaves its look alone.</summary>
+    /// <summary>Clears the selected flag without changing the appearance.</summary>
     public void ResetSelection() => isSelected = false;
 
     public void SwitchState(bool selected)
@@ -90,13 +90,13 @@ public class UITab : Component
 
     protected virtual void OnDisableInternal() { }
 
-    /// <summary>It has become the selected one.</summary>
+    /// <summary>Called when the tab changes from unselected to selected.</summary>
     protected virtual void OnSelect() { }
 
-    /// <summary>It is selected, perhaps not for the first time.</summary>
+    /// <summary>Called whenever the tab is selected, even if it already was.</summary>
     protected virtual void OnTabShown() { }
 
-    /// <summary>Any tab of the group was selected.</summary>
+    /// <summary>Called when any tab of the group is selected.</summary>
     protected virtual void OnTabSwitch() { }
 
     void OnTabButtonPressed(int index) => SwitchState(index == tabIndex);

@@ -5,7 +5,7 @@ namespace Gridora.Ui;
 /// <summary>A row of tabs of which one is selected.</summary>
 public class UITabSections : Component
 {
-    /// <summary>In the order in which they are seen.</summary>
+    /// <summary>In display order.</summary>
     public List<UITab> tabs = [];
 
     public Action<int>? OnTabButtonPressed { get; set; }
@@ -14,7 +14,7 @@ public class UITabSections : Component
 
     public int TabCount => tabs.Count;
 
-    /// <summary>The first one when none is selected.</summary>
+    /// <summary>0 if no tab is selected.</summary>
     public int SelectedTabIndex => Math.Max(0, tabs.FindIndex(tab => tab.IsSelected));
 
     public void SetInitialSelection(int index)
@@ -23,7 +23,7 @@ public class UITabSections : Component
             tabs[i].Init(i, "", i == index);
     }
 
-    /// <summary>Selects a tab as a press of its button does.</summary>
+    /// <summary>Selects a tab as if its button had been pressed.</summary>
     public void Signal_OnTabSelected(int index) => OnTabButtonPressed?.Invoke(index);
 
     protected override void OnCreated()

@@ -4,7 +4,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>A switch whose knob slides from side to side, with a word for its state on the free one.</summary>
+/// <summary>A toggle with a sliding knob, and a label for its state on the side opposite the knob.</summary>
 public sealed class UIToggleSwitch : Component
 {
     const float animationTime = 0.15f;

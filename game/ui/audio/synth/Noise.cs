@@ -1,11 +1,11 @@
 namespace Gridora.Ui;
 
-/// <summary>Breath, cloth, a crowd: all frequencies at once, softer with each octave. Filters make a band of it.</summary>
+/// <summary>Pink noise, for breath, cloth or a crowd. The layer's filters narrow it to a band.</summary>
 sealed record Noise(float Length) : SoundLayer(Length)
 {
     private protected override void Fill(Span<float> samples)
     {
-        // Always the same chance: a sound is the same at every start.
+        // A fixed seed makes the sound identical on every run.
         var chance = new Random(1 + samples.Length);
         float low = 0, middle = 0, high = 0;
         foreach (ref var sample in samples)

@@ -3,12 +3,12 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// One voice of a <see cref="SoundRecipe"/>. It swells, holds and dies away, and reaches silence exactly at its end: that is
-/// why nothing ever clicks. All times are seconds.
+/// One layer of a <see cref="SoundRecipe"/>, with an attack, hold and decay envelope. The envelope reaches zero exactly at the end,
+/// which prevents clicks. All times are in seconds.
 /// </summary>
 abstract record SoundLayer(float Length)
 {
-    /// <summary>The filters follow their glide in blocks of so many samples.</summary>
+    /// <summary>Filter coefficients are recomputed once per this many samples.</summary>
     const int Block = 32;
 
     public float At { get; init; }
@@ -17,26 +17,26 @@ abstract record SoundLayer(float Length)
 
     public float Hold { get; init; }
 
-    /// <summary>How fast it dies after the hold: 0 is a straight line, 5 a struck string.</summary>
+    /// <summary>The decay rate after the hold: 0 is linear, 5 sounds like a struck string.</summary>
     public float Fall { get; init; } = 4;
 
-    /// <summary>Its peak beside the other layers.</summary>
+    /// <summary>The peak level relative to the other layers.</summary>
     public float Level { get; init; } = 1;
 
-    /// <summary>What lies above is taken away.</summary>
+    /// <summary>Low-pass cutoff frequency.</summary>
     public Glide? Below { get; init; }
 
-    /// <summary>What lies below is taken away.</summary>
+    /// <summary>High-pass cutoff frequency.</summary>
     public Glide? Above { get; init; }
 
-    /// <summary>How deep the loudness wavers by chance, as that of many people does.</summary>
+    /// <summary>The depth of random amplitude modulation, as in a crowd.</summary>
     public float Waver { get; init; }
 
     internal void AddTo(float[] mix)
     {
         var samples = new float[(int)(Length * IAudioDevice.Rate)];
         Fill(samples);
-        // Twice, so that what is cut off is really gone.
+        // Two passes give a steeper roll-off.
         for (var pass = 0; pass < 2; pass++)
         {
             if (Below is { } below)
@@ -70,7 +70,7 @@ abstract record SoundLayer(float Length)
         return Fall == 0 ? rest : (MathF.Exp(Fall * (rest - 1)) - MathF.Exp(-Fall)) / (1 - MathF.Exp(-Fall));
     }
 
-    /// <summary>A filter of two poles that may glide while it runs.</summary>
+    /// <summary>A two-pole filter whose cutoff can sweep over time.</summary>
     static void Filter(float[] samples, Glide corner, bool high)
     {
         float first = 0, second = 0, g = 0, share = 0;
@@ -78,7 +78,7 @@ abstract record SoundLayer(float Length)
         {
             if (i % Block == 0)
             {
-                // It moves most at the beginning, while there is most to hear.
+                // The cutoff moves fastest at the start, where the sound is loudest.
                 var rest = 1 - (float)i / samples.Length;
                 g = MathF.Tan(MathF.PI * Math.Min(corner.At(1 - rest * rest) / IAudioDevice.Rate, 0.45f));
                 share = 1 / (1 + g * (g + MathF.Sqrt(2)));

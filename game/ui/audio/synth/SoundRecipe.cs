@@ -2,25 +2,27 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>What a sound is made of. All sounds come out with the same peak; how loud one is played is not its business.</summary>
+/// <summary>
+/// Describes how a sound is synthesized. All sounds are normalized to the same peak; the caller sets the playback volume.
+/// </summary>
 sealed class SoundRecipe(params SoundLayer[] layers)
 {
-    /// <summary>Half of what there is: several sounds at once must still fit.</summary>
+    /// <summary>Half of full scale, to leave headroom for simultaneous sounds.</summary>
     internal const float Peak = 0.5f;
 
     const float EchoDelay = 0.13f;
     const int Echoes = 4;
 
-    /// <summary>Seconds at the end of a loop that are laid over its beginning.</summary>
+    /// <summary>The length in seconds of the crossfade from a loop's end into its start.</summary>
     const float Seam = 0.5f;
 
-    /// <summary>Less than 1 for what pierces: by its peak alone it would be the loudest of all.</summary>
+    /// <summary>Set below 1 for piercing sounds, which would seem the loudest at the common peak.</summary>
     public float Level { get; init; } = 1;
 
-    /// <summary>How much of the sound comes back each time.</summary>
+    /// <summary>The feedback gain of each echo.</summary>
     public float Echo { get; init; }
 
-    /// <summary>Goes on from its end to its beginning without a gap.</summary>
+    /// <summary>Whether the sound loops seamlessly.</summary>
     public bool Loops { get; init; }
 
     public SoundClip Make(string name)
@@ -37,7 +39,7 @@ sealed class SoundRecipe(params SoundLayer[] layers)
         return new SoundClip(name, [.. samples.Select(s => s * scale)]);
     }
 
-    /// <summary>Adds the echoes, each duller than the one before, as walls give them back.</summary>
+    /// <summary>Adds the echoes. Each is low-pass filtered again, like a reflection from a wall.</summary>
     void Repeat(float[] samples)
     {
         var delay = (int)(EchoDelay * IAudioDevice.Rate);
@@ -58,7 +60,7 @@ sealed class SoundRecipe(params SoundLayer[] layers)
         var loop = samples[..^seam];
         for (var i = 0; i < seam; i++)
         {
-            // Two different noises add up by their power, not by their height.
+            // Equal-power crossfade: uncorrelated noise adds by power, not by amplitude.
             var share = MathF.PI / 2 * i / seam;
             loop[i] = samples[i] * MathF.Sin(share) + samples[loop.Length + i] * MathF.Cos(share);
         }

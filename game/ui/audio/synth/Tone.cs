@@ -4,18 +4,18 @@ namespace Gridora.Ui;
 
 enum Wave { Sine, Triangle, Square, Saw }
 
-/// <summary>A note. Softer voices beside the first one, a little out of tune with it, make it broad, as a section of players does.</summary>
+/// <summary>A pitched note. Extra voices are quieter and slightly detuned, which gives a chorus effect.</summary>
 sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
 {
-    /// <summary>What neighbouring voices differ by, as a share of the pitch.</summary>
+    /// <summary>The detuning between adjacent voices, as a fraction of the pitch.</summary>
     const float Apart = 0.004f;
 
-    /// <summary>Equally loud voices would cancel each other out now and then.</summary>
+    /// <summary>The gain of the extra voices. Equally loud voices would periodically cancel out.</summary>
     const float Beside = 0.35f;
 
     public int Voices { get; init; } = 1;
 
-    /// <summary>How far the pitch shakes, as a share of it, and how often a second.</summary>
+    /// <summary>Vibrato depth as a fraction of the pitch. <see cref="ShakeRate"/> is its rate in hertz.</summary>
     public float Shake { get; init; }
 
     public float ShakeRate { get; init; } = 6;
@@ -46,7 +46,7 @@ sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
         _ => MathF.Sin(2 * MathF.PI * phase),
     };
 
-    /// <summary>Rounds the corner of a jump upwards at phase 0. A sharp one would ring with tones that are not in the note.</summary>
+    /// <summary>Smooths a rising edge at phase 0 (PolyBLEP). A sharp edge would alias.</summary>
     static float Smooth(float phase, float step)
     {
         if (phase < step)

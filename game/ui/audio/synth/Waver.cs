@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>A loudness that goes up and down by chance, about six times a second. It begins and ends alike, so that it can loop.</summary>
+/// <summary>Random amplitude modulation at about 6 Hz. It ends at its starting value, so it can loop.</summary>
 struct Waver
 {
     const float PerSecond = 6;

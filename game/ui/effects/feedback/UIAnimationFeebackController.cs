@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>A step of a sequence: what happens, and from which to which share of its time.</summary>
+/// <summary>One step of a sequence: an animation with its start and end as fractions of the total time.</summary>
 [Data]
 public sealed class UIAnimationFeedbackStep
 {
@@ -22,9 +22,7 @@ public sealed class UIAnimationFeedbackStep
     public float DurationPerc => EndPerc - StartPerc;
 }
 
-/// <summary>
-/// Lets several things happen to a screen in a timed order. Who starts a sequence again while it runs stops it first.
-/// </summary>
+/// <summary>Plays several UI animations as a timed sequence. Call <see cref="Stop()"/> before restarting a running sequence.</summary>
 public sealed class UIAnimationFeebackController : Component
 {
     readonly List<Routine> currentAnimations = [];
@@ -56,9 +54,9 @@ public sealed class UIAnimationFeebackController : Component
             var step = animationSteps[i];
             if (step.animation is not { } animation)
                 continue;
-            // Nothing may be seen of a later step before its time.
+            // Reset every step now, so that a later step shows nothing before it starts.
             animation.Setup();
-            // The first one never lets the player wait.
+            // The first step always starts without delay.
             var delay = i == 0 ? 0 : step.StartPerc * totalAnimationTime;
             currentAnimations.Add(StartRoutine(animation.StartAnimationFeedback(delay, step.DurationPerc * totalAnimationTime, () =>
             {
@@ -72,14 +70,14 @@ public sealed class UIAnimationFeebackController : Component
         OnAnimationCompleted?.Invoke();
     }
 
-    /// <summary>Ends the sequence where it is, and says nothing.</summary>
+    /// <summary>Stops the sequence in its current state without raising any event.</summary>
     public void Stop()
     {
         Stop(run);
         StopSteps();
     }
 
-    /// <summary>Puts everything where it is in the end.</summary>
+    /// <summary>Jumps every step to its final state.</summary>
     public void CompleteAllAnimations()
     {
         StopSteps();
@@ -87,7 +85,7 @@ public sealed class UIAnimationFeebackController : Component
             step.animation?.Complete();
     }
 
-    /// <summary>Called just before a play, so that nothing shows before its step.</summary>
+    /// <summary>Call just before playing, so that no element is visible before its step.</summary>
     public void HideAllElementsCanvas()
     {
         foreach (var feedback in Feedbacks)

@@ -3,10 +3,10 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>One thing that a <see cref="UIAnimationFeebackController"/> lets happen to a part of a screen.</summary>
+/// <summary>One animation of a UI element, played by a <see cref="UIAnimationFeebackController"/>.</summary>
 public abstract class UIAnimationFeedback : Component
 {
-    /// <summary>Waits, says that it begins, and then does it. The caller runs it as a routine.</summary>
+    /// <summary>Waits for the delay, invokes the callback, then animates. The caller runs it as a coroutine.</summary>
     public virtual IEnumerator StartAnimationFeedback(float delay, float animationTime, Action? startFeedbackCallback)
     {
         if (delay > 0)
@@ -14,10 +14,10 @@ public abstract class UIAnimationFeedback : Component
         startFeedbackCallback?.Invoke();
     }
 
-    /// <summary>Puts it where it is before the first step begins.</summary>
+    /// <summary>Applies the initial state, before the sequence's first step starts.</summary>
     public virtual void Setup() { }
 
-    /// <summary>Puts it where it is in the end.</summary>
+    /// <summary>Applies the final state.</summary>
     public virtual void Complete() => ShowCanvas();
 
     public void ShowCanvas() => Switch(true);

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Changes the transparency to its end and back, several times.</summary>
+/// <summary>Fades the alpha to its end value and back, several times.</summary>
 public sealed class UIFlickerAnimationFeedback : UIAnimationFeedback
 {
     public float startAlpha = 1;

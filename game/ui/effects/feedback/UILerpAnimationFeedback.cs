@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Moves one thing evenly from its start to its end.</summary>
+/// <summary>Interpolates one property linearly from its start value to its end value.</summary>
 public abstract class UILerpAnimationFeedback : UIAnimationFeedback
 {
     public override IEnumerator StartAnimationFeedback(float delay, float animationTime, Action? startFeedbackCallback)
@@ -31,7 +31,7 @@ public abstract class UILerpAnimationFeedback : UIAnimationFeedback
         Show(1);
     }
 
-    /// <summary>Puts it so far on its way, from 0 to 1.</summary>
+    /// <summary>Applies the state at this progress, from 0 to 1.</summary>
     protected abstract void Show(float share);
 }
 
@@ -51,7 +51,7 @@ public sealed class UIScaleLerpAnimationFeedback : UILerpAnimationFeedback
     protected override void Show(float share) => Rect.Scale = Vector3.Lerp(startScale, endScale, share);
 }
 
-/// <summary>Changes the size.</summary>
+/// <summary>Animates the rectangle's size.</summary>
 public sealed class UIRectLerpAnimationFeedback : UILerpAnimationFeedback
 {
     public Vector2 startWidthAndHeight;
@@ -68,7 +68,7 @@ public sealed class UIPositionLerpAnimationFeedback : UILerpAnimationFeedback
     protected override void Show(float share) => Rect.Position = Vector2.Lerp(startPosition, endPosition, share);
 }
 
-/// <summary>Lets the colours of a <see cref="Gradient"/> sweep over its graphic.</summary>
+/// <summary>Sweeps the colours of a <see cref="Gradient"/> across its graphic.</summary>
 public sealed class UIGradientAnimationFeedback : UILerpAnimationFeedback
 {
     public float startOffset;

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>What the clip of an opening lock calls.</summary>
+/// <summary>Receives the animation events of the unlock clip.</summary>
 public sealed class UILockAnimationEvents : Component
 {
     public enum Event { OnUnlockCompleted }
@@ -17,7 +17,7 @@ public sealed class UILockAnimationEvents : Component
     public void CompleteUnlockEvent() => OnUnlockCompleted?.Invoke();
 }
 
-/// <summary>What a clip that blinks for a while calls at its end.</summary>
+/// <summary>Receives the end event of a blink clip.</summary>
 public sealed class UIBlinkAnimationEvents : Component
 {
     public Action? OnAnimationEnd { get; set; }

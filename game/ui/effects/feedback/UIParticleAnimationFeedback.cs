@@ -4,13 +4,13 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Lets effects of the pool burst here and there over its rectangle.</summary>
+/// <summary>Spawns pooled effects at random positions within its rectangle.</summary>
 public sealed class UIParticleAnimationFeedback : UIAnimationFeedback
 {
     public string particleSystemName = "";
     public int numberOfSpawns = 1;
 
-    /// <summary>How much of the rectangle is left free around them, in per cent.</summary>
+    /// <summary>The margin kept free of effects, as a percentage of the rectangle.</summary>
     public int offsetFromBorder;
 
     public void SetupParticleSystem(string name) => particleSystemName = name;

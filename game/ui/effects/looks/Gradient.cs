@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Colours a graphic from its upper or right end, which has the start colour, to the other.</summary>
+/// <summary>A two-colour gradient with the start colour at the graphic's top or right edge.</summary>
 public sealed class Gradient : TwoColourGradient
 {
     public enum Type { Vertical, Horizontal }

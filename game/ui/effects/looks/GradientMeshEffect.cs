@@ -8,7 +8,7 @@ namespace Gridora.Ui;
 /// <summary>Colours a graphic from left to right in two or three colours, which blend only in a band around the centre.</summary>
 public sealed class GradientMeshEffect : MeshEffect
 {
-    /// <summary>How far the two bands of three colours lie from the centre.</summary>
+    /// <summary>With three colours, the distance of each blend band from the centre.</summary>
     const float BandDistance = 0.225f;
 
     public int numOfSegments = 4;

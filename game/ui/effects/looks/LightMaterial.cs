@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>A band of light that crosses a picture from left to right. Who lets it shine moves its clock on.</summary>
+/// <summary>A material that sweeps a band of light across a graphic from left to right. The caller advances its clock.</summary>
 public static class LightMaterial
 {
     const string Clock = "_Clock";
 
     internal const string Period = "_LightPeriod";
 
-    /// <summary>When the light begins its way.</summary>
+    /// <summary>The time at which the sweep starts.</summary>
     internal const string Start = "_Now";
 
-    /// <summary>One for a single graphic.</summary>
+    /// <summary>Creates a material instance for a single graphic.</summary>
     public static Material Make(float seconds)
     {
         var material = new Material { Name = "light", Draw = Draw };

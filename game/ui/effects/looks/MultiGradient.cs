@@ -5,16 +5,16 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>A colour at a share (0 to 1) of a <see cref="MultiGradient"/>.</summary>
+/// <summary>A colour stop at a position (0 to 1) of a <see cref="MultiGradient"/>.</summary>
 public readonly record struct GradientKey(float At, SKColor Color);
 
-/// <summary>Colours the picture of its node in as many colours as one likes, in any direction.</summary>
+/// <summary>Tints its node's graphic with a gradient of any number of colours, at any angle.</summary>
 public sealed class MultiGradient : Component, IMaterialHook
 {
-    /// <summary>How fine the colours are: the width of their texture, as a power of two.</summary>
+    /// <summary>The width of the gradient texture; each value is the exponent of a power of two.</summary>
     public enum TextureSize { _32 = 5, _64, _128, _256, _512, _1024, _2048 }
 
-    /// <summary>Multiplies the colours into what is drawn.</summary>
+    /// <summary>Multiplies the drawn graphic by the gradient.</summary>
     static readonly Material ramp = new()
     {
         Name = "MultiGradient",
@@ -35,11 +35,11 @@ public sealed class MultiGradient : Component, IMaterialHook
         },
     };
 
-    /// <summary>In the order of their places.</summary>
+    /// <summary>Sorted by position.</summary>
     public List<GradientKey> gradient = [new(0, SKColors.White), new(1, SKColors.White)];
     public TextureSize textureSize = TextureSize._256;
 
-    /// <summary>In shares of the picture.</summary>
+    /// <summary>As a fraction of the graphic's size.</summary>
     public Vector2 offset;
 
     /// <summary>In degrees.</summary>
@@ -48,7 +48,7 @@ public sealed class MultiGradient : Component, IMaterialHook
     SKImage? tex;
     Material? sharedMaterial;
 
-    /// <summary>Makes the texture anew, after a change of the colours.</summary>
+    /// <summary>Rebuilds the texture. Call after changing the colours.</summary>
     public void Resample()
     {
         using var pixels = new SKBitmap(1 << (int)textureSize, 1);

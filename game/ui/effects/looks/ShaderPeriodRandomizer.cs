@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Lets the light of its graphic's material begin anew at irregular times.</summary>
+/// <summary>Restarts the light sweep of its graphic's material at random intervals.</summary>
 public sealed class ShaderPeriodRandomizer : Component
 {
     /// <summary>In seconds.</summary>
@@ -29,7 +29,7 @@ public sealed class ShaderPeriodRandomizer : Component
     protected override void OnUpdate()
     {
         elapsed += Time.Delta;
-        // Between two lights there is nothing to draw.
+        // Nothing needs redrawing between two sweeps.
         if (elapsed <= mat?.GetFloat(LightMaterial.Period))
             mat.Shine();
         if (elapsed > currentPeriod)

@@ -3,13 +3,13 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Turns the picture of its node about the upright axis, and lets the side that comes nearer grow.</summary>
+/// <summary>Rotates its node's image about the vertical axis and enlarges the nearer side to simulate perspective.</summary>
 public sealed class SkewedImage : MeshEffect
 {
     /// <summary>How much the sides grow and shrink at a quarter turn, in canvas units.</summary>
     public float perspective;
 
-    /// <summary>Parts in each direction: the more, the smoother.</summary>
+    /// <summary>Subdivisions in each direction; more give a smoother result.</summary>
     public int tessellation = 6;
 
     /// <summary>In degrees.</summary>

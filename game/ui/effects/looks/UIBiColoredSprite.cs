@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>The ground of a list row, in one of two colours in turn.</summary>
+/// <summary>Alternates a list row's background between two colours.</summary>
 public sealed class UIBiColoredSprite : Component
 {
     public Image? background;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>Shows pictures and texts without colour, and then as they were when it was made.</summary>
+/// <summary>Switches images and texts between greyscale and the look they had when this component was created.</summary>
 public sealed class UIGrayScale : Component
 {
     public List<Image> objects = [];

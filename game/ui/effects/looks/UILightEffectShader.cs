@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Colours a graphic like a <see cref="Gradient"/> and tells its material where on it each corner lies, how strong a light
-/// shines and since when. The light can cross it once.
+/// Tints a graphic like a <see cref="Gradient"/> and passes each vertex's relative position, the light intensity and the start time
+/// to the material. It can play a single light sweep.
 /// </summary>
 public sealed class UILightEffectShader : MeshEffect
 {
@@ -16,7 +16,7 @@ public sealed class UILightEffectShader : MeshEffect
 
     const float UsualPeriod = 5;
 
-    /// <summary>Less of a change is not seen and costs nothing.</summary>
+    /// <summary>Smaller changes are invisible, so they do not rebuild the mesh.</summary>
     const float LeastChange = 0.01f;
 
     public GradientType gradientType;
@@ -57,7 +57,7 @@ public sealed class UILightEffectShader : MeshEffect
         });
     }
 
-    /// <summary>Lets the light cross the graphic, after so many seconds.</summary>
+    /// <summary>Plays one light sweep after a delay of <paramref name="offset"/> seconds.</summary>
     public void PlayOneShotLightAnimation(float offset)
     {
         material ??= Get<Image>()?.Material;

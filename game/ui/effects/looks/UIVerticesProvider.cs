@@ -4,10 +4,9 @@ using SkiaSharp;
 
 namespace Gridora.Ui;
 
-/// <summary>A corner of a graphic's mesh.</summary>
 public sealed record SimpleVertex(Vector3 position, Vector3 uv, SKColor color);
 
-/// <summary>Tells of which corners the graphic of its node is made, each time it is rebuilt: three for each triangle.</summary>
+/// <summary>Reports the vertices of its node's graphic, three per triangle, each time the mesh is rebuilt.</summary>
 public sealed class UIVerticesProvider : MeshEffect
 {
     public event Action<UIVerticesProvider, List<SimpleVertex>>? VerticesUpdated;

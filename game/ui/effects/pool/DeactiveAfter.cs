@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Switches its node off after a time, which gives it back to <see cref="Prefabs"/>.</summary>
+/// <summary>Deactivates its node after a delay, which returns it to the <see cref="Prefabs"/> pool.</summary>
 public sealed class DeactiveAfter : Component
 {
     float startTime = -1;

@@ -2,22 +2,22 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>A template that <see cref="Prefabs"/> hands out copies of. Its name is what they are asked for by.</summary>
+/// <summary>A template pooled by <see cref="Prefabs"/>. Instances are requested by the template's name.</summary>
 [Data]
 public sealed class Pref
 {
     public Template? go;
 
-    /// <summary>Whether copies are used again. Others are destroyed after their time.</summary>
+    /// <summary>Whether instances are reused. If not, they are destroyed when their lifetime ends.</summary>
     public bool IsCached = true;
 
-    /// <summary>Seconds that a copy stays, unless the caller says otherwise.</summary>
+    /// <summary>The default lifetime of an instance, in seconds.</summary>
     public float Lifetime = 1;
 
-    /// <summary>Copies that are made ready at the start.</summary>
+    /// <summary>The number of instances created at start-up.</summary>
     public int PrePoolAmount;
 
-    /// <summary>Copies that are kept ready later on. 0: none are made before they are needed.</summary>
+    /// <summary>The number of free instances maintained afterwards. With 0, instances are only created on demand.</summary>
     public int DynamicPoolAmount;
 
     internal bool IsFillingUp { get; set; }

@@ -5,8 +5,8 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Hands out copies of short-lived effects. They are made ready a few in each frame, so that no frame has to wait for them,
-/// and come back by themselves when their time is over.
+/// An object pool for short-lived effects. It creates only a few instances per frame to avoid stalls, and takes each instance back
+/// automatically when its lifetime ends.
 /// </summary>
 public sealed class Prefabs : Component
 {
@@ -15,12 +15,12 @@ public sealed class Prefabs : Component
 
     static Prefabs() => Statics.OnReset(() => (instance, m_UsedPrefs) = (null, 0));
 
-    /// <summary>The templates to begin with. Of two with one name the first counts.</summary>
+    /// <summary>The initial templates. If two have the same name, the first wins.</summary>
     public List<Pref> Prefs = [];
 
     public string LogPrefix = "<color=cyan>[PREFABS]</color> ";
 
-    /// <summary>So many copies are made ready in a frame, for all templates together.</summary>
+    /// <summary>The limit on instances created in advance per frame, across all templates.</summary>
     public int MaxInstantiateCallsPerFrame = 2;
 
     public int DefaultPrePoolAmountPerPrefab = 9;
@@ -29,13 +29,13 @@ public sealed class Prefabs : Component
     readonly Dictionary<string, Pref> prefsMap = [];
     readonly Dictionary<Pref, List<Node>> prefsCache = [];
 
-    /// <summary>Every copy that lives, with what it is a copy of.</summary>
+    /// <summary>Maps every live instance to its template.</summary>
     readonly Dictionary<Node, Pref> allObjects = [];
 
     int madeInFrame;
     int lastFrame;
 
-    /// <summary>The pool; before it is at work it is looked for in the scene.</summary>
+    /// <summary>The pool. If it is not initialized yet, it is looked up in the scene.</summary>
     public static Prefabs? Instance
     {
         get
@@ -54,13 +54,13 @@ public sealed class Prefabs : Component
 
     public IReadOnlyCollection<Node> AllObjects => allObjects.Keys;
 
-    /// <summary>Shows a copy at a place of the world, for the template's own time unless another is given.</summary>
+    /// <summary>Spawns an instance at a world position. A lifetime of 0 uses the template's default.</summary>
     public static Node? AddInstance(string name, Vector3 position, float scaleCoeff = 1, float lifetime = 0, Node? parent = null) =>
         Instance is { } pool && pool.prefsMap.TryGetValue(name, out var pref)
             ? pool.HandOut(pref, position, scaleCoeff, lifetime > 0 ? lifetime : pref.Lifetime, parent)
             : null;
 
-    /// <summary>The same for a template that need not be known yet.</summary>
+    /// <summary>Spawns an instance of a template, registering the template first if needed.</summary>
     public static Node? AddInstance(Template go, Vector3 position, float scaleCoeff, float lifetime, bool isCached, Node? parent)
     {
         if (Instance is not { } pool)
@@ -76,14 +76,14 @@ public sealed class Prefabs : Component
         return AddInstance(go.Name, position, scaleCoeff, lifetime, parent);
     }
 
-    /// <summary>Puts something among the ready copies of a template.</summary>
+    /// <summary>Adds a node to a template's free instances.</summary>
     public static void AddToCache(Node? node, string name)
     {
         if (Instance is { } pool && node.Alive() && pool.prefsMap.TryGetValue(name, out var pref))
             pool.Store(node, pref);
     }
 
-    /// <summary>Takes back all that is shown.</summary>
+    /// <summary>Deactivates or destroys all active instances.</summary>
     public static void ClearPrefs()
     {
         foreach (var (node, pref) in Instance?.allObjects.ToArray() ?? [])
@@ -144,7 +144,7 @@ public sealed class Prefabs : Component
         }
     }
 
-    /// <summary>Keeps so many copies ready after each use.</summary>
+    /// <summary>Refills the pool to <see cref="Pref.DynamicPoolAmount"/> free instances after a spawn.</summary>
     IEnumerator FillUp(Pref pref)
     {
         pref.IsFillingUp = true;
@@ -186,13 +186,13 @@ public sealed class Prefabs : Component
         foreach (var gone in allObjects.Keys.Where(n => !n.Alive()).ToArray())
             allObjects.Remove(gone);
         allObjects[node] = pref;
-        // Copies that are not used again are never taken from a stock.
+        // Uncached templates never use the pool, so they need no refill.
         if (pref is { IsCached: true, IsFillingUp: false, DynamicPoolAmount: > 0 } && IsOn)
             StartRoutine(FillUp(pref));
         return node;
     }
 
-    /// <summary>One that hangs in the right place already costs least.</summary>
+    /// <summary>Prefers a free instance that already has the right parent, which avoids reparenting.</summary>
     Node TakeFree(Pref pref, Node? parent)
     {
         var stock = StockOf(pref);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A player without a picture of their own: a helmet on a disc, in colours that follow from the player's id.</summary>
+/// <summary>The default player picture: a helmet on a disc, in colours derived from the player's id.</summary>
 public sealed record Avatar(Ramp Disc, SKColor First, SKColor Second) : Picture
 {
     static readonly Ramp[] discs =
@@ -21,13 +21,13 @@ public sealed record Avatar(Ramp Disc, SKColor First, SKColor Second) : Picture
 
     static readonly SKColor[] seconds = [Palette.Chalk, Palette.Ink, Palette.Yellow.Neutral];
 
-    /// <summary>Without one it is the picture alone, for a place that has a ring.</summary>
+    /// <summary>Make it transparent to draw only the picture, where the layout supplies its own ring.</summary>
     public SKColor Ring { get; init; } = Palette.Chalk;
 
     /// <summary>Shows the green dot on the lower outer edge.</summary>
     public bool Online { get; init; }
 
-    /// <summary>Looks to the left, as those do who stand on the right.</summary>
+    /// <summary>Faces left, for players on the right side.</summary>
     public bool Mirrored { get; init; }
 
     public override Margins Bleed => new(16, 8, 16, 24);

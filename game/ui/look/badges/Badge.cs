@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A round mark on the corner of something: how much is new there, or only that there is something.</summary>
+/// <summary>A round badge for the corner of an element, showing a count of new items or just that there are some.</summary>
 public sealed record Badge(Ramp Face) : Picture
 {
     public static readonly Badge News = new(Palette.Rgb(0xCF2E27));
 
-    /// <summary>Done, collected, chosen; the check is an icon on it.</summary>
+    /// <summary>For done, collected or selected items. The check mark is a separate icon on top.</summary>
     public static readonly Badge Done = new(Palette.Green.Neutral);
 
     public Line Ring { get; init; } = new(4, Palette.Chalk);

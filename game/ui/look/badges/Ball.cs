@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The ball. Its rectangle holds it lying; turned, it reaches beyond.</summary>
+/// <summary>The ball. Its rectangle fits the unrotated ball; a rotated ball extends beyond it.</summary>
 public sealed record Ball(float Turned = 0) : Picture
 {
     static readonly Ramp leather = new(Palette.Rgb(0xD9651B), Palette.Rgb(0xBC480B), .4f, Palette.Rgb(0x9A3805));
 
-    /// <summary>Without one it seems to fly.</summary>
+    /// <summary>Without a shadow the ball appears to be in the air.</summary>
     public bool Shadow { get; init; } = true;
 
     public override Margins Bleed => new(40, 60, 40, 70);

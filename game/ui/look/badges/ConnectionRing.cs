@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Marks around the ball while the connection is sought. The light stands on mark <paramref name="Lit"/>; without one the ring is grey.</summary>
+/// <summary>
+/// The spinner around the ball while connecting. <paramref name="Lit"/> is the highlighted mark; if null, the ring is grey.
+/// </summary>
 public sealed record ConnectionRing(int? Lit) : Picture
 {
     const int marks = 10, tail = 6;

@@ -12,7 +12,7 @@ public enum CrestPattern
     Quarters
 }
 
-/// <summary>The crest of a club: pattern, two colours and its letter. It is 48 wide to 56 high.</summary>
+/// <summary>A club's crest: a pattern, two colours and a letter. The aspect ratio is 48:56.</summary>
 public sealed record Crest(CrestPattern Pattern, SKColor First, SKColor Second, string Letter) : Picture
 {
     static readonly SKColor dark = Palette.Rgb(0x04151B);

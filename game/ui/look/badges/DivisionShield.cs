@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The shield of a division, in gold, silver, bronze or slate. It is 48 wide to 56 high.</summary>
+/// <summary>A division's shield in gold, silver, bronze or slate. The aspect ratio is 48:56.</summary>
 public sealed record DivisionShield(int Division) : Picture
 {
     static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The dashed outline of a crest that somebody may still found a club for.</summary>
+/// <summary>A dashed crest outline: the placeholder for a club that has not been created yet.</summary>
 public sealed record EmptyCrest : Picture
 {
     public override Margins Bleed => new(3);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Where a helmet, a cup or a trophy will stand once it is won.</summary>
+/// <summary>The placeholder for a helmet, cup or trophy that has not been won yet.</summary>
 public sealed record EmptyPlace(string Icon) : Picture
 {
     public override SKSize OwnSize => new(48, 48);

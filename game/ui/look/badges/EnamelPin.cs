@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>An icon as a badge of enamel: how all goods and rewards are shown.</summary>
+/// <summary>An icon drawn as an enamel pin. All currencies and rewards are shown this way.</summary>
 public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
 {
-    /// <summary>Smaller ones would only look dirty with a shadow.</summary>
+    /// <summary>A shadow makes smaller pins look smudged.</summary>
     const float smallestWithShadow = 100;
 
-    /// <summary>The shadow of larger ones grows no further, so that <see cref="Bleed"/> holds for all.</summary>
+    /// <summary>The shadow stops growing at this pin size, so that <see cref="Bleed"/> is enough for every size.</summary>
     const float largestShadow = 240;
 
     static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));
@@ -20,7 +20,7 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
     {
     }
 
-    /// <summary>On the icon's grid. Large pins of icons with fine gaps need more.</summary>
+    /// <summary>In icon grid units. Increase it for large pins whose icons have narrow gaps.</summary>
     public float LineWidth { get; init; } = 2.1f;
 
     public override Margins Bleed => Room;
@@ -28,7 +28,7 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
 
     public override void Draw(SKCanvas canvas, SKSize size) => Draw(canvas, size, Icons.Path(Icon), Scheme, LineWidth);
 
-    /// <summary>The recipe of all pins, for any shape on the grid of the icons.</summary>
+    /// <summary>Draws any path on the icon grid as a pin.</summary>
     internal static void Draw(SKCanvas canvas, SKSize size, SKPath path, PinScheme scheme, float lineWidth = 2.1f)
     {
         using var filled = new SKPath(path) { FillType = SKPathFillType.Winding };

@@ -5,14 +5,14 @@ using Svg.Skia;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The flag of a country by its two letters. It is 4 wide to 3 high; an unknown country has an empty one.</summary>
+/// <summary>A country's flag by two-letter code, with an aspect ratio of 4:3. An unknown code gives a blank flag.</summary>
 public sealed record Flag(string Country) : Picture
 {
     static readonly ConcurrentDictionary<string, SKPicture?> flags = new();
 
     static string Folder => Path.Combine(AppContext.BaseDirectory, "content", "flags");
 
-    /// <summary>Chalk on dark grounds; on chalk it would not be seen.</summary>
+    /// <summary>Chalk suits dark backgrounds; on a chalk background use <see cref="RingOnChalk"/>.</summary>
     public SKColor Ring { get; init; } = Palette.Chalk;
 
     public static readonly SKColor RingOnChalk = Palette.Rgb(0x5C6F76);
@@ -38,14 +38,16 @@ public sealed record Flag(string Country) : Picture
         canvas.Border(shape, size.Width > 60 ? 4 : 3, Ring);
     }
 
-    /// <summary>Reads all flags. One with a coat of arms can take longer than several frames, and lists are full of them.</summary>
+    /// <summary>Preloads all flags. One with a coat of arms can take several frames to parse, and lists show many flags.</summary>
     internal static void ReadAll()
     {
         foreach (var file in Directory.EnumerateFiles(Folder))
             flags.GetOrAdd(Path.GetFileNameWithoutExtension(file), Read);
     }
 
-    /// <summary>None when there is no such flag. Only two letters make a file name: the country comes from outside.</summary>
+    /// <summary>
+    /// Returns null for an unknown flag. The code is untrusted input, so only two ASCII letters are accepted as a file name.
+    /// </summary>
     static SKPicture? Read(string country)
     {
         var file = Path.Combine(Folder, country + ".svg");
@@ -54,7 +56,7 @@ public sealed record Flag(string Country) : Picture
         using var document = new SKSvg();
         if (document.Load(file) is not { } drawing)
             return null;
-        // Only what is drawn: the document around it takes a hundred times as much memory.
+        // Keep only the recorded drawing: the SVG document uses a hundred times as much memory.
         using var recorder = new SKPictureRecorder();
         drawing.Playback(recorder.BeginRecording(drawing.CullRect));
         return recorder.EndRecording();

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Goods before rays: one to six pins of a kind, the more the better the deal.</summary>
+/// <summary>A pile of one to six identical pins in front of light rays. Better deals show more pins.</summary>
 public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
 {
-    /// <summary>Middle, size and turn of each pin, in shares of the picture's middle size; those in front come last.</summary>
+    /// <summary>Each pin's centre, size and rotation, back to front. Lengths are fractions of the picture's mean side length.</summary>
     static readonly (float X, float Y, float Size, float Turn)[][] piles =
     [
         [(0, 0, .74f, 0)],
@@ -41,7 +41,7 @@ public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
         canvas.Restore();
     }
 
-    /// <summary>The light and the rays behind goods.</summary>
+    /// <summary>Draws the glow and rays behind the pins.</summary>
     internal static void DrawGround(SKCanvas canvas, SKPath window, PinScheme scheme)
     {
         var at = window.Bounds;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A helmet in two colours, as the header counts them.</summary>
+/// <summary>A two-colour helmet, as shown in the header's counter.</summary>
 public sealed record Helmet(SKColor First, SKColor Second) : Picture
 {
     public static readonly Helmet Own = new(Palette.Rgb(0x2C8BFF), Palette.Chalk);

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>An icon of the sheet in one colour.</summary>
+/// <summary>A single-colour icon from the icon sheet.</summary>
 public sealed record Icon(string Name, SKColor Colour) : Picture
 {
-    /// <summary>Degrees clockwise: the sheet holds an arrow for one direction only.</summary>
+    /// <summary>The clockwise rotation in degrees. The sheet has each arrow in one direction only.</summary>
     public float Turned { get; init; }
 
     public override SKSize OwnSize => new(48, 48);

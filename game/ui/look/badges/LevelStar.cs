@@ -21,7 +21,7 @@ public sealed record LevelStar(int Level) : Picture
         canvas.Restore();
     }
 
-    /// <summary>The icon has an arrow in its middle, where the number stands here.</summary>
+    /// <summary>Keeps only the icon's outer contour, because the number replaces the arrow in its centre.</summary>
     static SKPath Outer(SKPath icon)
     {
         var outline = icon.ToSvgPathData();

@@ -14,7 +14,7 @@ public readonly record struct PinScheme(Ramp Enamel, SKColor Outline, SKColor Ca
     public static readonly PinScheme Gift = Scheme(0xFFC3DC, 0xEE4F92, 0xB81F62, 0x560A2C, 0xB52A73, 0x4E0A30);
     public static readonly PinScheme Training = Scheme(0xB6F7E6, 0x2ED0B3, 0x0D8673, 0x06483E, 0x0D8673, 0x06483E);
 
-    /// <summary>Second and third place, and divisions that are far down.</summary>
+    /// <summary>For second and third place, and for low divisions.</summary>
     public static readonly PinScheme Silver = Scheme(0xF4F8F9, 0xB4C8CE, 0x748F98, 0x233B44, 0x748F98, 0x233B44);
     public static readonly PinScheme Bronze = Scheme(0xFFD2A8, 0xD98345, 0x97481A, 0x4A1F06, 0x97481A, 0x4A1F06);
     public static readonly PinScheme Slate = Scheme(0x9CC7D2, 0x4E8696, 0x2A5A69, 0x0A2C37, 0x2A5A69, 0x0A2C37);
@@ -27,7 +27,7 @@ public readonly record struct PinScheme(Ramp Enamel, SKColor Outline, SKColor Ca
         ["attack"] = Attack, ["gift"] = Gift, ["training"] = Training, ["season-pass"] = Training
     };
 
-    /// <summary>The colours that an icon has as goods; the training camp's for those that never are.</summary>
+    /// <summary>The scheme of a currency or reward icon. Other icons get the training scheme.</summary>
     public static PinScheme Of(string icon) => schemes.GetValueOrDefault(icon, Training);
 
     static PinScheme Scheme(uint light, uint mid, uint dark, uint outline, uint centre, uint edge) => new(

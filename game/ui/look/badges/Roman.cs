@@ -1,6 +1,6 @@
 namespace Gridora.Ui.Look;
 
-/// <summary>Numerals of divisions.</summary>
+/// <summary>Formats division numbers as Roman numerals.</summary>
 static class Roman
 {
     public static string Of(int number)

@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The glove that shows what to tap. Unmirrored it leans to the left.</summary>
+/// <summary>The pointing glove that shows what to tap. It leans left unless mirrored.</summary>
 public sealed record Glove(bool Mirrored = false) : Picture
 {
     static readonly SKColor outline = Palette.Rgb(0x0A2F6B);
     static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));
     static readonly Ramp leather = new(Palette.Rgb(0x9AD3FF), Palette.Rgb(0x3F9BFA), .42f, Palette.Rgb(0x1560C8));
 
-    /// <summary>Where the fingertip is, in shares of the rectangle; mirrored, from its right edge.</summary>
+    /// <summary>The fingertip's position as a fraction of the rectangle. When mirrored, it is measured from the right edge.</summary>
     public static readonly SKPoint Tip = new(.26f, .1f);
 
     public override Margins Bleed => new(20);

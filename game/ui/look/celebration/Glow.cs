@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The light below rays.</summary>
+/// <summary>The radial glow drawn behind <see cref="Rays"/>.</summary>
 public sealed record Glow(SKColor Colour) : Picture
 {
     public override SKSize OwnSize => new(1600, 1600);

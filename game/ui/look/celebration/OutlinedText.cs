@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Letters in three layers: a dark copy below, a thick edge, a face of light.</summary>
+/// <summary>Draws text in three layers: a dark offset copy, a thick outline and a gradient fill.</summary>
 static class OutlinedText
 {
     public static void Draw(SKCanvas canvas, SKPath line, Ramp face, SKRect over, float edgeWidth, SKColor edge, SKColor deep, float drop)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Strips of paper in three colours and chalk that fall through the rectangle, and come again from above.</summary>
+/// <summary>Confetti in three colours plus chalk. It falls through the rectangle and wraps around to the top.</summary>
 public sealed record Paper(SKColor First, SKColor Second, SKColor Third, float Seconds = 0) : Picture
 {
     const float fall = 260, swing = 20;

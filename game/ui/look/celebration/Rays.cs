@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Wedges of light around the middle of the rectangle. Turn the picture to make them turn.</summary>
+/// <summary>Wedges of light around the rectangle's centre. Rotate the picture to animate them.</summary>
 public sealed record Rays(SKColor Colour) : Picture
 {
     public int Count { get; init; } = 22;
 
-    /// <summary>What part of its share of the circle each wedge fills.</summary>
+    /// <summary>The fraction of its sector that each wedge fills.</summary>
     public float Share { get; init; } = .46f;
 
     public override SKSize OwnSize => new(2200, 2200);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Edge and depth of a stamped title, by occasion.</summary>
+/// <summary>The outline, shadow and fill colours of a <see cref="StampedTitle"/> for each occasion.</summary>
 public readonly record struct StampColours(SKColor Edge, SKColor Deep, Ramp Face)
 {
     static readonly Ramp gold = new(Palette.Rgb(0xFFFDF4), Palette.Rgb(0xFFD24A));
@@ -13,7 +13,7 @@ public readonly record struct StampColours(SKColor Edge, SKColor Deep, Ramp Face
     public static readonly StampColours Season = Of(0xB8480D, 0x5A2003);
     public static readonly StampColours Gift = Of(0xA01C58, 0x4E0A30);
 
-    /// <summary>Three alike on the slot cards.</summary>
+    /// <summary>For three matching slot cards.</summary>
     public static readonly StampColours Triple = Of(0x5A2003, 0x2A0D00);
 
     /// <summary>Nothing won.</summary>

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The word of the moment, stamped across the screen. It stands in the middle of its rectangle, as high as that.</summary>
+/// <summary>A large celebration title stamped across the screen. It is centred in its rectangle and as high as the rectangle.</summary>
 public sealed record StampedTitle(string Text, StampColours Colours) : Picture
 {
     const float edge = .215f, drop = .055f;
 
-    /// <summary>Letters of this size; longer words shrink to the width.</summary>
+    /// <summary>The font size. Text that is too wide is scaled down to fit.</summary>
     public float Size { get; init; } = 204;
 
     public override Margins Bleed => new(Size * .25f, Size * .35f, Size * .25f, Size * .4f);
@@ -23,7 +23,7 @@ public sealed record StampedTitle(string Text, StampColours Colours) : Picture
         var shrink = Math.Min(1, size.Width / line.TightBounds.Width);
         canvas.Scale(shrink);
         var half = Size * .655f / 2;
-        // The face is white down to 30% of the letters and golden from 72%.
+        // The fill is white down to 30% of the letter height and gold from 72%.
         var over = new SKRect(0, -half + half * .6f, 1, -half + half * 1.44f);
         OutlinedText.Draw(canvas, line, Colours.Face, over, Size * edge, Colours.Edge, Colours.Deep, Size * drop);
         canvas.Restore();

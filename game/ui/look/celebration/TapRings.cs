@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Two rings of chalk and a warm light around a raised button; the rectangle is the button's.</summary>
+/// <summary>Two chalk rings and a warm glow that highlight a raised button. Use the button's rectangle.</summary>
 public sealed record TapRings(float Corner) : Picture
 {
     public override Margins Bleed => new(150);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A name in two lines of leather and light: the game's own, and titles of offers.</summary>
+/// <summary>A two-line logo with gradient fills, used for the game's name and for offer titles.</summary>
 public sealed record Wordmark(string First, string Second) : Picture
 {
     const float leading = .77f, capitals = .655f;
@@ -28,7 +28,7 @@ public sealed record Wordmark(string First, string Second) : Picture
         DrawLine(canvas, second, leather, SecondSize, baseline + SecondSize * leading, .2f, 1);
     }
 
-    /// <summary>The ramp runs between two shares of the letters' height.</summary>
+    /// <summary>The gradient runs between two fractions of the letter height.</summary>
     void DrawLine(SKCanvas canvas, SKPath line, Ramp face, float size, float baseline, float from, float to)
     {
         var height = size * capitals;

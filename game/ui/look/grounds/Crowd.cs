@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Spectators, seen as dots. The same seed gives the same ones.</summary>
+/// <summary>Draws spectators as dots. The same seed gives the same crowd.</summary>
 static class Crowd
 {
     static readonly SKColor[] shirts =

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The bar at the bottom of the page.</summary>
+/// <summary>The footer's background.</summary>
 public sealed record FooterGround : Picture
 {
     public override Margins Bleed => new(0, 44, 0, 0);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Marks the selected entry of the footer: a chalk bar on its upper edge and the light that it throws.</summary>
+/// <summary>Marks the selected footer button with a chalk bar on its top edge and a glow below that.</summary>
 public sealed record FooterLight : Picture
 {
     public override void Draw(SKCanvas canvas, SKSize size)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The bar at the top of the page, with the light line and the shadow below it.</summary>
+/// <summary>The header's background, with a light line and a shadow below it.</summary>
 public sealed record HeaderGround : Picture
 {
     public override Margins Bleed => new(0, 0, 0, 44);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The page behind a screen: night, two lights in the upper corners, and yard ticks along both edges.</summary>
+/// <summary>The page background: a dark gradient, lights in the two top corners, and yard ticks along both sides.</summary>
 public sealed record PageGround(Ramp Face) : Picture
 {
     const float tickGap = 42;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The season's stadium as a card: dark on the left, where the text stands.</summary>
+/// <summary>The season's stadium as a card background, darkened on the left behind the text.</summary>
 public sealed record SeasonCard(SeasonLook Season) : Picture
 {
     public override Margins Bleed => Plate.Slab.Bleed;

@@ -4,37 +4,37 @@ using SkiaSharp;
 namespace Gridora.Ui.Look;
 
 /// <summary>
-/// The stadium at night, seen along the field: sky, three tiers with their crowd, boards, turf that runs to the
-/// horizon, uprights and two lamp masts. Everything is placed from the horizon, where the turf begins.
+/// The stadium at night, seen along the field: sky, three tiers of spectators, boards, turf, uprights and two floodlight masts.
+/// Everything is positioned relative to the horizon, where the turf begins.
 /// </summary>
 public sealed record Stadium(float Horizon) : Picture
 {
     public static readonly Ramp NightSky = new(Palette.Rgb(0x05202A), Palette.Rgb(0x073542), .4f, Palette.Rgb(0x0F5C6F));
-    /// <summary>Sinks into the dark, where buttons stand.</summary>
+    /// <summary>Fades to dark at the bottom, as a background for buttons.</summary>
     public static readonly Ramp DarkTurf = new(Palette.Rgb(0x38985A), Palette.Rgb(0x1B5236), .3f, Palette.Rgb(0x04161A));
 
-    /// <summary>Lit all the way, where somebody stands on it.</summary>
+    /// <summary>Lit throughout, for scenes with a figure on the turf.</summary>
     public static readonly Ramp LitTurf = new(Palette.Rgb(0x3FAA58), Palette.Rgb(0x348F52), .42f, Palette.Rgb(0x174D36));
 
     public Ramp Sky { get; init; } = NightSky;
     public Ramp Turf { get; init; } = DarkTurf;
 
-    /// <summary>Seats and boards, from dark to light; they take the colour of the season.</summary>
+    /// <summary>The base colour of the seats and boards. Seasons override it.</summary>
     public SKColor Seats { get; init; } = Palette.Rgb(0x0A3442);
 
-    /// <summary>How far the lamps stand from the side edges and from the top.</summary>
+    /// <summary>The distance of the floodlights from the side edges (X) and the top (Y).</summary>
     public SKPoint Lamps { get; init; } = new(81, 455);
 
-    /// <summary>Where the uprights stand, as a share of the width.</summary>
+    /// <summary>The horizontal position of the uprights, as a fraction of the width.</summary>
     public float Middle { get; init; } = .5f;
 
     /// <summary>How high the stands reach above the turf at the side edges.</summary>
     public float Stands { get; init; } = 140 + Horizon * .366f;
 
-    /// <summary>How much lower they are in the middle: 0 is level.</summary>
+    /// <summary>How far the stands dip in the middle; 0 is level.</summary>
     public float Sag { get; init; } = 1;
 
-    /// <summary>Spectators on a square of 100 by 100.</summary>
+    /// <summary>The number of spectators per 100 x 100 units.</summary>
     public float Crowded { get; init; } = 27;
 
     public bool Uprights { get; init; } = true;
@@ -45,7 +45,7 @@ public sealed record Stadium(float Horizon) : Picture
         canvas.ClipRect(SKRect.Create(size));
         using (var sky = Recipes.Shape(new(0, 0, size.Width, Horizon), 0))
             canvas.Fill(sky, Sky);
-        // Low horizons belong to small pictures: what stands on them shrinks, more slowly than the horizon sinks.
+        // A small horizon value means a small picture. Objects shrink with it, but less than proportionally.
         var scale = MathF.Sqrt(Horizon / 1080);
         DrawTiers(canvas, size.Width, Stands / 535, scale);
         DrawTurf(canvas, size);
@@ -95,7 +95,7 @@ public sealed record Stadium(float Horizon) : Picture
             canvas.DrawRect(x, top + 10 * scale, 4 * scale, 34 * scale, mark);
     }
 
-    /// <summary>Lines lie as far apart as the eye sees them: the distance to the horizon over 1, 2, 3 ...</summary>
+    /// <summary>Lines are spaced in perspective: their distance from the horizon is proportional to 1, 1/2, 1/3 and so on.</summary>
     void DrawTurf(SKCanvas canvas, SKSize size)
     {
         var depth = size.Height - Horizon;
@@ -165,7 +165,7 @@ public sealed record Stadium(float Horizon) : Picture
     {
         canvas.Save();
         canvas.Translate(x, Lamps.Y);
-        // Lamps are seen from afar anyway: a small picture keeps them large.
+        // The floodlights are distant anyway, so they keep a minimum size in small pictures.
         scale = Math.Max(.82f, scale);
         canvas.Scale(scale);
         var foot = (Horizon - 112 * scale - Lamps.Y) / scale;

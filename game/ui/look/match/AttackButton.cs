@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The ball as a button. The laces are a picture of their own: they lie above the text.</summary>
+/// <summary>The ball-shaped button. The laces are a separate picture because they are drawn over the text.</summary>
 public sealed record AttackButton(bool Pressed = false) : Picture
 {
     const float lip = 18;
 
     static readonly Ramp leather = new(Palette.Rgb(0xF58A33), Palette.Rgb(0xBE4B0A), .27f, Palette.Rgb(0x973504));
 
-    /// <summary>The warm light around it, 0 to 1.</summary>
+    /// <summary>The strength of the surrounding glow, from 0 to 1.</summary>
     public float Glow { get; init; } = 1;
 
     public override Margins Bleed => new(80, 80, 80, 90);

@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The plate of somebody who gains yards, standing on the field with its point. The avatar lies on it.</summary>
+/// <summary>The plate of a player's marker on the field, with a tip at the bottom. The avatar is drawn on top.</summary>
 public sealed record FieldPin(Ramp Face) : Picture
 {
-    /// <summary>How far the point reaches below the plate, as a share of its width.</summary>
+    /// <summary>How far the tip extends below the plate, as a fraction of the plate's width.</summary>
     public const float Point = .13f;
 
     public static readonly FieldPin Own = new(new Ramp(Palette.Blue.Light, Palette.Blue.Neutral, .5f, Palette.Blue.Dark));
     public static readonly FieldPin Other = new(new Ramp(Palette.Red.Light, Palette.Red.Neutral, .5f, Palette.Red.Dark));
     public static readonly FieldPin Training = new(new Ramp(Palette.Rgb(0x7F9AA2), Palette.Rgb(0x4F6C76), .45f, Palette.Rgb(0x2C4650)));
 
-    /// <summary>A place that nobody holds yet.</summary>
+    /// <summary>An unoccupied position.</summary>
     public static readonly FieldPin Ghost = new(new Ramp(Palette.Rgb(0x0A2F3B), Palette.Night));
 
     public SKColor Border { get; init; } = Palette.Chalk;

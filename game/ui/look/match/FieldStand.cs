@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Gridora.Ui.Look;
 
 /// <summary>
-/// What stays while the field slides: crowd, wall, the light on the turf and the line of scrimmage. It lies over the
-/// <see cref="PlayField"/>; its soft lights would cost too much in every frame.
+/// The static overlay of the <see cref="PlayField"/>: crowd, wall, turf lighting and line of scrimmage. It is a separate picture
+/// because its soft lights are too expensive to redraw in every frame while the field scrolls.
 /// </summary>
 public sealed record FieldStand(bool Scrimmage = true) : Picture
 {
@@ -32,7 +32,7 @@ public sealed record FieldStand(bool Scrimmage = true) : Picture
         canvas.Restore();
     }
 
-    /// <summary>The wall throws a shadow, the lamps light the far half, the near edge lies darker.</summary>
+    /// <summary>Draws the wall's shadow, the floodlight on the far half, and the darker near edge.</summary>
     static void DrawLight(SKCanvas canvas, float width, float height)
     {
         using var field = Recipes.Shape(SKRect.Create(-width / 2, 0, width, height), 0);

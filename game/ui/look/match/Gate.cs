@@ -1,4 +1,4 @@
 namespace Gridora.Ui.Look;
 
-/// <summary>Ten yards that end a stadium of the training camp, with the name of the next one.</summary>
+/// <summary>The ten-yard zone at the end of a training camp stadium, labelled with the next stadium's name.</summary>
 public sealed record Gate(float Yard, string Name);

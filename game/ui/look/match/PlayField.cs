@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Gridora.Ui.Look;
 
 /// <summary>
-/// The field as seen from the side line, with the line of scrimmage in the middle: the field slides, not the line.
-/// The <see cref="FieldStand"/> lies over it in the same rectangle, with all that does not move.
+/// The field seen from the sideline. The line of scrimmage stays in the centre and the field scrolls under it. The
+/// <see cref="FieldStand"/> draws the static parts on top, in the same rectangle.
 /// </summary>
 public sealed record PlayField(float Yard) : Picture
 {
@@ -16,7 +16,7 @@ public sealed record PlayField(float Yard) : Picture
     static readonly Ramp turf = new(Palette.Rgb(0x1E7A45), Palette.Rgb(0x3DA656));
     static readonly SKColor beyond = Palette.Rgb(0x0E4657);
 
-    /// <summary>Digits are drawn in every frame of a slide; their outlines never change.</summary>
+    /// <summary>Cached because the digits are drawn in every frame while the field scrolls.</summary>
     static readonly ConcurrentDictionary<char, (SKPath Outline, float Width)> digits = new();
 
     /// <summary>Only in the training camp.</summary>
@@ -25,7 +25,7 @@ public sealed record PlayField(float Yard) : Picture
     public override bool Keep => false;
 
     /// <summary>
-    /// Where a yard stands, from the middle of the field: <paramref name="depth"/> is 0 at the far edge and 1 at the near one.
+    /// A yard's horizontal offset from the centre of the view. <paramref name="depth"/> is 0 at the far edge and 1 at the near edge.
     /// </summary>
     public static float Offset(float yard, float line, float depth) => (yard - line) * yardWidth * Width(depth);
 
@@ -80,7 +80,7 @@ public sealed record PlayField(float Yard) : Picture
         }
     }
 
-    /// <summary>The two digits stand on either side of their line and lean with it.</summary>
+    /// <summary>The two digits are on either side of their yard line, skewed to match it.</summary>
     void DrawNumber(SKCanvas canvas, int yard, float height)
     {
         var lean = (X(yard, 1) - X(yard, 0)) / height;
@@ -101,7 +101,7 @@ public sealed record PlayField(float Yard) : Picture
     static (SKPath Outline, float Width) Digit(char digit) =>
         digits.GetOrAdd(digit, d => (Lettering.Line(d.ToString(), numberSize, false, out var width), width));
 
-    /// <summary>The name runs from the near edge to the far one and leans with the gate.</summary>
+    /// <summary>The name runs from the near edge to the far edge, skewed to match the gate.</summary>
     void DrawGate(SKCanvas canvas, Gate gate, float height)
     {
         using (var ground = Yards(gate.Yard, gate.Yard + 10, height))
@@ -131,7 +131,7 @@ public sealed record PlayField(float Yard) : Picture
         canvas.Fill(line, colour);
     }
 
-    /// <summary>The line of scrimmage between two places on the far and the near edge.</summary>
+    /// <summary>Draws the line of scrimmage between the given x positions on the far and near edges.</summary>
     internal static void DrawScrimmage(SKCanvas canvas, float far, float near, float height)
     {
         DrawLine(canvas, far, near, 34, height, Palette.Yellow.Light.Fade(.28f));

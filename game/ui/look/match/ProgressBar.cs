@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The fill of a progress bar with its yard ticks. The well behind it is a <see cref="Well"/> of the same rectangle.</summary>
+/// <summary>A progress bar's fill and yard ticks. Draw a <see cref="Well"/> behind it in the same rectangle.</summary>
 public sealed record ProgressBar(float Share, Ramp Fill) : Picture
 {
-    /// <summary>What the well shows around the fill, as a share of its height.</summary>
+    /// <summary>The inset of the fill, as a fraction of the height.</summary>
     const float frame = .135f;
 
     public static readonly Ramp Experience = ButtonStyle.Of(ButtonKind.Ok).Face;
     public static readonly Ramp Season = Palette.GoldButton;
 
-    /// <summary>Short bars have fewer ticks.</summary>
+    /// <summary>The number of segments between ticks. Use fewer for short bars.</summary>
     public int Parts { get; init; } = 10;
 
     public override bool Keep => false;

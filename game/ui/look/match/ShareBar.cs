@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>How much the left side has, and with it the right one. The own side is blue.</summary>
+/// <summary>A bar split between two teams; <paramref name="Share"/> is the left team's fraction. The player's team is blue.</summary>
 public sealed record ShareBar(float Share) : Picture
 {
-    /// <summary>With parts, each stands for one play of the match.</summary>
+    /// <summary>The number of segments, one per play of the match.</summary>
     public int Parts { get; init; } = 1;
 
     public bool OwnAtRight { get; init; }
@@ -43,7 +43,7 @@ public sealed record ShareBar(float Share) : Picture
         canvas.DrawRect(Math.Min(end, joint), 0, Math.Abs(end - joint), size.Height, paint);
     }
 
-    /// <summary>A ramp, not a blur: the joint moves, and each of its places is drawn anew.</summary>
+    /// <summary>Uses a gradient instead of a blur, because the divider moves and is redrawn at each position.</summary>
     static void DrawJoint(SKCanvas canvas, float joint, SKSize size)
     {
         const float reach = 18;

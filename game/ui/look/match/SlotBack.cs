@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A slot card before it turns: a chalked play with the ball on it.</summary>
+/// <summary>The back of a slot card: a chalk play diagram with the ball on it.</summary>
 public sealed record SlotBack : SlotCard
 {
     static readonly Ramp board = new(Palette.Rgb(0x2B8DA5), Palette.Rgb(0x0E4657));

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The shell of chalk that all slot cards share, and what shows in its window.</summary>
+/// <summary>Draws the chalk frame common to all slot cards. Subclasses draw the inside.</summary>
 public abstract record SlotCard : Picture
 {
     const float frame = 14;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A slot card that has turned: the goods it brings. Its name is a label below the pin.</summary>
+/// <summary>The face of a slot card, showing its reward. The name is a separate label below the pin.</summary>
 public sealed record SlotFace(string Icon) : SlotCard
 {
     const float pin = 212;

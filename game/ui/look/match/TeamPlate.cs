@@ -12,12 +12,11 @@ public enum Winner
 }
 
 /// <summary>
-/// Two sides with a slanted dark middle between them: match rows, scoreboards.
-/// The ramps run from the outer edge inwards.
+/// Two team panels with a slanted dark centre, for match rows and scoreboards. The gradients run from the outer edges inwards.
 /// </summary>
 public sealed record TeamPlate(Ramp Left, Ramp Right) : Picture
 {
-    /// <summary>How far the joints lean over the height of the plate.</summary>
+    /// <summary>The horizontal offset of the slanted edges over the plate's height.</summary>
     const float slant = 36;
 
     public static readonly Ramp Own = new(Palette.Rgb(0x3B93F7), Palette.Rgb(0x1766D6), .3f, Palette.Rgb(0x0F47A2));
@@ -26,18 +25,18 @@ public sealed record TeamPlate(Ramp Left, Ramp Right) : Picture
 
     static readonly SKColor middle = Palette.Rgb(0x06202A);
 
-    /// <summary>Under the plate of a match that is live.</summary>
+    /// <summary>The lip for a live match.</summary>
     public static readonly Line LiveLip = new(10, middle);
 
-    /// <summary>Width of the middle with its slants.</summary>
+    /// <summary>The width of the centre section, including its slanted edges.</summary>
     public float Middle { get; init; } = 300;
 
     public Corners Corners { get; init; }
 
-    /// <summary>Framed in yellow, with the other side in the dark.</summary>
+    /// <summary>The winning side gets a yellow frame and the other side is darkened.</summary>
     public Winner Winner { get; init; }
 
-    /// <summary>The sides fade into a wide middle, where a headline stands.</summary>
+    /// <summary>Fades the sides into a wide centre that holds a headline.</summary>
     public bool Headline { get; init; }
 
     public Line Lip { get; init; }

@@ -3,10 +3,12 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A disc on a post to throw at, perhaps with a guard before it. Its rectangle is the disc; the post stands below.</summary>
+/// <summary>
+/// A throwing target on a post, optionally with a guard in front. The rectangle covers the disc; the post extends below it.
+/// </summary>
 public sealed record Target(bool Guarded = false) : Picture
 {
-    /// <summary>How far the foot of the post is below the disc, as a share of its width.</summary>
+    /// <summary>The distance from the disc to the foot of the post, as a fraction of the disc's width.</summary>
     const float foot = .62f;
 
     static readonly Ramp orange = new(Palette.Rgb(0xF58A33), Palette.Rgb(0xC2500F));

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Gridora.Ui.Look;
 
 /// <summary>
-/// The player from behind, in the colour of the team. <paramref name="Throw"/> goes from 0, the ball in the raised
-/// hand, to 1, the ball away.
+/// The player seen from behind, in the team's colour. <paramref name="Throw"/> goes from 0 (ball in the raised hand) to 1 (ball
+/// thrown).
 /// </summary>
 public sealed record Thrower(SKColor Shirt, string Name, int Number, float Throw = 0) : Picture
 {
@@ -20,7 +20,7 @@ public sealed record Thrower(SKColor Shirt, string Name, int Number, float Throw
 
     static readonly SKPath cuffs = SKPath.ParseSvgPathData("M84 416C128 396 162 420 172 486M516 416C472 396 438 420 428 486");
 
-    /// <summary>Shoulder, elbow (a bend of three points) and hand, ready and thrown.</summary>
+    /// <summary>Arm points for the ready and thrown poses: the shoulder, three points for the elbow curve, and the hand.</summary>
     static readonly SKPoint[] rightReady = [new(462, 372), new(546, 322), new(572, 306), new(566, 276), new(536, 176)];
     static readonly SKPoint[] rightThrown = [new(456, 368), new(544, 272), new(562, 248), new(554, 216), new(530, 122)];
     static readonly SKPoint[] leftReady = [new(138, 380), new(66, 330), new(42, 312), new(50, 282), new(84, 200)];
@@ -42,7 +42,7 @@ public sealed record Thrower(SKColor Shirt, string Name, int Number, float Throw
         DrawArm(canvas, rightReady, rightThrown);
         if (Throw < .5f)
         {
-            // Later the ball is on its way, and the other hand behind the back.
+            // In the second half of the throw the ball has left, and the other hand is behind the back.
             DrawBall(canvas);
             DrawHand(canvas, Between(new(88, 184), new(150, 590)), -1);
         }

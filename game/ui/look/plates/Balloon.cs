@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A chalk plate whose tail points at what it speaks of. The tail stands outside the rectangle.</summary>
+/// <summary>A chalk speech balloon. The tail extends outside the rectangle.</summary>
 public sealed record Balloon(float TailAt, bool Below = true) : Picture
 {
     const float tailWidth = 60, tailLength = 36, lip = 9;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>What is said in the chat. The corner beside the speaker is sharp.</summary>
+/// <summary>Chat bubble backgrounds. The corner next to the speaker is sharp.</summary>
 public static class Bubbles
 {
     const float round = 34, speaker = 8;
@@ -21,6 +21,6 @@ public static class Bubbles
         Border = new(4, Palette.Orange.Light), Lip = new(6, Palette.Rgb(0x2E1203))
     };
 
-    /// <summary>A word of the game itself.</summary>
+    /// <summary>For messages from the game itself.</summary>
     public static readonly Plate Tip = new(SKColors.White.Fade(.1f), 26) { Border = new(4, Palette.Yellow.Light.Fade(.5f)) };
 }

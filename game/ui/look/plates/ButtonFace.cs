@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>How a button answers the pointer and the keyboard.</summary>
+/// <summary>A button's pointer and keyboard state.</summary>
 [Flags]
 public enum ButtonState
 {
@@ -13,24 +13,24 @@ public enum ButtonState
     Focused = 4
 }
 
-/// <summary>A button without its text. Its rectangle is the face at rest; the lip stands below.</summary>
+/// <summary>A button's background, without its text. The rectangle covers the unpressed face; the lip extends below it.</summary>
 public sealed record ButtonFace(ButtonKind Kind, ButtonState State = ButtonState.Idle) : Picture
 {
-    /// <summary>What remains of the lip under a pressed button.</summary>
+    /// <summary>The lip height that remains visible while the button is pressed.</summary>
     const float pressedLip = 2;
 
-    /// <summary>Corner radius; 0 takes the one that fits the height.</summary>
+    /// <summary>The corner radius; 0 selects one based on the height.</summary>
     public float Corner { get; init; }
 
     public float Lip { get; init; } = 10;
 
-    /// <summary>How far it is pressed: 1 is all the way, and a little below 0 it springs past its rest.</summary>
+    /// <summary>The press depth: 1 is fully pressed, and slightly negative values overshoot the rest position.</summary>
     public float Down { get; init; } = State.HasFlag(ButtonState.Pressed) ? 1 : 0;
 
-    /// <summary>How far the face, and with it the text, stands below its place.</summary>
+    /// <summary>The downward offset of the face and its text.</summary>
     public float Sunk => (Lip - pressedLip) * Down;
 
-    /// <summary>On its way it looks another way in each frame.</summary>
+    /// <summary>Not cached while animating, because every frame differs.</summary>
     public override bool Keep => Down is 0 or 1;
 
     public override Margins Bleed => new(36, 20, 36, 56);

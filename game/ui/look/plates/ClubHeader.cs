@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The ground behind a club or a player, crossed by two bands of chalk: blue for the own team, red for others.</summary>
+/// <summary>
+/// The header background for a club or player, with two diagonal chalk bands: blue for the player's team, red for others.
+/// </summary>
 public sealed record ClubHeader(bool Own) : Picture
 {
     static readonly Ramp own = new(Palette.Rgb(0x15779A), Palette.Rgb(0x0F5F78), .6f, Palette.Rgb(0x0C4E63));
     static readonly Ramp other = new(Palette.Rgb(0x8A4B44), Palette.Rgb(0x63322E), .6f, Palette.Rgb(0x4B2523));
 
-    /// <summary>In a popup it takes the upper corners of the panel.</summary>
+    /// <summary>In a popup, set this to match the panel's top corners.</summary>
     public Corners Corners { get; init; }
 
     public override Margins Bleed => Corners == default ? new(0, 0, 0, 44) : default;
@@ -29,7 +31,7 @@ public sealed record ClubHeader(bool Own) : Picture
             canvas.EdgeLine(shape, 4, SKColors.White.Fade(.3f));
     }
 
-    /// <summary>From the upper edge to the lower right, at one angle however high the header is.</summary>
+    /// <summary>Draws a band from the top edge towards the bottom right, at the same angle for any header height.</summary>
     static void Band(SKCanvas canvas, SKSize size, float from, float to)
     {
         var run = size.Height * 1.08f;

@@ -1,14 +1,14 @@
 namespace Gridora.Ui.Look;
 
-/// <summary>What the lip of an outlined plate belongs to.</summary>
+/// <summary>How the lip of an outlined plate is drawn.</summary>
 public enum LipPlace
 {
-    /// <summary>To the face, behind the outline: the outline closes all around.</summary>
+    /// <summary>The lip follows the face and is drawn behind the outline, so the outline is unbroken.</summary>
     BehindOutline,
 
-    /// <summary>To the face, before the outline: face and lip stand out of a frame of light.</summary>
+    /// <summary>The lip follows the face and is drawn in front of the outline, so both stand out from a glowing frame.</summary>
     BeforeOutline,
 
-    /// <summary>To the outline, which is as solid as the face.</summary>
+    /// <summary>The lip follows the outline, which then looks as solid as the face.</summary>
     OfOutline
 }

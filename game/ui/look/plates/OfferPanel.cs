@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The popup of an offer: a stadium under its own sky, with a burst of light behind the goods.</summary>
+/// <summary>The background of an offer popup: a stadium under a custom sky, with a burst of light behind the items.</summary>
 public sealed record OfferPanel(Ramp Sky) : Picture
 {
     static readonly SKColor gold = Palette.Rgb(0xFFC94A), night = Palette.Rgb(0x140B2A);

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Gridora.Ui.Look;
 
 /// <summary>
-/// A rectangle that stands on the page: card, row, bubble, tag. The named ones are the game's own;
-/// others are made from them with other values, so that all keep the same depth and light.
+/// A raised rectangle, such as a card, row, bubble or tag. The static fields are the standard plates; derive variants from them with
+/// <c>with</c>, so that depth and lighting stay consistent.
 /// </summary>
 public record Plate(Ramp Face, Corners Corners) : Picture
 {
@@ -15,37 +15,36 @@ public record Plate(Ramp Face, Corners Corners) : Picture
         Lip = new(8, Palette.SlabLip), Shadow = new(20, 14, .42f), TopLine = Line.White(3, .16f)
     };
 
-    /// <summary>Whatever is chosen, one's own or to be collected.</summary>
+    /// <summary>For anything selected, belonging to the player, or collectable.</summary>
     public static readonly Plate Chalk = new(Palette.ChalkPlate, 24)
     {
         Lip = new(8, Palette.ChalkLip), Shadow = new(20, 14, .42f), TopLine = Line.White(3, .9f)
     };
 
-    /// <summary>A card on which something happens now.</summary>
+    /// <summary>A card with live content.</summary>
     public static readonly Plate Live = Slab with
     {
         Outline = new(6, Palette.Orange.Neutral), Lip = new(14, Palette.Rgb(0x5A2003)), Glow = new(0, 23, Palette.Orange.Neutral.Fade(.45f)), TopLine = default
     };
 
-    /// <summary>Something to claim.</summary>
     public static readonly Plate Claimable = Chalk with
     {
         Outline = new(6, Palette.Yellow.Neutral), LipPlace = LipPlace.BeforeOutline, Glow = new(0, 16, Palette.Yellow.Neutral.Fade(.45f))
     };
 
-    /// <summary>What only the gold pass gives.</summary>
+    /// <summary>For rewards exclusive to the gold pass.</summary>
     public static readonly Plate GoldPass = new(Palette.GoldPass, 32)
     {
         Border = new(5, Palette.Yellow.Neutral), Lip = new(8, Palette.Rgb(0x2A1B05)), Shadow = new(20, 14, .42f)
     };
 
-    /// <summary>Offers the gold pass itself.</summary>
+    /// <summary>The banner that advertises the gold pass.</summary>
     public static readonly Plate GoldBanner = new(new(Palette.Rgb(0xFFE08A), Palette.Rgb(0xF6B021)), 28)
     {
         Lip = new(8, Palette.Rgb(0x8A5A00)), Shadow = new(20, 14, .42f), TopLine = Line.White(4, .6f)
     };
 
-    /// <summary>Carries the ball in the middle of the footer.</summary>
+    /// <summary>The disc behind the ball in the middle of the footer.</summary>
     public static readonly Plate PlayDisc = Slab with
     {
         Face = new(Palette.Slab.Top, Palette.Rgb(0x0D3D4B)), Corners = 74, Lip = new(8, Palette.Night), TopLine = Line.White(4, .4f)
@@ -53,7 +52,7 @@ public record Plate(Ramp Face, Corners Corners) : Picture
 
     public static readonly Plate PlayDiscSelected = Chalk with { Corners = 74, Lip = new(8, Palette.Rgb(0x8C9A92)) };
 
-    /// <summary>Drawn around the rectangle, as a frame that leaves the face whole.</summary>
+    /// <summary>Drawn outside the rectangle, so it does not cover the face.</summary>
     public Line Outline { get; init; }
 
     /// <summary>Drawn inside the rectangle.</summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The ground of every popup. Its upper ramp has one length, however high the panel is.</summary>
+/// <summary>The background of every popup. The upper part of its gradient has a fixed length, regardless of the panel's height.</summary>
 public sealed record PopupPanel : Plate
 {
     const float upperRamp = 340;

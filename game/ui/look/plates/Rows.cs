@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Grounds of list rows and of the box with the rank in them.</summary>
+/// <summary>Backgrounds for list rows and their rank boxes.</summary>
 public static class Rows
 {
     public static readonly Plate Odd = new(SKColors.White.Fade(.09f), 22);
     public static readonly Plate Even = new(SKColors.White.Fade(.045f), 22);
 
-    /// <summary>One's own row, 12 wider on each side than the others.</summary>
+    /// <summary>The player's own row, 12 units wider on each side than the others.</summary>
     public static readonly Plate Own = Plate.Chalk with { Shadow = new(12, 8, .4f) };
 
     public static readonly Plate Rank = new(Palette.Night.Fade(.4f), 16);

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Something that is on or off. Its word is a label on the free side.</summary>
+/// <summary>An on/off switch. Its text is a separate label on the side opposite the knob.</summary>
 public sealed record Switch(bool On) : Picture
 {
     static readonly Ramp lit = new(Palette.Green.Neutral, Palette.Rgb(0x82D539));
     static readonly Ramp knobOff = new(Palette.Grey.Lighter, Palette.Grey.Light);
 
-    /// <summary>Where the knob is: 0 is off and 1 is on.</summary>
+    /// <summary>The knob's position: 0 is off and 1 is on.</summary>
     public float Slid { get; init; } = On ? 1 : 0;
 
-    /// <summary>On its way it looks another way in each frame.</summary>
+    /// <summary>Not cached while animating, because every frame differs.</summary>
     public override bool Keep => Slid is 0 or 1;
 
     public override Margins Bleed => new(12, 8, 12, 18);

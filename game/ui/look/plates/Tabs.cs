@@ -1,6 +1,6 @@
 namespace Gridora.Ui.Look;
 
-/// <summary>A strip of tabs and the plate of the chosen one, which lies 8 inside it.</summary>
+/// <summary>The backgrounds of a tab strip and of its selected tab, which is inset by 8 units.</summary>
 public static class Tabs
 {
     public static readonly Well Strip = new(28);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A small coloured word: live, season, level. A live one has a dot before the word.</summary>
+/// <summary>The background of a small coloured label, such as live, season or level. The live tag has a dot before the text.</summary>
 public sealed record Tag(Ramp Face, SKColor Dot = default) : Picture
 {
     public static readonly Tag Live = new(Palette.Orange.Neutral, Palette.InkOnOrange);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The ground behind a crest, in the first colour of the team, with two slanted bands of light.</summary>
+/// <summary>The background behind a crest, in the team's primary colour, with two slanted light bands.</summary>
 public sealed record TeamWash(SKColor Colour) : Picture
 {
     public Corners Corners { get; init; }

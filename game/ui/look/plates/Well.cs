@@ -3,15 +3,15 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>A rectangle sunk into what it lies on: bars, inputs, tab strips, counters.</summary>
+/// <summary>A recessed rectangle, for bars, input fields, tab strips and counters.</summary>
 public sealed record Well(Corners Corners) : Picture
 {
-    /// <summary>On the header, which is as dark as a well elsewhere.</summary>
+    /// <summary>The colour to use on the header, which is itself as dark as a normal well.</summary>
     public static readonly SKColor OnHeader = Palette.Rgb(0x05222B);
 
     public SKColor Colour { get; init; } = Palette.Well;
 
-    /// <summary>Drawn around it while somebody types into it, or has made a mistake.</summary>
+    /// <summary>Drawn around an input field that has focus or a validation error.</summary>
     public Line Outline { get; init; }
 
     public override Margins Bleed => new(Outline.Width);

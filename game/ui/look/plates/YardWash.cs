@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>The ground behind the picture of an event: its colour, crossed by yard lines.</summary>
+/// <summary>The background behind an event's picture: its colour, crossed by yard lines.</summary>
 public sealed record YardWash(SKColor Light, SKColor Dark) : Picture
 {
     public static readonly YardWash Training = new(Palette.Rgb(0x2ED0B3), Palette.Rgb(0x0D8673));

@@ -4,18 +4,18 @@ using SkiaSharp;
 namespace Gridora.Ui.Look;
 
 /// <summary>
-/// Progress as a drive down a field: turf up to where one is, night beyond. It runs upwards, or lying to the right.
-/// A step is what one reaches next: a prize, a division, a part of a form.
+/// Shows progress as a drive down a field: green turf up to the current position, dark beyond it. It runs upwards, or to the right if
+/// <see cref="Lying"/>. A step is the distance between milestones: rewards, divisions or sections of a form.
 /// </summary>
 public sealed record YardTrack(float Reached, float Step) : Picture
 {
-    /// <summary>Runs up the side of the season's prizes.</summary>
+    /// <summary>The vertical track next to the season's rewards.</summary>
     public static YardTrack Season(float reached) => new(reached, 216)
     {
         Night = (Palette.Rgb(0x2A2444), Palette.Rgb(0x30294D)), Border = new(6, Palette.Chalk), Open = true
     };
 
-    /// <summary>Runs up the side of the divisions.</summary>
+    /// <summary>The vertical track next to the divisions.</summary>
     public static YardTrack Divisions(float reached) => new(reached, 124)
     {
         Parts = 5, Corners = 26, Border = new(6, Palette.Chalk), Lip = new(8, Palette.Night)
@@ -32,10 +32,10 @@ public sealed record YardTrack(float Reached, float Step) : Picture
 
     public bool Lying { get; init; }
 
-    /// <summary>Ticks in a step.</summary>
+    /// <summary>The number of ticks per step.</summary>
     public int Parts { get; init; } = 10;
 
-    /// <summary>Bands of lighter and darker turf in a step.</summary>
+    /// <summary>The number of alternating light and dark turf bands per step.</summary>
     public int Bands { get; init; } = 2;
 
     public (SKColor Dark, SKColor Light) Turf { get; init; } = (Palette.Rgb(0x2F9A4E), Palette.Rgb(0x43B25C));
@@ -44,10 +44,10 @@ public sealed record YardTrack(float Reached, float Step) : Picture
     public Line Border { get; init; }
     public Line Lip { get; init; }
 
-    /// <summary>Drawn across where one is.</summary>
+    /// <summary>The line drawn across the track at the current position.</summary>
     public Line Front { get; init; }
 
-    /// <summary>With lines along both sides only: the track goes on beyond the page.</summary>
+    /// <summary>Draws the border on the two long sides only, for a track that continues beyond the page.</summary>
     public bool Open { get; init; }
 
     public override bool Keep => false;
@@ -60,7 +60,7 @@ public sealed record YardTrack(float Reached, float Step) : Picture
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         canvas.Save();
-        // All is drawn upwards; lying, the field is turned.
+        // The field is always drawn upwards, so rotate the canvas for a horizontal track.
         if (Lying)
             canvas.Concat(new SKMatrix(0, -1, size.Width, 1, 0, 0, 0, 0, 1));
         DrawField(canvas, Lying ? new(size.Height, size.Width) : size);

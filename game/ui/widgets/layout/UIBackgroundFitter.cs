@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Gives a background its full width in its own proportions.</summary>
+/// <summary>Scales a background to its full width, keeping its aspect ratio.</summary>
 public sealed class UIBackgroundFitter : Component
 {
     [Callable]

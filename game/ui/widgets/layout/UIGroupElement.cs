@@ -16,14 +16,14 @@ public sealed class UIGroupElement : Component
 
     readonly List<Element> elements = [];
 
-    /// <summary>Puts a preset at a place, counted from 1, or at the end. It is seen when the group is enabled or laid out next.</summary>
+    /// <summary>Inserts a preset at a 1-based position, or at the end. It appears the next time the group is enabled or laid out.</summary>
     public Template? AddElement(string name, int position) => Add(name, position, preset => new Element(preset));
 
     public Template? AddImage(Sprite sprite) => Add(Presets.GenericImage, 0, preset => new Element(preset, Sprite: sprite));
 
     public Template? AddText(string text) => Add(Presets.GenericText, 0, preset => new Element(preset, Text: text));
 
-    /// <summary>Replaces all children by those that were added since the last time.</summary>
+    /// <summary>Replaces all children with the elements added since the last call.</summary>
     public void CreateLayout(LayoutType type)
     {
         foreach (var child in Node.Children.ToArray())

@@ -3,13 +3,13 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Shows the shipped picture of an id.</summary>
+/// <summary>Shows a bundled sprite by its id.</summary>
 public sealed class UIImageSetterSimple : Component
 {
     public Image? targetGraphics;
     public string spriteName = "";
 
-    /// <summary>The picture changes at the next update.</summary>
+    /// <summary>Takes effect on the next call to <see cref="UpdateSprite"/>.</summary>
     public void SetSpriteName(string name) => spriteName = name;
 
     public void UpdateSprite()

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Keeps its node from growing beyond a size, by itself or in a group that gives its room out. 0 means no limit.</summary>
+/// <summary>Limits its node's size, whether the node is on its own or in a layout group. 0 means no limit.</summary>
 public sealed class UILayoutElementWithMaxSize : LayoutElement
 {
     public float maxWidth = 70;
@@ -32,7 +32,7 @@ public sealed class UILayoutElementWithMaxSize : LayoutElement
 
     void Limit()
     {
-        // A group has asked for the wishes already: what it gives is right.
+        // A layout group already respects the limit through WidthWish and HeightWish.
         if (Node.Parent?.Get<LayoutGroup>() is not null)
             return;
         if (maxWidth > 0 && Rect.Width > maxWidth)

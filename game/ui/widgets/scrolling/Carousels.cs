@@ -3,14 +3,14 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>How a carousel is laid out.</summary>
+/// <summary>Builders for carousels.</summary>
 public static class Carousels
 {
     const float Arrow = 96;
     const float Dot = 16;
     const float DotsHeight = 48;
 
-    /// <summary>Room above and below the pages, which else were cut off there.</summary>
+    /// <summary>Extra space above and below the pages, so that the mask does not clip their shadows.</summary>
     const float Shadows = 32;
 
     static readonly Template dot = Template.Of("Dot", node =>
@@ -23,7 +23,7 @@ public static class Carousels
         });
     });
 
-    /// <summary>Pages of a size, one in the middle of the view, with arrows over its sides and dots below it.</summary>
+    /// <summary>Adds a carousel of equally sized pages, with the current page centred, arrows at the sides and page dots below.</summary>
     public static UIListScroller Carousel(this Node parent, float x, float y, float width, float height, float pageWidth, float space = 28)
     {
         var root = parent.At(x, y, width, height + DotsHeight, "Carousel");

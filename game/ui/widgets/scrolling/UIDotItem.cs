@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Stands for a page of a carousel; that of the current one is filled.</summary>
+/// <summary>A carousel's page indicator, filled for the current page.</summary>
 public sealed class UIDotItem : Component
 {
     public Node filledDot = null!;

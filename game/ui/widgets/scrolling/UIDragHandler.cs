@@ -3,18 +3,18 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>Tells how its node is dragged, in pixels.</summary>
+/// <summary>Reports drags on its node, in pixels.</summary>
 public sealed class UIDragHandler : Component, IDrag
 {
     Vector2 startPosition;
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>Raised with the start position.</summary>
     public event Action<Vector2>? OnStartDrag;
 
-    /// <summary>How far it is from there.</summary>
+    /// <summary>Raised with the offset from the start position.</summary>
     public event Action<Vector2>? OnCurrentDrag;
 
-    /// <summary>Where it ends, and how far that is.</summary>
+    /// <summary>Raised with the end position and its offset from the start position.</summary>
     public event Action<Vector2, Vector2>? OnFinishDrag;
 
     public void OnBeginDrag(PointerEvent pointer)

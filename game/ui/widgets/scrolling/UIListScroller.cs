@@ -3,10 +3,10 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>A carousel with arrows at its sides and a dot for each page. It borrows its pages from a container.</summary>
+/// <summary>A carousel with arrows at its sides and a dot for each page. It temporarily reparents its pages from a container.</summary>
 public sealed class UIListScroller : Component
 {
-    /// <summary>How far the first and the last page can be dragged away, in pages.</summary>
+    /// <summary>How far the view can be dragged past the first and last page, in pages.</summary>
     const float Beyond = 0.45f;
 
     public Node scrollerContent = null!;
@@ -16,7 +16,7 @@ public sealed class UIListScroller : Component
     public Node? dotsContainer;
     public UIDotItem? dotItemPrefab;
 
-    /// <summary>A single page is held by the directions of the scroll view, not by switching it off.</summary>
+    /// <summary>With a single page, whether to lock the scroll view's axes instead of disabling the view.</summary>
     public bool disableDirectionInsteadOfInput = true;
     public bool isHorizontal = true;
     public bool isVertical;
@@ -28,7 +28,7 @@ public sealed class UIListScroller : Component
 
     bool CanScroll => scrollerEntries.Count > 1;
 
-    /// <summary>Takes all pages of the container and shows one of them.</summary>
+    /// <summary>Moves all children of the container into the carousel and shows the page at <paramref name="forceIndex"/>.</summary>
     public void InitScroller(Node container, int forceIndex)
     {
         if (dotsContainer is not null && dotItemPrefab is not null)
@@ -52,7 +52,7 @@ public sealed class UIListScroller : Component
         scrollerController.SetScrollActualItemIdx(forceIndex);
     }
 
-    /// <summary>Gives the pages back.</summary>
+    /// <summary>Moves the pages back to their original container.</summary>
     public void ClearScroller()
     {
         while (previousParent.Alive() && scrollerContent.Children.Count > 0)

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>A scroll view inside another one: what is dragged in a direction that it does not scroll in moves the outer one.</summary>
+/// <summary>A scroll view nested in another. Drags along an axis that it does not scroll are forwarded to the outer view.</summary>
 public sealed class UINestedScrollRect : ScrollView
 {
     bool routeDragToParent;

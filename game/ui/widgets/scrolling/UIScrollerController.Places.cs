@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Gridora.Ui;
 
-// Where things are: lengths along the row, from the middle of the content towards its end.
+// Position calculations. Distances are measured along the scroll axis, from the content's centre towards its end.
 public sealed partial class UIScrollerController
 {
     float ViewLength => Of(scrollerContent.Parent!.Rect.Size);
 
-    /// <summary>Where the middle of the view lies on the content.</summary>
+    /// <summary>The position of the view's centre on the content.</summary>
     float ViewPlace
     {
         get
@@ -25,17 +25,17 @@ public sealed partial class UIScrollerController
 
     public void SetNormalizedScrollPos(float place) => scrollerContent.Rect.Position = NormalizedToPosition(place);
 
-    /// <summary>Where the content has to be for that place.</summary>
+    /// <summary>The content position for a normalized scroll position.</summary>
     public Vector2 NormalizedToPosition(float place)
     {
         var wanted = scrollTotItems < 2 ? place * itemSize : float.Lerp(PlaceOf(0), PlaceOf(scrollTotItems - 1), place);
         return scrollerContent.Rect.Position + Along(ViewPlace - wanted);
     }
 
-    /// <summary>Where the content has to be to show an item in the middle; parts of an item count.</summary>
+    /// <summary>The content position that centres an item. The index may be fractional.</summary>
     public Vector2 IdxToPosition(float index) => NormalizedToPosition(index * Step);
 
-    /// <summary>Where an item lies on the content.</summary>
+    /// <summary>An item's position within the content.</summary>
     public Vector2 IdxToLocalPosition(float index) => Along(PlaceOf(index));
 
     public float GetNormalizedSnap(int index) => index * Step;
@@ -47,7 +47,7 @@ public sealed partial class UIScrollerController
 
     float PlaceInView(int index) => PlaceOf(index) - ViewPlace;
 
-    /// <summary>The ends get as much room as the first and the last item need to stand in the middle.</summary>
+    /// <summary>Pads both ends so that the first and last items can be centred.</summary>
     void SetLength()
     {
         var length = (itemSize + itemsSpace) * (scrollTotItems - 1) + Math.Max(ViewLength, itemSize);
@@ -58,7 +58,7 @@ public sealed partial class UIScrollerController
 
     float Of(Vector2 size) => horizontal ? size.X : size.Y;
 
-    // A row goes to the right, a column down.
+    // The positive direction is right for a row and down for a column.
     float Towards(Vector2 way) => horizontal ? way.X : -way.Y;
 
     Vector2 Along(float way) => horizontal ? new Vector2(way, 0) : new Vector2(0, -way);

@@ -4,8 +4,8 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>
-/// Lays equal items out in a row or a column, and lets the scroll view beside it always come to rest with one of them in the
-/// middle. Places between the first item (0) and the last one (1) are "normalized"; the current item is the nearest one.
+/// Lays out equally sized items in a row or column, and snaps the scroll view on the same node so that one item is centred.
+/// Normalized positions run from 0 at the first item to 1 at the last; the current item is the nearest one.
 /// </summary>
 public sealed partial class UIScrollerController : Component, IDrag
 {
@@ -18,22 +18,22 @@ public sealed partial class UIScrollerController : Component, IDrag
     public float itemsSpace;
     public float itemSize;
 
-    /// <summary>How far from the middle the current item rests.</summary>
+    /// <summary>The offset from the view's centre at which the current item rests.</summary>
     public float offset;
 
-    /// <summary>Slower than this, in units a second, it begins to look for its place.</summary>
+    /// <summary>Snapping starts below this speed, in units per second.</summary>
     public float slideVelThreshold = 500;
     public float lerpCoeff = 7.5f;
 
-    /// <summary>Faster than this it goes on to the next item, if it has passed one.</summary>
+    /// <summary>Above this speed, it snaps to the next item if it has already passed the nearest one.</summary>
     public float speedThreshold = 10;
     public bool snappingOn = true;
     public float snapError = 0.0003f;
 
-    /// <summary>How large an item is that is not in the middle.</summary>
+    /// <summary>The scale of items away from the centre.</summary>
     public float itemsScaleOut = 1;
 
-    /// <summary>Lets the current item lie above the others.</summary>
+    /// <summary>Whether the current item is drawn on top of the others.</summary>
     public bool changeLastSiblingEnabled;
     public bool disactivateItemsOutOfScroll = true;
     public CallList<int> onActualItemIdxChanged = new();
@@ -60,17 +60,17 @@ public sealed partial class UIScrollerController : Component, IDrag
 
     public ScrollView ScrollView => scroll;
 
-    /// <summary>The way from one item to the next.</summary>
+    /// <summary>The normalized distance between adjacent items.</summary>
     float Step => scrollTotItems > 1 ? 1f / (scrollTotItems - 1) : 1;
 
-    /// <summary>Lays out the active children. There are as many places as given, or as there are children.</summary>
+    /// <summary>Lays out the active children in <paramref name="preSize"/> slots, or in one slot each by default.</summary>
     public void Init(int preSize = -1)
     {
         items = [.. scrollerContent.Children.Where(c => c.ActiveSelf)];
         scrollTotItems = preSize >= 0 ? preSize : items.Length;
         dragging = haveToSnap = lerping = false;
         scroll = Get<ScrollView>()!;
-        // The wheel belongs to what stands around: here it would only pull at an item.
+        // Leave the mouse wheel to the enclosing view; here it would only fight the snapping.
         scroll.ScrollEnabled = false;
         scroll.Inertia = useInertia ??= scroll.Inertia;
         scrollActualItemIdx = 0;
@@ -84,7 +84,7 @@ public sealed partial class UIScrollerController : Component, IDrag
         SetNormalizedScrollPos(0);
     }
 
-    /// <summary>Moves to an item; one that does not exist changes nothing.</summary>
+    /// <summary>Animates to an item. An index out of range is ignored.</summary>
     public void GoToIdx(int index)
     {
         if (index < 0 || index >= scrollTotItems)
@@ -109,7 +109,7 @@ public sealed partial class UIScrollerController : Component, IDrag
         haveToSnap = true;
     }
 
-    /// <summary>How far it can be dragged, in items. Parts of an item count.</summary>
+    /// <summary>Limits dragging to a range of item indices, which may be fractional.</summary>
     public void SetupMinMaxDragIdx(float minDragIdx, float maxDragIdx) => dragLimit = (minDragIdx, maxDragIdx);
 
     public void OnBeginDrag(PointerEvent pointer)
@@ -153,7 +153,7 @@ public sealed partial class UIScrollerController : Component, IDrag
             ShowItemsInView();
     }
 
-    /// <summary>Waits until a released content is slow, and then chooses the item that it comes to rest at.</summary>
+    /// <summary>After a drag, waits for the content to slow down and then chooses the item to snap to.</summary>
     void FindPlace()
     {
         if (!checkVel)
