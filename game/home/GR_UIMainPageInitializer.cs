@@ -30,7 +30,7 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
     {
         ChooseStartingPage();
         UIWrapper.Preload<UIMainPage>();
-        ReadingAhead.Begin();
+        AssetPreloader.Begin();
     }
 
     protected override void OnPageShown(UIPage page) { }
@@ -42,18 +42,18 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
             return;
         if (Managers.Get<IDailyRewards>()?.TryToOpenPage() != true)
             UIWrapper.OpenAppLinkOrMainPage(closePopups: true);
-        StartRoutine(TellOfMaintenance());
+        StartRoutine(AnnounceMaintenance());
     }
 
     void OnReconnectionDone()
     {
         (UIWrapper.CurrentPage as UIMainPage)?.RefreshRows();
-        UIWrapper.TellNews();
-        StartRoutine(TellOfMaintenance());
+        UIWrapper.ShowNews();
+        StartRoutine(AnnounceMaintenance());
     }
 
     /// <summary>Announces scheduled maintenance once per run, after the page's enter animation.</summary>
-    static IEnumerator TellOfMaintenance()
+    static IEnumerator AnnounceMaintenance()
     {
         yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
         if (Managers.Get<MaintenanceManager>()?.ShouldShowScheduledMaintenance() == true)

@@ -32,9 +32,9 @@ public static class HomeRows
     static HomeRows() => Statics.OnReset(sources.Clear);
 
     /// <summary>Registers a section's row source, which is called each time the page is shown or refreshed.</summary>
-    public static void Fill(HomePlace place, Func<IEnumerable<IListItemData>> rows) => sources[place] = rows;
+    public static void Register(HomePlace place, Func<IEnumerable<IListItemData>> rows) => sources[place] = rows;
 
-    public static void Leave(HomePlace place) => sources.Remove(place);
+    public static void Unregister(HomePlace place) => sources.Remove(place);
 
     /// <summary>Collects the current rows. Returns an empty list if there are only closed trainings and ended matches.</summary>
     internal static List<IListItemData> Collect()

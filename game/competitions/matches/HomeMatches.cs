@@ -22,8 +22,8 @@ public sealed class HomeMatches : Component, IDependantModule
 
     public void Enable()
     {
-        HomeRows.Fill(HomePlace.ComingMatches, GetComingMatches);
-        HomeRows.Fill(HomePlace.EndedMatches, GetEndedMatches);
+        HomeRows.Register(HomePlace.ComingMatches, GetComingMatches);
+        HomeRows.Register(HomePlace.EndedMatches, GetEndedMatches);
         Matches.OnMatchesReceived += OnMatchesReceived;
         Matches.OnMatchStarted += OnMatchStarted;
         Matches.OnMatchEnded += OnMatchEnded;
@@ -35,8 +35,8 @@ public sealed class HomeMatches : Component, IDependantModule
 
     public void Disable()
     {
-        HomeRows.Leave(HomePlace.ComingMatches);
-        HomeRows.Leave(HomePlace.EndedMatches);
+        HomeRows.Unregister(HomePlace.ComingMatches);
+        HomeRows.Unregister(HomePlace.EndedMatches);
         Matches.OnMatchesReceived -= OnMatchesReceived;
         Matches.OnMatchStarted -= OnMatchStarted;
         Matches.OnMatchEnded -= OnMatchEnded;

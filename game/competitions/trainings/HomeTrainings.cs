@@ -18,8 +18,8 @@ public sealed class HomeTrainings : Component, IDependantModule
 
     public void Enable()
     {
-        HomeRows.Fill(HomePlace.CurrentTraining, GetCurrentTraining);
-        HomeRows.Fill(HomePlace.ClosedTrainings, () => Trainings.GetAllTrainingData.Where(training => !training.IsOpen));
+        HomeRows.Register(HomePlace.CurrentTraining, GetCurrentTraining);
+        HomeRows.Register(HomePlace.ClosedTrainings, () => Trainings.GetAllTrainingData.Where(training => !training.IsOpen));
         Trainings.OnTrainingEventReceived += ListAgain;
         Events.OnSubscribedEventSuccess += OnSubscribed;
         Events.OnEventStarted += OnTrainingChanged;
@@ -31,8 +31,8 @@ public sealed class HomeTrainings : Component, IDependantModule
 
     public void Disable()
     {
-        HomeRows.Leave(HomePlace.CurrentTraining);
-        HomeRows.Leave(HomePlace.ClosedTrainings);
+        HomeRows.Unregister(HomePlace.CurrentTraining);
+        HomeRows.Unregister(HomePlace.ClosedTrainings);
         Trainings.OnTrainingEventReceived -= ListAgain;
         Events.OnSubscribedEventSuccess -= OnSubscribed;
         Events.OnEventStarted -= OnTrainingChanged;

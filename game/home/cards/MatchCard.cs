@@ -14,10 +14,10 @@ namespace Gridora.Home;
 public sealed class MatchCard : Component
 {
     /// <summary>Includes the extra space that the frame needs before the next card.</summary>
-    public const float LiveHeight = 468 + FrameRoom;
+    public const float LiveHeight = 468 + FrameMargin;
     public const float Height = 404;
 
-    const float FrameRoom = 10;
+    const float FrameMargin = 10;
 
     static readonly SKColor ownShadow = SKColor.Parse("#80041A4A"), otherShadow = SKColor.Parse("#804A0912");
 
@@ -60,8 +60,8 @@ public sealed class MatchCard : Component
     /// <summary>Builds the card of a match in progress.</summary>
     public static MatchCard Live(Node row)
     {
-        row.Fill(bottom: FrameRoom, name: "Glow").Playing(Motions.Live).Show(Plate.Live);
-        row.Fill(bottom: FrameRoom, name: "Ground").Show(Plate.Live with { Glow = default });
+        row.Fill(bottom: FrameMargin, name: "Glow").Playing(Motions.Live).Show(Plate.Live);
+        row.Fill(bottom: FrameMargin, name: "Ground").Show(Plate.Live with { Glow = default });
         return row.Add<MatchCard>(card =>
         {
             card.Head(row);

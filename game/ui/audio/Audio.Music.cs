@@ -27,32 +27,32 @@ public sealed partial class Audio
 
     public static void PlayMusic(string name, float volume) => PlayMusic(name, volume, 0);
 
-    public static void PlayMusic(string name, float volume, float startOffset) => Living?.Begin(name, volume, startOffset, 0);
+    public static void PlayMusic(string name, float volume, float startOffset) => LiveInstance?.Begin(name, volume, startOffset, 0);
 
     public static void PlayMusicDelayed(string name, float delay, float volume)
     {
-        if (Living is not { } audio)
+        if (LiveInstance is not { } audio)
             return;
         (audio.nextMusicClip, audio.delayedMusicVol) = (audio.audioDatabase.Get(name), volume);
         (audio.nextMusicStartTime, audio.nextMusicDelay, audio.musicDelayed) = (Time.Now, delay, true);
     }
 
-    public static bool IsPlayingMusic(string name) => Living?.lastMusicString == name;
+    public static bool IsPlayingMusic(string name) => LiveInstance?.lastMusicString == name;
 
     public static void SetMusicVolume(float volume)
     {
-        if (Living?.musicSource is { } source)
+        if (LiveInstance?.musicSource is { } source)
             source.Volume = volume;
     }
 
-    public static float GetMusicVolume() => Living?.musicSource?.Volume ?? 0;
+    public static float GetMusicVolume() => LiveInstance?.musicSource?.Volume ?? 0;
 
     /// <summary>The playback position in seconds.</summary>
-    public static float CurrentMusicOffset() => Living?.musicSource?.Position ?? 0;
+    public static float CurrentMusicOffset() => LiveInstance?.musicSource?.Position ?? 0;
 
     public static void StopMusic()
     {
-        if (Living is not { musicSource: { } source } audio)
+        if (LiveInstance is not { musicSource: { } source } audio)
             return;
         audio.fadeMusic = audio.fadeInMusic = audio.musicDelayed = false;
         source.Stop();
@@ -61,7 +61,7 @@ public sealed partial class Audio
 
     public static void FadeOutMusic(float duration)
     {
-        if (Living is not { musicSource: { } source } audio)
+        if (LiveInstance is not { musicSource: { } source } audio)
             return;
         (audio.fadeMusic, audio.fadeStartTime, audio.fadeEndTime, audio.fadeStartVolume) = (true, Time.Now, duration, source.Volume);
         if (!audio.MusicsEnabled)
@@ -71,16 +71,16 @@ public sealed partial class Audio
     /// <summary>The volume ramps towards 1 over the duration, but stops at the end volume.</summary>
     public static void FadeInMusic(string name, float duration, float endVolume, float offset, float delay)
     {
-        if (Living is not { musicSource: { } source } audio)
+        if (LiveInstance is not { musicSource: { } source } audio)
             return;
         audio.Begin(name, 0, offset, delay);
         (audio.fadeInMusic, audio.fadeInStartTime, audio.fadeEndTime, audio.fadeEndVolume) = (true, Time.Now, duration, endVolume);
         source.Volume = audio.MusicsEnabled ? 0 : endVolume;
     }
 
-    public static bool IsFadingOutMusic() => Living?.fadeMusic ?? false;
+    public static bool IsFadingOutMusic() => LiveInstance?.fadeMusic ?? false;
 
-    public static bool IsFadingInMusic() => Living?.fadeInMusic ?? false;
+    public static bool IsFadingInMusic() => LiveInstance?.fadeInMusic ?? false;
 
     void Begin(string name, float volume, float startOffset, float delay)
     {
@@ -98,7 +98,7 @@ public sealed partial class Audio
     {
         if (fadeMusic)
         {
-            source.Volume = (1 - ShareSince(fadeStartTime)) * fadeStartVolume;
+            source.Volume = (1 - FadeProgress(fadeStartTime)) * fadeStartVolume;
             if (source.Volume <= 0)
             {
                 source.Stop();
@@ -109,7 +109,7 @@ public sealed partial class Audio
 
         if (fadeInMusic)
         {
-            source.Volume = ShareSince(fadeInStartTime);
+            source.Volume = FadeProgress(fadeInStartTime);
             fadeInMusic = source.Volume < fadeEndVolume;
         }
 
@@ -121,5 +121,5 @@ public sealed partial class Audio
         }
     }
 
-    float ShareSince(float start) => fadeEndTime > 0 ? Math.Clamp((Time.Now - start) / fadeEndTime, 0, 1) : 1;
+    float FadeProgress(float start) => fadeEndTime > 0 ? Math.Clamp((Time.Now - start) / fadeEndTime, 0, 1) : 1;
 }

@@ -7,7 +7,7 @@ namespace Gridora.Ui;
 public sealed partial class Audio
 {
     /// <summary>The sources added to each node. An entry is collected with its node.</summary>
-    readonly ConditionalWeakTable<Node, List<SoundSource>> placed = [];
+    readonly ConditionalWeakTable<Node, List<SoundSource>> sourcesByNode = [];
 
     public static void Play3DSound(SoundSource source)
     {
@@ -18,10 +18,10 @@ public sealed partial class Audio
     /// <summary>Returns the playing source, or null while sounds are disabled. The pitch varies randomly within the range.</summary>
     public static SoundSource? Play3DSound(Node on, string name, float randomPitchRange, float spatialBlend, float volume)
     {
-        if (Living is not { SoundsEnabled: true } audio)
+        if (LiveInstance is not { SoundsEnabled: true } audio)
             return null;
         var clip = audio.audioDatabase.Get(name);
-        var sources = audio.placed.GetOrCreateValue(on);
+        var sources = audio.sourcesByNode.GetOrCreateValue(on);
         var source = clip is null ? null : sources.Find(s => s.Alive() && s.Clip == clip);
         if (source is null)
             sources.Add(source = on.Add<SoundSource>());

@@ -18,32 +18,32 @@ public sealed partial class Audio
     readonly List<SoundSource> delayedSoundsList = [];
 
     /// <summary>With <paramref name="playInPause"/> the sound is audible even while audio is paused.</summary>
-    public static void PlaySound(string name, bool playInPause) => Living?.Play(name, playInPause: playInPause);
+    public static void PlaySound(string name, bool playInPause) => LiveInstance?.Play(name, playInPause: playInPause);
 
-    public static void PlaySound(string name, float volume) => Living?.Play(name, volume);
+    public static void PlaySound(string name, float volume) => LiveInstance?.Play(name, volume);
 
-    public static void PlaySound(string name, float volume, bool loop) => Living?.Play(name, volume, loop);
+    public static void PlaySound(string name, float volume, bool loop) => LiveInstance?.Play(name, volume, loop);
 
-    public static void PlaySound(string name, float volume, float pan) => Living?.Play(name, volume, pan: pan);
+    public static void PlaySound(string name, float volume, float pan) => LiveInstance?.Play(name, volume, pan: pan);
 
     /// <summary><paramref name="playOnAwake"/> is ignored: pooled sources never start on their own.</summary>
-    public static void PlaySound(string name, float volume, bool loop, bool playOnAwake) => Living?.Play(name, volume, loop);
+    public static void PlaySound(string name, float volume, bool loop, bool playOnAwake) => LiveInstance?.Play(name, volume, loop);
 
-    public static void PlaySoundWithPitch(string name, float volume, float pitch) => Living?.Play(name, volume, pitch: pitch);
+    public static void PlaySoundWithPitch(string name, float volume, float pitch) => LiveInstance?.Play(name, volume, pitch: pitch);
 
-    public static void PlaySoundDelayed(string name, float delay) => Living?.Play(name, delay: delay);
+    public static void PlaySoundDelayed(string name, float delay) => LiveInstance?.Play(name, delay: delay);
 
-    public static void PlaySoundDelayed(string name, float volume, float delay) => Living?.Play(name, volume, delay: delay);
+    public static void PlaySoundDelayed(string name, float volume, float delay) => LiveInstance?.Play(name, volume, delay: delay);
 
-    public static void PlaySoundDelayed(string name, float volume, bool loop, float delay) => Living?.Play(name, volume, loop, delay);
+    public static void PlaySoundDelayed(string name, float volume, bool loop, float delay) => LiveInstance?.Play(name, volume, loop, delay);
 
     public static void PlaySoundDelayed(string name, float volume, bool loop, float delay, float pan) =>
-        Living?.Play(name, volume, loop, delay, pan);
+        LiveInstance?.Play(name, volume, loop, delay, pan);
 
     /// <summary>Starts fading out immediately, at a fixed rate: <paramref name="fadeTime"/> is ignored.</summary>
     public static void PlaySoundWithFade(string name, float fadeTime)
     {
-        if (Living is { } audio && audio.Play(name) is { } source)
+        if (LiveInstance is { } audio && audio.Play(name) is { } source)
             audio.delayedSoundsList.Add(source);
     }
 
@@ -58,33 +58,34 @@ public sealed partial class Audio
     /// <summary>The suffix is in [0, range).</summary>
     public static void PlaySoundRangeMinMax(string name, int range) => PlaySoundRangeMinMax(name, range, 1f);
 
-    public static void PlaySoundRangeMinMax(string name, int range, float volume) => PlaySound(OneOf(name, 0, range), volume);
+    public static void PlaySoundRangeMinMax(string name, int range, float volume) => PlaySound(RandomVariant(name, 0, range), volume);
 
-    public static void PlaySoundRangeMinMax(string name, int range, float volume, bool loop) => PlaySound(OneOf(name, 0, range), volume, loop);
+    public static void PlaySoundRangeMinMax(string name, int range, float volume, bool loop) =>
+        PlaySound(RandomVariant(name, 0, range), volume, loop);
 
     public static void PlaySoundRangeMinMax(string name, int range, float volume, bool loop, bool playOnAwake) =>
         PlaySoundRangeMinMax(name, range, volume, loop);
 
     public static void PlaySoundRangeMinMax(string name, int range, float volume, bool loop, bool playOnAwake, float pan) =>
-        Living?.Play(OneOf(name, 0, range), volume, loop, pan: pan);
+        LiveInstance?.Play(RandomVariant(name, 0, range), volume, loop, pan: pan);
 
     /// <summary>The suffix is in [min, max).</summary>
     public static void PlaySoundRangeMinMaxWithPitch(string name, int min, int max, float volume, float pitch) =>
-        PlaySoundWithPitch(OneOf(name, min, max), volume, pitch);
+        PlaySoundWithPitch(RandomVariant(name, min, max), volume, pitch);
 
     /// <summary>The name is case-sensitive, as in all query and stop methods.</summary>
-    public static bool IsPlayingSound(string name) => Living?.sourcesArray.Any(s => s.IsPlaying && s.Clip?.Name == name) ?? false;
+    public static bool IsPlayingSound(string name) => LiveInstance?.sourcesArray.Any(s => s.IsPlaying && s.Clip?.Name == name) ?? false;
 
     public static void StopSound(string name)
     {
-        foreach (var source in Living?.sourcesArray ?? [])
+        foreach (var source in LiveInstance?.sourcesArray ?? [])
             if (source.Clip?.Name == name)
                 source.Stop();
     }
 
     public static void StopAllSources()
     {
-        foreach (var source in Living?.sourcesArray ?? [])
+        foreach (var source in LiveInstance?.sourcesArray ?? [])
             source.Stop();
         StopAmbientSounds();
         StopMusic();
@@ -93,22 +94,22 @@ public sealed partial class Audio
     /// <summary>Loops a sound until <see cref="StopAmbientSounds"/> is called. Does nothing if it is already playing.</summary>
     public static void PlayAmbientSound(string name, float volume)
     {
-        if (Living is { } audio && !IsPlayingAmbient(name))
+        if (LiveInstance is { } audio && !IsPlayingAmbient(name))
             audio.ambientSources.Add(audio.Play(name, volume, loop: true));
     }
 
-    public static bool IsPlayingAmbient(string name) => Living?.ambientSources.Any(s => s?.Clip?.Name == name) ?? false;
+    public static bool IsPlayingAmbient(string name) => LiveInstance?.ambientSources.Any(s => s?.Clip?.Name == name) ?? false;
 
     public static void StopAmbientSounds()
     {
-        if (Living is not { } audio)
+        if (LiveInstance is not { } audio)
             return;
         foreach (var source in audio.ambientSources)
             source?.Stop();
         audio.ambientSources.Clear();
     }
 
-    static string OneOf(string name, int from, int to) => name + Chance.Int(from, to).ToString(CultureInfo.InvariantCulture);
+    static string RandomVariant(string name, int from, int to) => name + Chance.Int(from, to).ToString(CultureInfo.InvariantCulture);
 
     SoundSource? Play(
         string name, float volume = 1, bool loop = false, float delay = 0, float pan = 0, bool playInPause = false, float pitch = 1)

@@ -36,33 +36,33 @@ public sealed partial class Audio : Component
 
     public bool MusicsEnabled { get; private set; } = true;
 
-    static Audio? Living => Instance.Alive() ? Instance : null;
+    static Audio? LiveInstance => Instance.Alive() ? Instance : null;
 
-    public static bool GetSoundEnabled() => Living?.SoundsEnabled ?? false;
+    public static bool GetSoundEnabled() => LiveInstance?.SoundsEnabled ?? false;
 
-    public static bool GetMusicsEnabled() => Living?.MusicsEnabled ?? false;
+    public static bool GetMusicsEnabled() => LiveInstance?.MusicsEnabled ?? false;
 
     /// <summary>Not persisted.</summary>
     public static void SetSoundEnabled(bool on)
     {
-        if (Living is { } audio)
+        if (LiveInstance is { } audio)
             audio.SoundsEnabled = on;
     }
 
     /// <summary>Not persisted.</summary>
     public static void SetMusicsEnabled(bool on)
     {
-        if (Living is { } audio)
+        if (LiveInstance is { } audio)
             audio.MusicsEnabled = on;
     }
 
-    public static void EnableSounds() => Living?.SwitchSounds(true);
+    public static void EnableSounds() => LiveInstance?.SwitchSounds(true);
 
-    public static void DisableSounds() => Living?.SwitchSounds(false);
+    public static void DisableSounds() => LiveInstance?.SwitchSounds(false);
 
     public static void EnableMusics(float baseVolume)
     {
-        if (Living is not { } audio)
+        if (LiveInstance is not { } audio)
             return;
         StopMusic();
         audio.MusicsEnabled = true;
@@ -77,7 +77,7 @@ public sealed partial class Audio : Component
 
     public static void DisableMusics()
     {
-        if (Living is not { } audio)
+        if (LiveInstance is not { } audio)
             return;
         audio.MusicsEnabled = false;
         Store(MusicsKey, false);
@@ -87,7 +87,7 @@ public sealed partial class Audio : Component
 
     public static void OnPause()
     {
-        if (Living is not { sourcesPaused: false, musicSource: { } music } audio)
+        if (LiveInstance is not { sourcesPaused: false, musicSource: { } music } audio)
             return;
         audio.sourcesPaused = true;
         foreach (var source in audio.sourcesArray)
@@ -99,7 +99,7 @@ public sealed partial class Audio : Component
 
     public static void OnResume()
     {
-        if (Living is not { sourcesPaused: true, musicSource: { } music } audio)
+        if (LiveInstance is not { sourcesPaused: true, musicSource: { } music } audio)
             return;
         audio.sourcesPaused = false;
         if (audio.SoundsEnabled)

@@ -9,18 +9,18 @@ namespace Gridora.Ui;
 /// </summary>
 public sealed class AudioDatabase : IDatabase
 {
-    static readonly Dictionary<string, Lazy<SoundClip>> made =
+    static readonly Dictionary<string, Lazy<SoundClip>> builtIn =
         Sounds.Names.ToDictionary(n => n, n => new Lazy<SoundClip>(() => Sounds.Make(n)), StringComparer.OrdinalIgnoreCase);
 
-    static readonly Lazy<Task> making = new(() => Task.Run(() => Parallel.ForEach(made.Values, clip => _ = clip.Value)));
+    static readonly Lazy<Task> synthesis = new(() => Task.Run(() => Parallel.ForEach(builtIn.Values, clip => _ = clip.Value)));
 
-    readonly Dictionary<string, SoundClip> others = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, SoundClip> overrides = new(StringComparer.OrdinalIgnoreCase);
 
-    public AudioDatabase() => _ = making.Value;
+    public AudioDatabase() => _ = synthesis.Value;
 
     /// <summary>Adds a clip, overriding any built-in clip of the same name.</summary>
-    public void Add(SoundClip clip) => others[clip.Name] = clip;
+    public void Add(SoundClip clip) => overrides[clip.Name] = clip;
 
     public SoundClip? Get(string? name) =>
-        name is null ? null : others.GetValueOrDefault(name) ?? made.GetValueOrDefault(name)?.Value;
+        name is null ? null : overrides.GetValueOrDefault(name) ?? builtIn.GetValueOrDefault(name)?.Value;
 }

@@ -15,18 +15,18 @@ public sealed class ConfigurationScreens : UserInterfaceInitializer, IConfigurat
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        UIWrapper.OnPopupsHidden += Tell;
+        UIWrapper.OnPopupsHidden += NotifyScreensChanged;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        UIWrapper.OnPopupsHidden -= Tell;
+        UIWrapper.OnPopupsHidden -= NotifyScreensChanged;
     }
 
-    protected override void OnPageShown(UIPage page) => Tell();
+    protected override void OnPageShown(UIPage page) => NotifyScreensChanged();
 
-    protected override void OnPopupHidden(UIPopup popup) => Tell();
+    protected override void OnPopupHidden(UIPopup popup) => NotifyScreensChanged();
 
-    static void Tell() => World.Find<GR_UIConfigUpdatePopupInitializer>()?.OnScreensChanged();
+    static void NotifyScreensChanged() => World.Find<GR_UIConfigUpdatePopupInitializer>()?.OnScreensChanged();
 }

@@ -11,7 +11,7 @@ namespace Gridora.Ui;
 public static partial class UIWrapper
 {
     /// <summary>The maximum number of pages in the back history.</summary>
-    const int LongestHistory = 50;
+    const int MaxHistoryLength = 50;
 
     static readonly List<(Type Page, Action Reopen)> openPageActions = [];
 
@@ -85,7 +85,7 @@ public static partial class UIWrapper
             return;
         LastPage = CurrentPage;
         if (next.CanBeReturnedTo)
-            Remember<T>();
+            AddToHistory<T>();
         if (LastPage is { IsMainPage: true })
             OnMainPageHidden?.Invoke();
         Close(LastPage);
@@ -223,10 +223,10 @@ public static partial class UIWrapper
         }
 
         OpenMainPage(closePopups);
-        TellNews();
+        ShowNews();
     }
 
-    public static void TellNews()
+    public static void ShowNews()
     {
         OpenClientUpdate();
         OnNewsDue?.Invoke();
@@ -256,10 +256,10 @@ public static partial class UIWrapper
             OnPageHidden?.Invoke(page);
     }
 
-    static void Remember<T>() where T : UIPage
+    static void AddToHistory<T>() where T : UIPage
     {
         openPageActions.Add((typeof(T), static () => OpenPage<T>()));
-        if (openPageActions.Count > LongestHistory)
+        if (openPageActions.Count > MaxHistoryLength)
             openPageActions.RemoveAt(0);
     }
 }

@@ -17,7 +17,7 @@ public sealed class Afterimage : Component
     /// <summary>
     /// Takes a snapshot and fades it out. A second call in the same frame does nothing, as the snapshot would be identical.
     /// </summary>
-    public void Leave(float duration)
+    public void FadeOut(float duration)
     {
         if (left == seconds && left > 0)
             return;

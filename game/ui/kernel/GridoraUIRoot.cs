@@ -64,8 +64,8 @@ public sealed class GridoraUIRoot : Component
         var pages = new UIPageSystem(ForegroundCanvas);
         popupSystem = new UIPopupSystem(ForegroundCanvas);
         manager = new UIManager(pages, popupSystem, new UISharedSystem(ForegroundCanvas), new UIFlyerSystem(ForegroundCanvas));
-        pages.ObjectHidden += _ => afterimage.Leave(PageFade);
-        popupSystem.ObjectHidden += _ => afterimage.Leave(PopupFade);
+        pages.ObjectHidden += _ => afterimage.FadeOut(PageFade);
+        popupSystem.ObjectHidden += _ => afterimage.FadeOut(PopupFade);
         popupSystem.ObjectShown += OnPopupCovered;
         popupSystem.ObjectHidden += backdrop.OnPopupHidden;
         popupSystem.ObjectShown += backdrop.OnPopupShown;
@@ -112,16 +112,16 @@ public sealed class GridoraUIRoot : Component
     void OnPopupCovered(UIObject popup)
     {
         if (popupSystem.ActivePopupsCount > 1)
-            afterimage.Leave(PopupFade);
+            afterimage.FadeOut(PopupFade);
     }
 
     void OnGameStateChanged(BaseState state) => OnChangeDetected();
 
     void OnPopupHidden(UIPopup popup) => OnChangeDetected();
 
-    void OnObjectHidden(UIObject popup) => StartRoutine(LookAtFrameEnd());
+    void OnObjectHidden(UIObject popup) => StartRoutine(CheckQueueAtEndOfFrame());
 
-    System.Collections.IEnumerator LookAtFrameEnd()
+    System.Collections.IEnumerator CheckQueueAtEndOfFrame()
     {
         yield return Wait.EndOfFrame;
         OnChangeDetected();

@@ -14,7 +14,7 @@ public sealed class PopupBackdrop : Component
     const float FadeSeconds = 0.22f;
 
     /// <summary>The backdrop is reused for this long, so that the page does not flash between consecutive popups.</summary>
-    const float KeptSeconds = 0.2f;
+    const float ReuseSeconds = 0.2f;
 
     public RawImage page = null!;
     public Canvas canvas = null!;
@@ -40,7 +40,7 @@ public sealed class PopupBackdrop : Component
         if (canvas.Enabled)
             return;
         canvas.Enabled = true;
-        if (Time.Real - emptySince <= KeptSeconds)
+        if (Time.Real - emptySince <= ReuseSeconds)
             return;
         var small = new SKSizeI((int)(Screen.Size.X / 8), (int)(Screen.Size.Y / 8));
         using var copy = ScreenCopy.TakeShown(small, Blur).Image;

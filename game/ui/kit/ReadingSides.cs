@@ -9,26 +9,26 @@ namespace Gridora.Ui;
 /// <summary>Mirrors the layout of its node's descendants for right-to-left languages. Pictures are repositioned, not flipped.</summary>
 public sealed class ReadingSides : Component
 {
-    const string Kept = "keeps its sides";
+    const string NoMirrorTag = "keeps its sides";
 
-    static readonly string[] fromTheRight = ["ar", "fa", "he", "ur"];
+    static readonly string[] rightToLeftLanguages = ["ar", "fa", "he", "ur"];
 
     bool isSwapped;
 
     /// <summary>Excludes a node's contents from mirroring. Used for anything that shows two teams or a field.</summary>
-    public static void Keep(Node node) => node.Tag = Kept;
+    public static void Keep(Node node) => node.Tag = NoMirrorTag;
 
     protected override void OnCreated()
     {
-        Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded += Follow;
-        Follow(Fonts.Language);
+        Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded += ApplyLanguage;
+        ApplyLanguage(Fonts.Language);
     }
 
-    protected override void OnDestroyed() => Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded -= Follow;
+    protected override void OnDestroyed() => Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded -= ApplyLanguage;
 
-    void Follow(string language)
+    void ApplyLanguage(string language)
     {
-        if (isSwapped == fromTheRight.Any(language.StartsWith))
+        if (isSwapped == rightToLeftLanguages.Any(language.StartsWith))
             return;
         isSwapped = !isSwapped;
         SwapBelow(Node);
@@ -52,7 +52,7 @@ public sealed class ReadingSides : Component
             if (child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
                 image.Sprite = icon with { Turned = 180 - icon.Turned };
             // A child with its own instance of this component mirrors its descendants itself.
-            if (child.Tag != Kept && child.Get<ReadingSides>() is null)
+            if (child.Tag != NoMirrorTag && child.Get<ReadingSides>() is null)
                 SwapBelow(child);
         }
     }

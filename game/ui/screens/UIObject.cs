@@ -20,7 +20,7 @@ public enum DisplayMode
 /// </summary>
 public abstract class UIObject : Component
 {
-    const DisplayMode Usual = DisplayMode.SceneObject | DisplayMode.Canvas;
+    const DisplayMode DefaultDisplayMode = DisplayMode.SceneObject | DisplayMode.Canvas;
 
     UIAnimationHandler showAnimationHandler = null!;
     UIAnimationHandler hideAnimationHandler = null!;
@@ -53,7 +53,7 @@ public abstract class UIObject : Component
 
     public abstract int BaseOffset { get; }
 
-    public DisplayMode DisplayMode => OverrideDisplayMode != 0 ? OverrideDisplayMode : Usual;
+    public DisplayMode DisplayMode => OverrideDisplayMode != 0 ? OverrideDisplayMode : DefaultDisplayMode;
 
     public bool IsEntering => showAnimationHandler.IsPlaying;
 

@@ -42,9 +42,9 @@ public sealed partial class CopyableRichText : Component, IPointerDown, IPointer
             pressingCO = StartRoutine(Press());
     }
 
-    public void OnPointerUp(PointerEvent pointer) => LetGo();
+    public void OnPointerUp(PointerEvent pointer) => CancelPress();
 
-    public void OnPointerExit(PointerEvent pointer) => LetGo();
+    public void OnPointerExit(PointerEvent pointer) => CancelPress();
 
     public void CopyToClipboard()
     {
@@ -69,12 +69,12 @@ public sealed partial class CopyableRichText : Component, IPointerDown, IPointer
 
     protected override void OnDisabled()
     {
-        LetGo();
+        CancelPress();
         Stop(feedbackCO);
         copyToast?.SetActive(false);
     }
 
-    void LetGo()
+    void CancelPress()
     {
         Stop(pressingCO);
         Label.Color = standardColor;

@@ -32,10 +32,12 @@ public sealed partial class UIDigitsFormatter : Component
         var text = target!.GetTMP();
         if (formatType != TextFormatType.None)
             text.Content = Numbers().Replace(text.Content, digits =>
-                int.TryParse(digits.Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? Written(number) : digits.Value);
+                int.TryParse(digits.Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+                    ? FormatNumber(number)
+                    : digits.Value);
     }
 
-    string Written(int number) => formatType switch
+    string FormatNumber(int number) => formatType switch
     {
         TextFormatType.SeparatedString => GrammaticalUtils.ConvertToSeparatedString(number),
         TextFormatType.RomanFormula => GrammaticalUtils.ConvertToRomanFormula(number),

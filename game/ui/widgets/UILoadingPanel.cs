@@ -66,7 +66,7 @@ public sealed class UILoadingPanel : Component
     public void EnableText(float duration, string text, bool isLocalized)
     {
         StopAllParts();
-        textCoroutine = StartRoutine(Tell(duration, text, isLocalized));
+        textCoroutine = StartRoutine(ShowText(duration, text, isLocalized));
     }
 
     protected override void OnCreated()
@@ -107,7 +107,7 @@ public sealed class UILoadingPanel : Component
         End();
     }
 
-    IEnumerator Tell(float duration, string text, bool isLocalized)
+    IEnumerator ShowText(float duration, string text, bool isLocalized)
     {
         panel?.SetActive(true);
         if (isLocalized)

@@ -6,11 +6,11 @@ sealed record Noise(float Length) : SoundLayer(Length)
     private protected override void Fill(Span<float> samples)
     {
         // A fixed seed makes the sound identical on every run.
-        var chance = new Random(1 + samples.Length);
+        var random = new Random(1 + samples.Length);
         float low = 0, middle = 0, high = 0;
         foreach (ref var sample in samples)
         {
-            var white = chance.NextSingle() * 2 - 1;
+            var white = random.NextSingle() * 2 - 1;
             low += (white - low) * 0.01f;
             middle += (white - middle) * 0.08f;
             high += (white - high) * 0.5f;

@@ -49,7 +49,7 @@ abstract record SoundLayer(float Length)
         float peak = 0;
         for (var i = 0; i < samples.Length; i++)
         {
-            samples[i] *= Loudness((float)i / IAudioDevice.Rate) * waver.Next();
+            samples[i] *= Envelope((float)i / IAudioDevice.Rate) * waver.Next();
             peak = Math.Max(peak, Math.Abs(samples[i]));
         }
 
@@ -60,7 +60,7 @@ abstract record SoundLayer(float Length)
 
     private protected abstract void Fill(Span<float> samples);
 
-    float Loudness(float time)
+    float Envelope(float time)
     {
         if (time < Rise)
             return MathF.Pow(MathF.Sin(MathF.PI / 2 * time / Rise), 2);
@@ -71,7 +71,7 @@ abstract record SoundLayer(float Length)
     }
 
     /// <summary>A two-pole filter whose cutoff can sweep over time.</summary>
-    static void Filter(float[] samples, Glide corner, bool high)
+    static void Filter(float[] samples, Glide cutoff, bool high)
     {
         float first = 0, second = 0, g = 0, share = 0;
         for (var i = 0; i < samples.Length; i++)
@@ -80,7 +80,7 @@ abstract record SoundLayer(float Length)
             {
                 // The cutoff moves fastest at the start, where the sound is loudest.
                 var rest = 1 - (float)i / samples.Length;
-                g = MathF.Tan(MathF.PI * Math.Min(corner.At(1 - rest * rest) / IAudioDevice.Rate, 0.45f));
+                g = MathF.Tan(MathF.PI * Math.Min(cutoff.At(1 - rest * rest) / IAudioDevice.Rate, 0.45f));
                 share = 1 / (1 + g * (g + MathF.Sqrt(2)));
             }
 

@@ -14,7 +14,7 @@ sealed class SoundRecipe(params SoundLayer[] layers)
     const int Echoes = 4;
 
     /// <summary>The length in seconds of the crossfade from a loop's end into its start.</summary>
-    const float Seam = 0.5f;
+    const float CrossfadeSeconds = 0.5f;
 
     /// <summary>Set below 1 for piercing sounds, which would seem the loudest at the common peak.</summary>
     public float Level { get; init; } = 1;
@@ -32,7 +32,7 @@ sealed class SoundRecipe(params SoundLayer[] layers)
         foreach (var layer in layers)
             layer.AddTo(samples);
         if (Echo > 0)
-            Repeat(samples);
+            AddEchoes(samples);
         if (Loops)
             samples = Join(samples);
         var scale = Peak * Level / samples.Max(Math.Abs);
@@ -40,7 +40,7 @@ sealed class SoundRecipe(params SoundLayer[] layers)
     }
 
     /// <summary>Adds the echoes. Each is low-pass filtered again, like a reflection from a wall.</summary>
-    void Repeat(float[] samples)
+    void AddEchoes(float[] samples)
     {
         var delay = (int)(EchoDelay * IAudioDevice.Rate);
         float dull = 0;
@@ -56,7 +56,7 @@ sealed class SoundRecipe(params SoundLayer[] layers)
 
     static float[] Join(float[] samples)
     {
-        var seam = (int)(Seam * IAudioDevice.Rate);
+        var seam = (int)(CrossfadeSeconds * IAudioDevice.Rate);
         var loop = samples[..^seam];
         for (var i = 0; i < seam; i++)
         {

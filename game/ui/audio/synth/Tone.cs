@@ -8,10 +8,10 @@ enum Wave { Sine, Triangle, Square, Saw }
 sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
 {
     /// <summary>The detuning between adjacent voices, as a fraction of the pitch.</summary>
-    const float Apart = 0.004f;
+    const float Detune = 0.004f;
 
     /// <summary>The gain of the extra voices. Equally loud voices would periodically cancel out.</summary>
-    const float Beside = 0.35f;
+    const float ExtraVoiceGain = 0.35f;
 
     public int Voices { get; init; } = 1;
 
@@ -24,8 +24,8 @@ sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
     {
         for (var voice = 0; voice < Voices; voice++)
         {
-            var tuning = 1 + (voice % 2 == 0 ? Apart : -Apart) * ((voice + 1) / 2);
-            var loudness = voice == 0 ? 1 : Beside;
+            var tuning = 1 + (voice % 2 == 0 ? Detune : -Detune) * ((voice + 1) / 2);
+            var loudness = voice == 0 ? 1 : ExtraVoiceGain;
             var phase = 0f;
             for (var i = 0; i < samples.Length; i++)
             {

@@ -15,9 +15,9 @@ struct Waver
     {
         points = new float[Math.Max(1, (int)MathF.Round(samples * PerSecond / IAudioDevice.Rate))];
         step = (float)points.Length / samples;
-        var chance = new Random(samples);
+        var random = new Random(samples);
         for (var i = 0; i < points.Length; i++)
-            points[i] = 1 - depth * chance.NextSingle();
+            points[i] = 1 - depth * random.NextSingle();
     }
 
     public float Next()

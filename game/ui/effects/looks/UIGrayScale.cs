@@ -15,7 +15,7 @@ public sealed class UIGrayScale : Component
 
     public void SetGrayScale(bool enable)
     {
-        Remember();
+        CacheOriginals();
         var settings = Databases.GetSetting<UISettings>();
         for (var i = 0; i < objects.Count; i++)
             objects[i].Material = enable ? settings.GrayScaleMaterial : objectsMats![i];
@@ -23,9 +23,9 @@ public sealed class UIGrayScale : Component
             texts[i].Color = enable ? settings.GrayScaleTextColor : textsColors[i];
     }
 
-    protected override void OnCreated() => Remember();
+    protected override void OnCreated() => CacheOriginals();
 
-    void Remember()
+    void CacheOriginals()
     {
         if (objectsMats is not null)
             return;

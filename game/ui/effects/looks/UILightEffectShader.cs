@@ -14,10 +14,10 @@ public sealed class UILightEffectShader : MeshEffect
 {
     public enum GradientType { None, Vertical, Horizontal }
 
-    const float UsualPeriod = 5;
+    const float DefaultPeriod = 5;
 
     /// <summary>Smaller changes are invisible, so they do not rebuild the mesh.</summary>
-    const float LeastChange = 0.01f;
+    const float MinChange = 0.01f;
 
     public GradientType gradientType;
     public SKColor startColor = SKColors.White;
@@ -31,7 +31,7 @@ public sealed class UILightEffectShader : MeshEffect
         get;
         set
         {
-            if (Math.Abs(value - field) <= LeastChange)
+            if (Math.Abs(value - field) <= MinChange)
                 return;
             field = value;
             Rebuild(GraphicPart.Vertices);
@@ -71,7 +71,7 @@ public sealed class UILightEffectShader : MeshEffect
     {
         yield return Wait.Seconds(offset);
         LightIntensity = 1;
-        var period = material?.GetFloat(LightMaterial.Period) ?? UsualPeriod;
+        var period = material?.GetFloat(LightMaterial.Period) ?? DefaultPeriod;
         for (var end = Time.Now + period; Time.Now < end;)
         {
             material?.Shine();

@@ -57,7 +57,7 @@ public sealed class Prefabs : Component
     /// <summary>Spawns an instance at a world position. A lifetime of 0 uses the template's default.</summary>
     public static Node? AddInstance(string name, Vector3 position, float scaleCoeff = 1, float lifetime = 0, Node? parent = null) =>
         Instance is { } pool && pool.prefsMap.TryGetValue(name, out var pref)
-            ? pool.HandOut(pref, position, scaleCoeff, lifetime > 0 ? lifetime : pref.Lifetime, parent)
+            ? pool.Spawn(pref, position, scaleCoeff, lifetime > 0 ? lifetime : pref.Lifetime, parent)
             : null;
 
     /// <summary>Spawns an instance of a template, registering the template first if needed.</summary>
@@ -145,15 +145,15 @@ public sealed class Prefabs : Component
     }
 
     /// <summary>Refills the pool to <see cref="Pref.DynamicPoolAmount"/> free instances after a spawn.</summary>
-    IEnumerator FillUp(Pref pref)
+    IEnumerator Refill(Pref pref)
     {
         pref.IsFillingUp = true;
         yield return null;
         pref.IsFillingUp = false;
-        yield return Prepare(pref, pref.DynamicPoolAmount - StockOf(pref).Count(n => !n.ActiveSelf));
+        yield return Prepare(pref, pref.DynamicPoolAmount - PoolOf(pref).Count(n => !n.ActiveSelf));
     }
 
-    List<Node> StockOf(Pref pref)
+    List<Node> PoolOf(Pref pref)
     {
         if (!prefsCache.TryGetValue(pref, out var stock))
             prefsCache[pref] = stock = [];
@@ -164,13 +164,13 @@ public sealed class Prefabs : Component
     void Store(Node node, Pref pref)
     {
         node.SetActive(false);
-        var stock = StockOf(pref);
+        var stock = PoolOf(pref);
         if (!stock.Contains(node))
             stock.Add(node);
         allObjects[node] = pref;
     }
 
-    Node HandOut(Pref pref, Vector3 position, float scale, float lifetime, Node? parent)
+    Node Spawn(Pref pref, Vector3 position, float scale, float lifetime, Node? parent)
     {
         var node = pref.IsCached ? TakeFree(pref, parent) : pref.go!.Copy();
         if (pref.IsCached && node.Parent != parent)
@@ -188,14 +188,14 @@ public sealed class Prefabs : Component
         allObjects[node] = pref;
         // Uncached templates never use the pool, so they need no refill.
         if (pref is { IsCached: true, IsFillingUp: false, DynamicPoolAmount: > 0 } && IsOn)
-            StartRoutine(FillUp(pref));
+            StartRoutine(Refill(pref));
         return node;
     }
 
     /// <summary>Prefers a free instance that already has the right parent, which avoids reparenting.</summary>
     Node TakeFree(Pref pref, Node? parent)
     {
-        var stock = StockOf(pref);
+        var stock = PoolOf(pref);
         if ((stock.Find(n => !n.ActiveSelf && n.Parent == parent) ?? stock.Find(n => !n.ActiveSelf)) is { } free)
             return free;
         var made = pref.go!.Copy();

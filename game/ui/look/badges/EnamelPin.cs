@@ -14,7 +14,7 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
 
     static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));
 
-    internal static readonly Margins Room = new(12, 0, 12, 30);
+    internal static readonly Margins ShadowBleed = new(12, 0, 12, 30);
 
     public EnamelPin(string icon) : this(icon, PinScheme.Of(icon))
     {
@@ -23,7 +23,7 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
     /// <summary>In icon grid units. Increase it for large pins whose icons have narrow gaps.</summary>
     public float LineWidth { get; init; } = 2.1f;
 
-    public override Margins Bleed => Room;
+    public override Margins Bleed => ShadowBleed;
     public override SKSize OwnSize => new(88, 88);
 
     public override void Draw(SKCanvas canvas, SKSize size) => Draw(canvas, size, Icons.Path(Icon), Scheme, LineWidth);

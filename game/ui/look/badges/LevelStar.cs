@@ -6,7 +6,7 @@ namespace Gridora.Ui.Look;
 /// <summary>The star of a new level with its number.</summary>
 public sealed record LevelStar(int Level) : Picture
 {
-    public override Margins Bleed => EnamelPin.Room;
+    public override Margins Bleed => EnamelPin.ShadowBleed;
     public override SKSize OwnSize => new(500, 500);
 
     public override void Draw(SKCanvas canvas, SKSize size)

@@ -6,7 +6,7 @@ namespace Gridora.Ui.Look;
 /// <summary>A division as a round pin. Bars above and below its numeral keep II from looking like a pause sign.</summary>
 public sealed record Medal(int Division, PinScheme Scheme) : Picture
 {
-    public override Margins Bleed => EnamelPin.Room;
+    public override Margins Bleed => EnamelPin.ShadowBleed;
     public override SKSize OwnSize => new(196, 196);
 
     public override void Draw(SKCanvas canvas, SKSize size)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>Two chevrons that fade outwards and point in a team's direction of attack.</summary>
+/// <summary>Two chevrons that point in a team's direction of attack.</summary>
 public sealed record Chevrons(SKColor Colour, bool Left = false) : Picture
 {
     public override SKSize OwnSize => new(150, 120);

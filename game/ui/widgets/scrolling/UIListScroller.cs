@@ -7,7 +7,7 @@ namespace Gridora.Ui;
 public sealed class UIListScroller : Component
 {
     /// <summary>How far the view can be dragged past the first and last page, in pages.</summary>
-    const float Beyond = 0.45f;
+    const float Overscroll = 0.45f;
 
     public Node scrollerContent = null!;
     public UIScrollerController scrollerController = null!;
@@ -48,7 +48,7 @@ public sealed class UIListScroller : Component
         scrollerController.snappingOn = true;
         scrollerController.disactivateItemsOutOfScroll = false;
         scrollerController.Init(scrollerEntries.Count);
-        scrollerController.SetupMinMaxDragIdx(-Beyond, Math.Max(Beyond, scrollerEntries.Count - 1 + Beyond));
+        scrollerController.SetupMinMaxDragIdx(-Overscroll, Math.Max(Overscroll, scrollerEntries.Count - 1 + Overscroll));
         scrollerController.SetScrollActualItemIdx(forceIndex);
     }
 

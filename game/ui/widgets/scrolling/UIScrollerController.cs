@@ -141,7 +141,7 @@ public sealed partial class UIScrollerController : Component, IDrag
             return;
         var moves = haveToSnap || IsMoving;
         if (haveToSnap && !dragging)
-            FindPlace();
+            ChooseSnapTarget();
         if (lerping)
             Snap();
         KeepInLimit();
@@ -154,7 +154,7 @@ public sealed partial class UIScrollerController : Component, IDrag
     }
 
     /// <summary>After a drag, waits for the content to slow down and then chooses the item to snap to.</summary>
-    void FindPlace()
+    void ChooseSnapTarget()
     {
         if (!checkVel)
         {

@@ -4,7 +4,7 @@ using Gridora.Ui.Look;
 namespace Gridora.Home;
 
 /// <summary>Loads fonts and flags on a background thread, so that their first use does not stall a frame.</summary>
-static class ReadingAhead
+static class AssetPreloader
 {
     static bool hasBegun;
 
