@@ -43,7 +43,7 @@ public sealed class UIGenericScoreboard : Component
         var plate = new TeamPlate(TeamPlate.Own, TeamPlate.Other) { Middle = 250, Corners = 32, Lip = Plate.Slab.Lip };
         var ground = parent.Picture(plate, x, y, Width, Height, "Scoreboard");
         var node = ground.Node;
-        ReadingSides.Keep(node);
+        RightToLeftMirror.Exclude(node);
         return node.Add<UIGenericScoreboard>(board =>
         {
             board.teamBg = ground;

@@ -30,7 +30,7 @@ public sealed class UILeagueInfoBanner : Component
     {
         const float width = 1016, height = 74;
         var ground = parent.Plate(new Well(24), x, y, width, height, "League");
-        ReadingSides.Keep(ground);
+        RightToLeftMirror.Exclude(ground);
         return ground.Add<UILeagueInfoBanner>(banner =>
         {
             ground.Picture(new Badge(Palette.Green.Light) { Ring = default }, 26, 27, 20);

@@ -135,7 +135,7 @@ public sealed class MatchCard : Component
     {
         teams = row.Picture(new TeamPlate(TeamPlate.Own, TeamPlate.Other) { Lip = lip }, 0, 72, 1016, 196, "Teams");
         var plate = teams.Node;
-        ReadingSides.Keep(plate);
+        RightToLeftMirror.Exclude(plate);
         var name = Styles.Label.Sized(46) with { Tracking = 0, Wrap = true, LineHeight = 0.98f };
         leftCrest = plate.Picture(null, 26, 21, 134, 157, "Left crest");
         rightCrest = plate.Picture(null, 856, 21, 134, 157, "Right crest");

@@ -34,7 +34,7 @@ public sealed class MatchField : Component
     public static MatchField Build(Node page, float y)
     {
         var node = page.Across(y, Height, "Field");
-        ReadingSides.Keep(node);
+        RightToLeftMirror.Exclude(node);
         return node.Add<MatchField>(field =>
         {
             field.turf = node.Fill(name: "Turf").Show(new PlayField(50));

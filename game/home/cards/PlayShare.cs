@@ -26,7 +26,7 @@ public sealed class PlayShare : Component
     {
         var bar = parent.Picture(new ShareBar(0.5f), x, y, Width, Height, "Share");
         var node = bar.Node;
-        ReadingSides.Keep(node);
+        RightToLeftMirror.Exclude(node);
         return node.Add<PlayShare>(share =>
         {
             share.bar = bar;

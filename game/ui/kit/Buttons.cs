@@ -27,7 +27,7 @@ public static class Buttons
             group.Spacing = IconToText;
             group.Alignment = new Vector2(0.5f);
         });
-        content.Add<ReadingSides>();
+        content.Add<RightToLeftMirror>();
         var image = icon is null ? null : content.Icon(icon, Palette.Chalk, 0, 0, size * 0.72f);
         wrapper.textComponent = content.Fill(name: "Text").Write(textId, Styles.Button.Sized(size));
         wrapper.SetLook(kind, face, content, image);
@@ -42,7 +42,7 @@ public static class Buttons
         var wrapper = node.AddButton();
         var face = node.Fill(name: "Face").Show(null);
         var content = node.Fill(name: "Content");
-        content.Add<ReadingSides>();
+        content.Add<RightToLeftMirror>();
         var image = content.Icon(icon, Palette.Chalk, 0, 0, size * 0.54f);
         image.Rect.AnchorMin = image.Rect.AnchorMax = new Vector2(0.5f);
         image.Rect.Position = Vector2.Zero;

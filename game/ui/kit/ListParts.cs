@@ -16,7 +16,7 @@ public static class ListParts
         if (height > 0)
             row.Add<LayoutElement>().PreferredHeight = height;
         build(row, row.Add<T>());
-        row.Add<ReadingSides>();
+        row.Add<RightToLeftMirror>();
     });
 
     /// <summary>Fits a popup's panel to its list; <paramref name="rest"/> is the height of the panel's other content.</summary>

@@ -17,7 +17,7 @@ public static class Parts
         var tag = parent.At(x, y, 100, height, "Tag");
         tag.GrowRight();
         // The dot is always drawn at the left end, so the tag must not be mirrored.
-        ReadingSides.Keep(tag);
+        RightToLeftMirror.Exclude(tag);
         tag.Show(look);
         tag.Add<HorizontalGroup>(group =>
         {
@@ -94,7 +94,7 @@ public static class Parts
         var ground = parent.Picture(new Switch(false), x, y, 150, 70, "Switch");
         ground.TakesHits = true;
         var node = ground.Node;
-        ReadingSides.Keep(node);
+        RightToLeftMirror.Exclude(node);
         var style = Styles.Label.Sized(32).Centred() with { Tracking = 0 };
         var on = node.Label("menu_on", style, 10, 19, 70, colour: Palette.InkOnGreen);
         var off = node.Label("menu_off", style, 70, 19, 70, colour: Palette.SecondText);

@@ -39,7 +39,7 @@ public sealed class PopupFrame
     {
         var frame = Bare(root, height);
         var head = frame.Panel.Across(0, 140, "Head");
-        head.Add<ReadingSides>();
+        head.Add<RightToLeftMirror>();
         frame.Title = head.Label(titleId, Styles.Title, 44, 26, 820, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
         frame.Close = head.IconButton(ButtonKind.Close, "close", Width - 22 - 96, 22, corner: 32, name: "Close");
         return frame;

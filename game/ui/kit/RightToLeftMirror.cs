@@ -7,16 +7,16 @@ using Gridora.Ui.Look;
 namespace Gridora.Ui;
 
 /// <summary>Mirrors the layout of its node's descendants for right-to-left languages. Pictures are repositioned, not flipped.</summary>
-public sealed class ReadingSides : Component
+public sealed class RightToLeftMirror : Component
 {
-    const string NoMirrorTag = "keeps its sides";
+    const string NoMirrorTag = "not mirrored";
 
     static readonly string[] rightToLeftLanguages = ["ar", "fa", "he", "ur"];
 
     bool isSwapped;
 
     /// <summary>Excludes a node's contents from mirroring. Used for anything that shows two teams or a field.</summary>
-    public static void Keep(Node node) => node.Tag = NoMirrorTag;
+    public static void Exclude(Node node) => node.Tag = NoMirrorTag;
 
     protected override void OnCreated()
     {
@@ -52,7 +52,7 @@ public sealed class ReadingSides : Component
             if (child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
                 image.Sprite = icon with { Turned = 180 - icon.Turned };
             // A child with its own instance of this component mirrors its descendants itself.
-            if (child.Tag != NoMirrorTag && child.Get<ReadingSides>() is null)
+            if (child.Tag != NoMirrorTag && child.Get<RightToLeftMirror>() is null)
                 SwapBelow(child);
         }
     }
