@@ -7,7 +7,7 @@ using Gridora.Tests.Ui;
 using Xunit.MicrosoftTestingPlatform;
 using Xunit.Runner.InProc.SystemConsole;
 
-// What `./test` hands on: a word that does something else than testing, or the options of the test runner.
+// The arguments of `./test`: either a subcommand or options for the test runner.
 switch (args)
 {
     case ["bench"]:
@@ -24,13 +24,13 @@ switch (args)
     case ["gallery", .. var which]:
         return GalleryWindow.Run(which.FirstOrDefault() ?? "");
     case var _ when args.Contains("--server"):
-        // An editor or `dotnet test` asks in its own language.
+        // An IDE or `dotnet test` drives the tests through the testing platform's protocol.
         return await TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);
     default:
-        // Tests ask the log for errors themselves. Printed, those they provoke would look like failures.
+        // Tests check the log for errors themselves. If printed, the errors they provoke would look like failures.
         Log.Written = null;
         var code = await ConsoleRunner.Run([.. args, "-noColor"]);
         Console.WriteLine(Reporter.Sum);
-        // Names that match no test are a mistake too.
+        // A filter that matches no test is an error too.
         return Reporter.HasRun ? code : 1;
 }

@@ -6,7 +6,7 @@ using Xunit.Sdk;
 
 namespace Gridora.Tests;
 
-/// <summary>Tells of failures only, and counts.</summary>
+/// <summary>Prints only failures, and counts the results.</summary>
 public sealed class Reporter : IRunnerReporter
 {
     static int passed, failed, skipped;
@@ -21,7 +21,7 @@ public sealed class Reporter : IRunnerReporter
 
     public bool ForceNoLogo => true;
 
-    /// <summary>Always: nobody has to ask for it.</summary>
+    /// <summary>Always enabled, so no command-line switch is needed.</summary>
     public bool IsEnvironmentallyEnabled => true;
 
     public string? RunnerSwitch => null;

@@ -5,7 +5,7 @@ namespace Gridora.Tests.App;
 public class OptionsTest
 {
     [Fact]
-    public void Options_say_where_and_how_to_play()
+    public void Valid_arguments_are_parsed_into_options()
     {
         var options = Options.Read(["--data", "my folder", "--connect", "::1:7443", "--http", "8080", "--guest", "--reminder", "7"], out _)!;
         Assert.Equal(("my folder", "::1", 7443, 8080), (options.Data, options.Host, options.Port, options.HttpPort));
@@ -22,7 +22,7 @@ public class OptionsTest
     [InlineData("--http 80")]
     [InlineData("--reminder tomorrow")]
     [InlineData("--match-day 5")]
-    public void What_makes_no_sense_is_told_in_a_sentence(string words)
+    public void Invalid_arguments_give_a_one_sentence_error(string words)
     {
         Assert.Null(Options.Read(words.Split(' '), out var problem));
         Assert.Matches(@"^[^\n]+\.$", problem);

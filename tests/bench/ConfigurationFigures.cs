@@ -3,7 +3,7 @@ using Gridora.Core;
 
 namespace Gridora.Tests.Bench;
 
-/// <summary>What a new configuration costs while the game goes on.</summary>
+/// <summary>Measures the cost of loading a new configuration while the game is running.</summary>
 static class ConfigurationFigures
 {
     const int Sheets = 40;
@@ -30,7 +30,7 @@ static class ConfigurationFigures
         ["title"] = $"title_of_row_{row}", ["image"] = "1,2,3", ["tag"] = "",
     };
 
-    /// <summary>As the readers do: every cell of every row.</summary>
+    /// <summary>Reads every cell of every row, as the configuration readers do.</summary>
     static void Read(string text)
     {
         var file = SpreadsheetFileParser.Read(text, new ConfigurationAbTests())!;

@@ -7,7 +7,7 @@ using Gridora.Engine;
 
 namespace Gridora.Tests.Bench;
 
-/// <summary>What a received message costs beyond being read.</summary>
+/// <summary>Measures the overhead of receiving a message compared with only parsing it.</summary>
 static class ConnectionFigures
 {
     const int Messages = 1000;
@@ -32,20 +32,20 @@ static class ConnectionFigures
 
     public static Figure[] All { get; } =
     [
-        new("message from the line to its listener, against reading it", 1.5, () =>
-            WithLine(line => Stopwatches.Ratio(() => Receive(line), Read))),
-        new("bytes allocated for that beyond the message", 0, () =>
-            WithLine(line => Math.Round((Allocated(() => Receive(line)) - Allocated(Read)) / (double)Messages))),
+        new("time from socket to listener, relative to parsing only", 1.5, () =>
+            WithConnection(listener => Stopwatches.Ratio(() => Receive(listener), Read))),
+        new("bytes allocated per message beyond parsing", 0, () =>
+            WithConnection(listener => Math.Round((Allocated(() => Receive(listener)) - Allocated(Read)) / (double)Messages))),
     ];
 
-    static double WithLine(Func<ICommListener, double> measure)
+    static double WithConnection(Func<ICommListener, double> measure)
     {
         using var host = new HeadlessHost();
-        var manager = Node.Make("line").Add<NetworkTcpManager>();
-        var heard = 0;
-        Network.SubscribeToResponse<WalletUpdateMessage>(_ => heard++);
+        var manager = Node.Make("connection").Add<NetworkTcpManager>();
+        var received = 0;
+        Network.SubscribeToResponse<WalletUpdateMessage>(_ => received++);
         Receive(manager);
-        return heard == Messages ? measure(manager) : throw new InvalidOperationException("The messages did not arrive");
+        return received == Messages ? measure(manager) : throw new InvalidOperationException("The messages did not arrive");
     }
 
     static void Read()
@@ -54,8 +54,8 @@ static class ConnectionFigures
             Envelope.Parser.ParseFrom(envelope.AsSpan());
     }
 
-    /// <summary>The way of a message: cut off the stream, unpacked, queued for the main thread, handed to its listener.</summary>
-    static void Receive(ICommListener line)
+    /// <summary>The full receive path: split the frame off the stream, unpack it, queue it for the main thread, dispatch it.</summary>
+    static void Receive(ICommListener listener)
     {
         for (var i = 0; i < Messages; i++)
         {
@@ -63,7 +63,7 @@ static class ConnectionFigures
             if (PBPacker.TryCut(ref buffer, out var cut) && PBPacker.Unpack(cut) is { } message)
                 queue.Enqueue(message);
             if (queue.TryDequeue(out var next))
-                line.OnMessageRcv(next);
+                listener.OnMessageRcv(next);
         }
     }
 

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Gridora.Tests.Bench;
 
 /// <summary>
-/// The page's list by hand, with what lies behind it and reaches over it: every piece is drawn once into pixels and every
-/// text shaped once, and a frame only copies them to their places. Header and footer stand still, so nobody draws them again.
+/// The baseline: the page's list, with its background and whatever overlaps it, drawn without the engine. Each picture is rasterized
+/// once and each text shaped once, so a frame only copies them into place. Header and footer are static and not redrawn.
 /// </summary>
 sealed class DirectPage : IDisposable
 {
@@ -37,7 +37,7 @@ sealed class DirectPage : IDisposable
         });
     }
 
-    /// <summary>Draws the list with a row that begins so far below its upper edge.</summary>
+    /// <summary>Draws the list so that <paramref name="row"/> starts <paramref name="below"/> units below its top edge.</summary>
     public void Scroll(int row, float below)
     {
         var canvas = screen.Canvas;
@@ -81,7 +81,7 @@ sealed class DirectPage : IDisposable
         stamps.Add(new Stamp(kept.Image, null, null, x * scale - kept.Left, y * scale - kept.Top));
     }
 
-    /// <summary><paramref name="at"/> is 0 when x is the text's left end, .5 its middle, 1 its right end.</summary>
+    /// <summary><paramref name="at"/> is the alignment: 0 if x is the text's left edge, .5 its centre, 1 its right edge.</summary>
     void Write(string text, TextStyle style, float x, float baseline, float at, SKColor shadow = default)
     {
         using var font = new SKFont(Fonts.Face(style.Family, style.Weight).Typeface, style.Size * scale)

@@ -1,15 +1,16 @@
 namespace Gridora.Tests.Bench;
 
-/// <summary>What a page costs that the player scrolls.</summary>
+/// <summary>Measures the cost of scrolling a page.</summary>
 static class DrawingFigures
 {
     static readonly Match[] few = MatchRow.Matches(100), many = MatchRow.Matches(10_000);
 
     public static Figure[] All { get; } =
     [
-        new("frame of a scrolled page, against the same picture drawn by hand", 1.25, () => WithPage(AgainstByHand)),
-        new("scrolling 10,000 rows, against 100 rows", 1.05, () => WithPage(page => Stopwatches.Ratio(() => Scroll(page, many), () => Scroll(page, few)))),
-        new("bytes allocated for a frame of that", 1024, () => WithPage(Allocated)),
+        new("frame of a scrolled page, relative to drawing without the engine", 1.25, () => WithPage(AgainstByHand)),
+        new("scrolling 10,000 rows, relative to 100 rows", 1.05, () =>
+            WithPage(page => Stopwatches.Ratio(() => Scroll(page, many), () => Scroll(page, few)))),
+        new("bytes allocated per scrolled frame", 1024, () => WithPage(Allocated)),
     ];
 
     static double WithPage(Func<Page, double> measure)

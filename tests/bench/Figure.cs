@@ -1,4 +1,4 @@
 namespace Gridora.Tests.Bench;
 
-/// <summary>Something that is measured, and the most that it may be.</summary>
+/// <summary>A benchmark and the upper limit for its result.</summary>
 sealed record Figure(string Name, double Limit, Func<double> Measure);

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Tests.Bench;
 
-/// <summary>All that `./test bench` measures. A new figure is added here.</summary>
+/// <summary>The benchmarks that `./test bench` runs. Add new ones here.</summary>
 static class Figures
 {
     static readonly Figure[] all =
@@ -14,7 +14,7 @@ static class Figures
         .. ConfigurationFigures.All,
     ];
 
-    /// <summary>Prints a line a figure. Not 0 when one is over its limit.</summary>
+    /// <summary>Prints one line per benchmark. Returns a non-zero exit code if any exceeds its limit.</summary>
     public static int Run()
     {
         Log.Written = null;

@@ -11,7 +11,7 @@ sealed class Match(string home, string away, string score) : ListItemData
     public readonly string Home = home, Away = away, Score = score;
 }
 
-/// <summary>A match in one line, so that twelve of them fill a page.</summary>
+/// <summary>A compact match row; twelve of them fill a page.</summary>
 sealed class MatchRow : UIBaseItem
 {
     public const float Height = 122, Gap = 10;
@@ -38,7 +38,7 @@ sealed class MatchRow : UIBaseItem
         (home.Text, away.Text, score.Text) = (match.Home, match.Away, match.Score);
     }
 
-    /// <summary>No two have the same score, so that each new row has a text to set.</summary>
+    /// <summary>All scores differ, so that each new row has to lay out a new text.</summary>
     public static Match[] Matches(int count) =>
         [.. Enumerable.Range(0, count).Select(i => new Match("HERONS", i % 3 == 0 ? "OTTERS" : "ANVILS", $"{i / 100} - {i % 100}"))];
 }

@@ -10,7 +10,7 @@ namespace Gridora.Tests.Bench;
 /// <summary>The home page with header, footer and a list of matches, as the game shows it.</summary>
 sealed class Page : IDisposable
 {
-    /// <summary>How long a round of scrolling goes in each direction, and how fast.</summary>
+    /// <summary>Frames scrolled in each direction per round.</summary>
     const int Frames = 15;
     public const float Speed = 3000;
 
@@ -30,7 +30,7 @@ sealed class Page : IDisposable
 
     public GenericListAdapter List { get; }
 
-    /// <summary>Shows the matches from the middle on.</summary>
+    /// <summary>Fills the list and scrolls to its middle.</summary>
     public void Fill(Match[] matches)
     {
         List.Initialize(matches);

@@ -3,7 +3,7 @@ using Gridora.Tests.Session;
 
 namespace Gridora.Tests.Bench;
 
-/// <summary>What the program costs that is started and then left alone.</summary>
+/// <summary>Measures the program's start-up time and idle CPU use.</summary>
 static class StartFigures
 {
     const int Starts = 12;
@@ -12,11 +12,11 @@ static class StartFigures
 
     public static Figure[] All { get; } =
     [
-        new("start to the first picture, against a bare window", 1.5, AgainstBareWindow),
-        new("% of a core that a still page takes", 3, StillPage),
+        new("time to the first frame, relative to a bare window", 1.5, AgainstBareWindow),
+        new("% of a core used by an idle page", 3, StillPage),
     ];
 
-    /// <summary>In turns, so that both meet the same machine; the best time of each stands for it.</summary>
+    /// <summary>Runs the two alternately, so that both see the same machine load, and compares their best times.</summary>
     static double AgainstBareWindow()
     {
         using var display = new VirtualDisplay();
@@ -35,14 +35,14 @@ static class StartFigures
         using var data = new DataFolder();
         using var window = new RealWindow(display, "Gridora", ["--data", data.Name]);
         window.WaitFor("UILoginPage");
-        // For some seconds more, what has just started is still being compiled.
+        // The JIT compiler keeps working for a few seconds after start-up.
         Thread.Sleep(someTime);
         var before = window.ProcessorTime;
         Thread.Sleep(someTime);
         return (window.ProcessorTime - before) / someTime * 100;
     }
 
-    /// <summary>Seconds until something is to be seen.</summary>
+    /// <summary>Seconds until the first frame is visible.</summary>
     static double FirstPicture(VirtualDisplay display, string file, params string[] options)
     {
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, file), options) { RedirectStandardOutput = true };

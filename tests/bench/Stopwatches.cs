@@ -3,14 +3,14 @@ using System.Diagnostics;
 namespace Gridora.Tests.Bench;
 
 /// <summary>
-/// Times work on a machine that does other things too: it is done again and again for a while, and its best time stands
-/// for it. Short pieces of work have the best chance to run undisturbed.
+/// Times work on a busy machine: the work is repeated for a while and the best time is taken. Short workloads have the best chance to
+/// run uninterrupted.
 /// </summary>
 static class Stopwatches
 {
     static readonly TimeSpan longEnough = TimeSpan.FromSeconds(2);
 
-    /// <summary>How much longer the one takes than the other. They run in turns, so that both meet the same machine.</summary>
+    /// <summary>The ratio of the best times. The two run alternately, so that both see the same machine load.</summary>
     public static double Ratio(Action measured, Action against)
     {
         var best = (Measured: double.MaxValue, Against: double.MaxValue);

@@ -11,18 +11,18 @@ using Team = Varnu.Teams.Team;
 
 namespace Gridora.Tests.Competitions;
 
-/// <summary>What a server says of teams, leagues and matches.</summary>
+/// <summary>Builds teams, leagues and matches, and delivers them to the game as server messages.</summary>
 static class FakeSeason
 {
     public const string League = "main_league_own";
     public const string Cup = "gridora_cup_own";
 
-    /// <summary>As long as real ids are.</summary>
+    /// <summary>The same length as real ids.</summary>
     public static readonly string Own = new('a', 40);
 
     public static readonly string Other = new('b', 40);
 
-    /// <summary>Logs a player in who is in that team.</summary>
+    /// <summary>Logs in a player who is a member of that team.</summary>
     public static void Session(string teamId)
     {
         var player = FakeServer.Juno;
@@ -63,7 +63,7 @@ static class FakeSeason
         return league;
     }
 
-    /// <summary>The own team at home, so on the right.</summary>
+    /// <summary>A match in which the player's team is the home team, and so is shown on the right.</summary>
     public static Match Match(string id, double startsIn, Action<Match>? set = null)
     {
         var match = new Match
@@ -78,10 +78,10 @@ static class FakeSeason
         return match;
     }
 
-    /// <summary>One that is over.</summary>
+    /// <summary>A finished match.</summary>
     public static Match Result(string id) => Match(id, -100, match => match.Score = new() { Team1Score = 21, Team2Score = 14 });
 
-    /// <summary>So many seconds from now, as it is written on the line.</summary>
+    /// <summary>The time that many seconds from now, in the protocol's format.</summary>
     public static string At(double seconds) => DateTimeUtils.ConvertToIso(DateTimeUtils.GetCurrentTime().AddSeconds(seconds));
 
     static void Answer<T>(Req request, Team team) where T : BaseTcpMessage =>

@@ -4,7 +4,7 @@ using Varnu.BattleEvents;
 
 namespace Gridora.Tests.Competitions;
 
-/// <summary>What a server says of trainings.</summary>
+/// <summary>Builds trainings and delivers them to the game as server messages.</summary>
 static class FakeTrainings
 {
     public const string Camp = "training camp of today";
@@ -22,8 +22,9 @@ static class FakeTrainings
     public static void Offer(params IEnumerable<Event> trainings) =>
         FakeServer.Send<VisibleEventsMessage>(new() { VisibleEventsResponse = new() { Events = { trainings } } });
 
-    /// <summary>Lets the player in, at the place given among others.</summary>
-    public static void LetIn(uint place, params IEnumerable<EventBoard.Types.RankItem> board) => FakeServer.Send<SubscribeEventMessage>(new()
+    /// <summary>Confirms the player's subscription, with the given position and leaderboard.</summary>
+    public static void LetIn(
+        uint place, params IEnumerable<EventBoard.Types.RankItem> board) => FakeServer.Send<SubscribeEventMessage>(new()
     {
         SubscribeEventResponse = new()
         {

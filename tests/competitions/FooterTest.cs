@@ -21,7 +21,7 @@ public class FooterTest : UiTest
     }
 
     [Fact]
-    public void Play_follows_the_teams_next_match()
+    public void The_play_button_subscribes_to_the_teams_next_match()
     {
         Assert.False(Play.button.Interactable);
         var others = FakeSeason.Match("others", -10);
@@ -36,7 +36,7 @@ public class FooterTest : UiTest
     }
 
     [Fact]
-    public void Without_a_match_play_leads_to_the_training()
+    public void Without_a_match_the_play_button_is_enabled_while_a_training_runs()
     {
         FakeTrainings.Offer(FakeTrainings.Training("camp", -1));
         Assert.True(Play.button.Interactable);
@@ -46,7 +46,7 @@ public class FooterTest : UiTest
     }
 
     [Fact]
-    public void The_leagues_lose_their_mark_when_they_are_looked_at()
+    public void Tapping_the_leagues_button_clears_its_badge()
     {
         Leagues.SetBadge(3);
         Host.Tap(Leagues.Node);

@@ -41,9 +41,10 @@ public class HomeMatchesTest : UiTest
 
     static string Listed => string.Join(' ', List.Data!.Select(item => ((MatchData)item).Id));
 
-    static void End(string match) => FakeSeason.Send<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
+    static void End(string match) =>
+        FakeSeason.Send<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
 
-    /// <summary>What one reads on the first card, from the top.</summary>
+    /// <summary>The visible texts of the first card, from top to bottom.</summary>
     string Read()
     {
         Host.Steps(2);
@@ -53,16 +54,17 @@ public class HomeMatchesTest : UiTest
     }
 
     [Fact]
-    public void The_last_result_stands_above_what_comes_next()
+    public void The_last_result_is_listed_above_the_upcoming_matches()
     {
-        FakeServer.Matches(FakeSeason.Result("first"), FakeSeason.Result("last"), FakeSeason.Match("next", 20), FakeSeason.Match("later", 200));
+        FakeServer.Matches(
+            FakeSeason.Result("first"), FakeSeason.Result("last"), FakeSeason.Match("next", 20), FakeSeason.Match("later", 200));
         Assert.Equal("last next later first", Listed);
         Host.Step(21);
         Assert.Equal("next later last first", Listed);
     }
 
     [Fact]
-    public void After_the_seasons_last_match_its_result_stays_until_it_is_known_what_follows()
+    public void The_seasons_last_result_stays_until_the_matches_are_fetched_again()
     {
         FakeServer.Matches(FakeSeason.Result("first"), FakeSeason.Match("last", -10));
         End("last");
@@ -72,7 +74,7 @@ public class HomeMatchesTest : UiTest
     }
 
     [Fact]
-    public void While_the_line_is_lost_the_page_keeps_what_it_shows()
+    public void The_page_keeps_its_matches_while_disconnected()
     {
         FakeServer.Matches(FakeSeason.Match("next", 20), FakeSeason.Match("later", 200));
         Network.Tcp!.OnDisconnection!("lost");
@@ -81,7 +83,7 @@ public class HomeMatchesTest : UiTest
     }
 
     [Fact]
-    public void A_card_says_what_is_known_of_the_match()
+    public void A_card_shows_the_details_of_its_match()
     {
         var cupMatch = FakeSeason.Match("cup", 90, match =>
         {
@@ -99,7 +101,7 @@ public class HomeMatchesTest : UiTest
         Managers.Get<MatchesManager>()!.CollectMatchReward("over");
         Assert.EndsWith("View", Read());
 
-        // The team has moved up since: its league does not have the match any more.
+        // The team has since been promoted, so its league no longer contains the match.
         FakeSeason.Leagues(FakeSeason.LeagueOf());
         Shows(FakeSeason.Result("of last season"), "League, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
 
@@ -111,7 +113,7 @@ public class HomeMatchesTest : UiTest
     }
 
     [Fact]
-    public void The_academy_locks_the_teams_matches()
+    public void The_training_tutorial_locks_the_teams_matches()
     {
         var steps = """{"gameConfig": {"ftueGeneralConfig": [{"k": "activeFtue", "v": "v3"}], "ftueV3": [{"id": 1, "phase": 1, "step": 1}]}}""";
         var file = SpreadsheetFileParser.Read(steps, new ConfigurationAbTests())!;

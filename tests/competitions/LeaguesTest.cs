@@ -28,7 +28,7 @@ public class LeaguesTest : UiTest
     static LeaguesManager Manager => Managers.Get<LeaguesManager>()!;
 
     [Fact]
-    public void The_start_goes_on_when_matches_have_come_too_or_have_not_in_three_seconds()
+    public void Leagues_are_ready_once_matches_arrive_or_after_three_seconds()
     {
         FakeSeason.Leagues(FakeSeason.LeagueOf(), FakeSeason.LeagueOf(FakeSeason.Cup));
         Assert.Equal(0, ready);
@@ -47,7 +47,7 @@ public class LeaguesTest : UiTest
     }
 
     [Fact]
-    public void Who_has_no_team_does_not_wait_for_leagues()
+    public void A_player_without_a_team_does_not_wait_for_leagues()
     {
         FakeSeason.Session("");
         Host.Steps(2);
@@ -55,7 +55,7 @@ public class LeaguesTest : UiTest
     }
 
     [Fact]
-    public void A_league_that_stays_away_is_asked_for_with_growing_waits()
+    public void A_missing_league_is_requested_again_with_backoff()
     {
         FakeServer.Matches(FakeSeason.Match("m", 60));
         asked.Clear();
@@ -74,7 +74,7 @@ public class LeaguesTest : UiTest
     }
 
     [Fact]
-    public void News_change_the_day_and_the_table()
+    public void League_events_update_the_match_day_and_the_standings()
     {
         Rank Row(string team, uint rank, uint won) => new() { Team = new() { Id = team }, Rank_ = rank, MatchesWon = won };
         FakeSeason.Leagues(FakeSeason.LeagueOf(FakeSeason.League, league =>
@@ -85,17 +85,23 @@ public class LeaguesTest : UiTest
         var league = (MainLeagueData)Manager.GetLeague(FakeSeason.League)!;
         Assert.Equal(2u, league.CurrentRanking);
 
-        FakeSeason.Send<LeagueMatchEndedEventMessage>(new LeagueEvent { MatchEnded = new() { LeagueId = FakeSeason.League, MatchId = "m", MatchScore = new() { Team1Score = 21, Team2Score = 14 } } });
+        FakeSeason.Send<LeagueMatchEndedEventMessage>(new LeagueEvent
+        {
+            MatchEnded = new() { LeagueId = FakeSeason.League, MatchId = "m", MatchScore = new() { Team1Score = 21, Team2Score = 14 } },
+        });
         var result = Assert.IsType<MatchScoreData>(league.GetLeagueMatchData("m"));
         Assert.Equal("14 - 21", result.Score.ToString());
 
-        FakeSeason.Send<LeagueRanksUpdatedEventMessage>(new LeagueEvent { RanksUpdated = new() { LeagueId = FakeSeason.League, RanksUpdated = { Row(FakeSeason.Own, 1, 2), Row("stranger", 9, 0) } } });
+        FakeSeason.Send<LeagueRanksUpdatedEventMessage>(new LeagueEvent
+        {
+            RanksUpdated = new() { LeagueId = FakeSeason.League, RanksUpdated = { Row(FakeSeason.Own, 1, 2), Row("stranger", 9, 0) } },
+        });
         Assert.Equal(1u, league.CurrentRanking);
         Assert.Equal(2, league.Ranks.Count);
     }
 
     [Fact]
-    public void A_changed_league_is_fetched_again_once_the_server_is_done()
+    public void A_changed_league_is_fetched_again_after_a_delay()
     {
         FakeSeason.Leagues(FakeSeason.LeagueOf(), FakeSeason.LeagueOf(FakeSeason.Cup));
         asked.Clear();
@@ -118,7 +124,7 @@ public class LeaguesTest : UiTest
 
     [Theory]
     [MemberData(nameof(Cups))]
-    public void A_cup_says_how_the_team_does(string name, LeagueInfo info, int endsIn, string? text)
+    public void A_cups_description_reflects_the_teams_progress(string name, LeagueInfo info, int endsIn, string? text)
     {
         FakeSeason.Leagues(FakeSeason.LeagueOf(FakeSeason.Cup, cup =>
         {
@@ -133,7 +139,7 @@ public class LeaguesTest : UiTest
     }
 
     [Fact]
-    public void Wins_are_told_in_thousandths()
+    public void The_win_percentage_has_three_decimals()
     {
         string Share(uint won, uint lost, uint tie) => new TeamRankData(new() { MatchesWon = won, MatchesLost = lost, MatchesTie = tie }).WinPercentageString;
         Assert.Equal([".666", ".500", "1.000", ".000"], [Share(2, 1, 0), Share(1, 1, 1), Share(3, 0, 0), Share(0, 0, 0)]);

@@ -9,9 +9,9 @@ public class ManyMatchesTest : UiTest
 {
     const int Frames = 120;
 
-    /// <summary>Time is no good measure on a busy machine; rows and memory are, and they go with it.</summary>
+    /// <summary>Timing is unreliable on a busy machine, so this measures row count and allocations, which correlate with it.</summary>
     [Fact]
-    public void Hundreds_of_matches_cost_a_frame_no_more_than_a_few()
+    public void Hundreds_of_matches_cost_no_more_per_frame_than_a_few()
     {
         FakeSeason.Session(FakeSeason.Own);
         UIWrapper.OpenPage<UIMainPage>();

@@ -12,14 +12,14 @@ namespace Gridora.Tests.Competitions;
 
 public class MatchesTest : UiTest
 {
-    readonly List<string> told = [];
+    readonly List<string> events = [];
 
     public MatchesTest()
     {
         FakeSeason.Session(FakeSeason.Own);
-        Manager.OnMatchStarted += id => told.Add($"{id} starts");
-        Manager.OnMatchEnded += id => told.Add($"{id} ends");
-        Manager.OnMatchActionUpdated += match => told.Add($"{match.Id} {match.LiveScore}");
+        Manager.OnMatchStarted += id => events.Add($"{id} starts");
+        Manager.OnMatchEnded += id => events.Add($"{id} ends");
+        Manager.OnMatchActionUpdated += match => events.Add($"{match.Id} {match.LiveScore}");
     }
 
     static MatchesManager Manager => Managers.Get<MatchesManager>()!;
@@ -42,7 +42,7 @@ public class MatchesTest : UiTest
     {
         FakeServer.Matches(FakeSeason.Match("later", 100), FakeSeason.Match("now", 10));
         Host.Step(9);
-        Assert.Empty(told);
+        Assert.Empty(events);
         Host.Step(2);
         Host.Steps(3);
         Score(3, 7);
@@ -52,24 +52,24 @@ public class MatchesTest : UiTest
         End("now");
         Host.Step(30);
         Host.Steps(3);
-        Assert.Equal(["now starts", "now 7 - 3", "now ends", "later starts"], told);
+        Assert.Equal(["now starts", "now 7 - 3", "now ends", "later starts"], events);
         Assert.Equal("14 - 21", Manager.GetEndedMatchScore("now")!.Score.ToString());
     }
 
     [Fact]
-    public void Whose_clock_is_behind_hears_the_result_before_the_match_begins()
+    public void A_result_that_arrives_before_the_local_start_time_ends_the_match()
     {
         FakeServer.Matches(FakeSeason.Match("now", 10));
         End("now");
         Score(3, 7);
         Host.Step(11);
         Host.Steps(3);
-        Assert.Equal(["now ends"], told);
+        Assert.Equal(["now ends"], events);
         Assert.Equal("14 - 21", Manager.GetEndedMatchScore("now")!.Score.ToString());
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_has_the_matches_fetched_again()
+    public void Setting_the_clock_back_fetches_the_matches_again()
     {
         FakeServer.Matches(FakeSeason.Match("now", 10));
         Host.Step(80);
@@ -81,20 +81,22 @@ public class MatchesTest : UiTest
         Assert.Equal(1, asked);
         FakeServer.Matches(FakeSeason.Match("now", 10));
         Host.Step(11);
-        Assert.Equal(["now starts"], told);
+        Assert.Equal(["now starts"], events);
     }
 
     [Fact]
-    public void What_is_over_comes_first_and_the_rest_by_its_start()
+    public void Finished_matches_sort_first_and_the_rest_by_start_time()
     {
         var played = FakeSeason.Match("b", 0);
         played.Score = new();
-        FakeServer.Matches(played, FakeSeason.Match("a", -100), FakeSeason.Match("c", 12), FakeSeason.Match("d", 11), FakeSeason.Match("M9", 20), FakeSeason.Match("M10", 20));
+        FakeServer.Matches(
+            played, FakeSeason.Match("a", -100), FakeSeason.Match("c", 12), FakeSeason.Match("d", 11),
+            FakeSeason.Match("M9", 20), FakeSeason.Match("M10", 20));
         Assert.Equal(["a", "b", "d", "c", "M10", "M9"], Manager.GetMatches(sortedByDate: true).Select(match => match.Id));
     }
 
     [Fact]
-    public void After_a_day_its_matches_are_fetched_within_seconds()
+    public void Matches_are_fetched_within_seconds_after_a_match_day_ends()
     {
         var asked = 0;
         Manager.OnVisibleMatchesRequested += () => asked++;
@@ -106,7 +108,7 @@ public class MatchesTest : UiTest
     }
 
     [Fact]
-    public void Another_team_brings_other_matches()
+    public void Joining_another_team_clears_the_matches_and_fetches_new_ones()
     {
         var asked = 0;
         Manager.OnMatchesRequested += () => asked++;
@@ -116,16 +118,17 @@ public class MatchesTest : UiTest
         Join(FakeServer.Juno.Id);
         Assert.Equal((1, 0), (asked, Manager.GetMatches().Count));
 
-        static void Join(string player) => FakeSeason.Send<JoinTeamEventMessage>(new TeamEvent { JoinUpdate = new() { UserId = player, TeamId = FakeSeason.Other } });
+        static void Join(string player) =>
+            FakeSeason.Send<JoinTeamEventMessage>(new TeamEvent { JoinUpdate = new() { UserId = player, TeamId = FakeSeason.Other } });
     }
 
-    /// <summary>Where years are counted otherwise, or the time has points in it.</summary>
+    /// <summary>Cultures with a non-Gregorian calendar, or with a dot as the time separator.</summary>
     [Theory]
     [InlineData("th-TH")]
     [InlineData("ar-SA")]
     [InlineData("fa-IR")]
     [InlineData("fi-FI")]
-    public void Matches_begin_at_the_same_moment_everywhere(string culture)
+    public void Match_start_times_do_not_depend_on_the_culture(string culture)
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
         FakeServer.Matches(FakeSeason.Match("now", 10));
@@ -134,7 +137,7 @@ public class MatchesTest : UiTest
     }
 
     [Fact]
-    public void The_player_follows_a_match_until_he_goes_home()
+    public void A_match_subscription_ends_when_the_player_returns_to_the_home_page()
     {
         FakeServer.Matches(FakeSeason.Match("now", -10));
         var left = 0;
@@ -159,7 +162,10 @@ public class MatchesTest : UiTest
         FakeServer.Matches(FakeSeason.Match("now", -10));
         UIWrapper.OpenPage<UIMainPage>();
         Host.Steps(5);
-        FakeSeason.Send<GetMatchProceedingUpdate>(new TeamEvent { MatchProceedingUpdate = new() { MatchId = "now", Team1InTheLead = home, Team2InTheLead = guests } });
+        FakeSeason.Send<GetMatchProceedingUpdate>(new TeamEvent
+        {
+            MatchProceedingUpdate = new() { MatchId = "now", Team1InTheLead = home, Team2InTheLead = guests },
+        });
         Host.Step(0.1f);
         Assert.InRange(Shown(), 6 / 11f + 0.01f, share - 0.01f);
         Host.Steps(10, 0.1f);

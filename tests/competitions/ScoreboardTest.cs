@@ -19,10 +19,10 @@ public class ScoreboardTest : UiTest
     [InlineData(12, "date_th")]
     [InlineData(21, "date_st")]
     [InlineData(111, "date_th")]
-    public void Numbers_of_plays_get_their_ending(int number, string id) => Assert.Equal(id, UIGenericScoreboard.GetOrdinalId(number));
+    public void Play_numbers_get_their_ordinal_suffix(int number, string id) => Assert.Equal(id, UIGenericScoreboard.GetOrdinalId(number));
 
     [Fact]
-    public void The_board_shows_who_plays_and_the_own_side_in_blue()
+    public void The_board_shows_both_teams_with_the_players_side_in_blue()
     {
         FakeSeason.Session(FakeSeason.Own);
         FakeServer.Matches(FakeSeason.Match("now", -30));

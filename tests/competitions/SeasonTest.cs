@@ -6,7 +6,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Competitions;
 
-/// <summary>The home page, which nobody touches, against a real server.</summary>
+/// <summary>Watches the home page, without any input, against a real server.</summary>
 [Collection("host")]
 public class SeasonTest
 {
@@ -16,12 +16,12 @@ public class SeasonTest
 
     static MatchData First => (MatchData)SeasonHost.Home.osa.Data![0];
 
-    /// <summary>The score and the plays in which the first team is ahead, as the top row shows them.</summary>
+    /// <summary>The score and the number of plays that the first team leads, as shown in the top row.</summary>
     static (string Score, int Leads) Shown =>
         (Regex.Replace(Card.centre.Text, "<[^>]*>", ""), (int)MathF.Round(((ShareBar)Card.share.Sprite!.Picture).Share * UIMatchItem.Plays));
 
     [Fact]
-    public void A_match_day_goes_by()
+    public void The_home_page_follows_a_match_from_countdown_to_result()
     {
         using var season = new SeasonHost();
         var match = (MatchScheduleData)First;
@@ -44,7 +44,7 @@ public class SeasonTest
     }
 
     [Fact]
-    public void A_server_that_comes_back_in_a_live_match_is_believed_at_once()
+    public void A_live_match_is_resynchronized_after_a_server_restart()
     {
         using var season = new SeasonHost();
         season.PassUntil(() => IsLive && Shown.Score != "0 - 0" && Shown == season.Look(First.Id), 300);

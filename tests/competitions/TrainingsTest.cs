@@ -10,20 +10,20 @@ namespace Gridora.Tests.Competitions;
 
 public class TrainingsTest : UiTest
 {
-    readonly List<string> told = [];
+    readonly List<string> events = [];
 
     public TrainingsTest()
     {
         FakeSeason.Session(FakeSeason.Own);
-        Manager.OnUserRankUpdated += (place, tier, isNewTier) => told.Add($"{place} in {tier}{(isNewTier ? "!" : "")}");
-        Managers.Get<BattleEventsManager>()!.OnEventStarted += id => told.Add("starts");
-        Managers.Get<BattleEventsManager>()!.OnEventEnded += id => told.Add("ends");
+        Manager.OnUserRankUpdated += (place, tier, isNewTier) => events.Add($"{place} in {tier}{(isNewTier ? "!" : "")}");
+        Managers.Get<BattleEventsManager>()!.OnEventStarted += id => events.Add("starts");
+        Managers.Get<BattleEventsManager>()!.OnEventEnded += id => events.Add("ends");
     }
 
     static TrainingManager Manager => Managers.Get<TrainingManager>()!;
 
     [Fact]
-    public void The_board_changes_place_by_place()
+    public void Leaderboard_updates_are_applied_by_position()
     {
         var me = FakeServer.Juno.Id;
         Offer(Training(Camp, -1));
@@ -34,11 +34,11 @@ public class TrainingsTest : UiTest
 
         Push(9, Row("nobody", 1));
         Push(2, Row(me, 350, tier: 1), Row("a", 300));
-        Assert.Equal(["2 in 2", "1 in 1!"], told);
+        Assert.Equal(["2 in 2", "1 in 1!"], events);
     }
 
     [Fact]
-    public void Whoever_is_new_on_the_board_begins_at_nothing()
+    public void A_player_who_is_new_on_the_leaderboard_starts_from_zero()
     {
         var me = FakeServer.Juno.Id;
         LetIn(1, Row(me, 500), Row("a", 300));
@@ -52,11 +52,11 @@ public class TrainingsTest : UiTest
     {
         Offer(Training(Camp, 10), Training("closed", -1, isOpen: false));
         Host.Step(9);
-        Assert.Empty(told);
+        Assert.Empty(events);
         Host.Step(2);
         Host.Step(60);
         Host.Step(60);
-        Assert.Equal(["starts", "ends"], told);
+        Assert.Equal(["starts", "ends"], events);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ namespace Gridora.Tests.Config;
 public class AddressesTest : OnlineTest
 {
     [Fact]
-    public void A_developers_choice_of_addresses_counts_also_after_a_restart()
+    public void Custom_server_addresses_apply_after_a_restart()
     {
         Begin(IdSource.None);
         Assert.Equal(GameAddresses.Server.Url, Network.Tcp!.Settings!.Address);
@@ -34,7 +34,7 @@ public class AddressesTest : OnlineTest
     [InlineData("""{"is_guest_enabled":"False"}""", true, false)]
     [InlineData("""{"is_guest_enabled":0}""", false, true)]
     [InlineData("<html>", false, true)]
-    public void Guests_may_play_unless_the_server_says_otherwise(string answer, bool isSaid, bool isEnabled)
+    public void Guest_login_is_enabled_unless_the_server_disables_it(string answer, bool isSpecified, bool isEnabled)
     {
         var asked = 0;
         using var server = new WebServer((_, to) =>
@@ -45,13 +45,13 @@ public class AddressesTest : OnlineTest
         Begin(IdSource.None);
         GameAddresses.UseServer("127.0.0.1", 1, server.Port);
         var manager = Managers.Get<ClientConfigManager>()!;
-        var told = 0;
-        manager.OnClientConfigDataReceived += () => told++;
+        var raised = 0;
+        manager.OnClientConfigDataReceived += () => raised++;
         manager.RequestClientConfig();
         manager.RequestClientConfig();
         Host.RunReal(() => manager.IsReady);
         manager.RequestClientConfig();
-        Assert.Equal((isSaid, isEnabled), (manager.TryGetIsGuestEnabled(out var enabled), enabled));
-        Assert.Equal((1, 2), (asked, told));
+        Assert.Equal((isSpecified, isEnabled), (manager.TryGetIsGuestEnabled(out var enabled), enabled));
+        Assert.Equal((1, 2), (asked, raised));
     }
 }

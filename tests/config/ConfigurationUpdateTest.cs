@@ -14,7 +14,7 @@ public class ConfigurationUpdateTest : OnlineTest
 
     static string Sheet => ConfigurationManager.Handler<GenericsReader>().GetString("transferApprovalTimer");
 
-    /// <summary>A version of the game's own files in which a text and a setting are other ones.</summary>
+    /// <summary>Writes a version of the shipped configuration in which one text and one setting are changed.</summary>
     void Prepare(int version, string word)
     {
         var folder = Directory.CreateDirectory(Path.Combine(Configuration, version.ToString())).FullName;
@@ -39,7 +39,7 @@ public class ConfigurationUpdateTest : OnlineTest
     }
 
     [Fact]
-    public void An_announced_version_is_used_from_the_next_chance_on_also_after_a_restart()
+    public void An_announced_version_is_applied_at_the_next_check_and_survives_a_restart()
     {
         Start();
         var announced = 0;
@@ -70,28 +70,28 @@ public class ConfigurationUpdateTest : OnlineTest
     }
 
     [Fact]
-    public void A_session_says_which_form_of_a_setting_the_player_gets()
+    public void The_sessions_AB_test_assignments_select_a_settings_variant()
     {
         Begin(IdSource.None);
         Host.RunUntil(() => Settings.IsReady);
         ConfigurationManager.Handler<GenericsReader>().OnConfigFileParsed(SpreadsheetFileParser.Read(
             """{"gameConfig":{"generalConfig":[{"k":"transferApprovalTimer","v":{"name":"timer","default":"24 h","short":"1 h"}}]}}""",
             Settings.ConfigurationAbTests)!);
-        var told = 0;
-        GR_ABTestsReader.OnABTestsReceived += () => told++;
+        var raised = 0;
+        GR_ABTestsReader.OnABTestsReceived += () => raised++;
         var login = new LoginSuccess { Guest = new() };
         FakeServer.Send<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = login } });
-        Assert.Equal(("24 h", 0), (Sheet, told));
+        Assert.Equal(("24 h", 0), (Sheet, raised));
         login.AbTestAssignments.Add(new ABTestAssignment { TestId = "timer", GroupId = "short" });
         FakeServer.Send<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = login } });
-        Assert.Equal(("1 h", 1), (Sheet, told));
+        Assert.Equal(("1 h", 1), (Sheet, raised));
     }
 
     [Theory]
     [InlineData("missing")]
     [InlineData("cut")]
     [InlineData("error page")]
-    public void With_one_bad_file_everything_stays_as_it_was(string fault)
+    public void One_bad_file_leaves_the_current_version_in_use(string fault)
     {
         Start();
         Prepare(1005, "Kick off");
@@ -118,7 +118,7 @@ public class ConfigurationUpdateTest : OnlineTest
     }
 
     [Fact]
-    public void Stored_files_that_were_damaged_give_way_to_those_of_the_game()
+    public void Corrupt_cached_files_fall_back_to_the_shipped_ones()
     {
         Prepare(1005, "Kick off");
         StartServer();

@@ -17,7 +17,7 @@ public class DownloaderTest : CoreTest
     sealed class Caller : Component;
 
     readonly List<string> requests = [];
-    readonly List<string> told = [];
+    readonly List<string> events = [];
     readonly TaskCompletionSource end = new();
     readonly Caller caller = Make<Caller>();
 
@@ -35,7 +35,7 @@ public class DownloaderTest : CoreTest
     });
 
     IEnumerator Get(string address, string name = "", FileOperation? operation = null) => VXDownloader.WaitForDownloadedFile(
-        Place, address, problem => told.Add($"{name}{problem?.ToString() ?? "here"}"), () => told.Add($"{name}failed"), operation);
+        Place, address, problem => events.Add($"{name}{problem?.ToString() ?? "here"}"), () => events.Add($"{name}failed"), operation);
 
     public override void Dispose()
     {
@@ -48,47 +48,48 @@ public class DownloaderTest : CoreTest
     [InlineData(new[] { Later, Good }, 2, "here", "good")]
     [InlineData(new[] { Missing }, 3, "failed InternalError", "old")]
     [InlineData(new[] { Later }, 3, "failed NetworkError", "old")]
-    public void A_file_is_asked_for_up_to_three_times_and_replaced_only_by_a_good_one(string[] replies, int asked, string result, string content)
+    public void A_download_is_tried_up_to_three_times_and_replaces_the_file_only_on_success(
+        string[] replies, int asked, string result, string content)
     {
         Files.WriteText(Place, "old");
         using var server = Answer(replies);
         caller.StartRoutine(Get(server.Address + "file"));
-        Host.RunReal(() => told.Count > 0);
-        Assert.Equal((asked, result, content), (requests.Count, string.Join(' ', told), Content));
+        Host.RunReal(() => events.Count > 0);
+        Assert.Equal((asked, result, content), (requests.Count, string.Join(' ', events), Content));
         Assert.All(requests, path => Assert.StartsWith("/file?p=", path));
     }
 
     [Theory]
     [InlineData(Silent, 12)]
     [InlineData(Stalls, 7)]
-    public void A_download_that_stands_still_is_given_up_at_once(string reply, float seconds)
+    public void A_stalled_download_times_out_without_a_retry(string reply, float seconds)
     {
         using var server = Answer(reply);
         var operation = new FileOperation();
         caller.StartRoutine(Get(server.Address, operation: operation));
         Host.RunReal(() => requests.Count == 1 && (reply == Silent || operation.progress > 0));
         Host.Steps((int)(seconds * 2), 0.25f);
-        Assert.Empty(told);
+        Assert.Empty(events);
         Host.Steps((int)(seconds * 2) + 4, 0.25f);
-        Assert.Equal((1, "failed Timeout", "none"), (requests.Count, string.Join(' ', told), Content));
+        Assert.Equal((1, "failed Timeout", "none"), (requests.Count, string.Join(' ', events), Content));
     }
 
     [Fact]
-    public void Who_asks_for_the_same_place_shares_the_download()
+    public void Concurrent_requests_for_the_same_target_share_one_download()
     {
         using var server = Answer(Missing, Missing, Missing, Good);
         var first = caller.StartRoutine(Get(server.Address, "first "));
         var second = caller.StartRoutine(Get(server.Address, "second "));
         Assert.Equal((true, false), (first.IsRunning(), second.IsRunning()));
-        Host.RunReal(() => told.Count == 4);
-        Assert.Equal(["first failed", "second failed", "first InternalError", "second InternalError"], told);
+        Host.RunReal(() => events.Count == 4);
+        Assert.Equal(["first failed", "second failed", "first InternalError", "second InternalError"], events);
         caller.StartRoutine(Get(server.Address, "third "));
-        Host.RunReal(() => told.Count == 5);
-        Assert.Equal(("third here", 4), (told[4], requests.Count));
+        Host.RunReal(() => events.Count == 5);
+        Assert.Equal(("third here", 4), (events[4], requests.Count));
     }
 
     [Fact]
-    public void Who_asked_can_hold_a_download_and_stop_it()
+    public void A_download_can_be_paused_and_aborted()
     {
         using var server = Answer(Stalls);
         var operation = new FileOperation { paused = true };
@@ -99,17 +100,17 @@ public class DownloaderTest : CoreTest
         Host.RunReal(() => operation.progress > 0);
         operation.paused = operation.aborted = true;
         Host.Steps(3);
-        Assert.Equal(["failed", "Aborted"], told);
+        Assert.Equal(["failed", "Aborted"], events);
     }
 
     [Fact]
-    public void A_file_of_this_machine_is_copied_and_an_empty_address_is_none()
+    public void A_local_file_is_copied_and_an_empty_address_is_an_error()
     {
         var source = Path.Combine(Data, "source");
         Files.WriteText(source, "copy");
         caller.StartRoutine(Get(new Uri(source).AbsoluteUri));
         Host.Steps(2);
         caller.StartRoutine(Get(""));
-        Assert.Equal(("copy", "here InternalError"), (Content, string.Join(' ', told)));
+        Assert.Equal(("copy", "here InternalError"), (Content, string.Join(' ', events)));
     }
 }

@@ -7,7 +7,7 @@ namespace Gridora.Tests.Config;
 public class FontFallbackTest : CoreTest
 {
     [Fact]
-    public void The_start_waits_for_the_devices_fonts_and_takes_only_plain_ones()
+    public void Startup_waits_for_system_fonts_and_uses_only_regular_ones()
     {
         var font = Directory.GetFiles(Path.Combine(Files.Shipped, "fonts"), "*.ttf")[0];
         foreach (var name in new[] { "NotoSansThai-Regular", "NotoNaskhArabic-Regular", "NotoSans-Bold", "NotoSansUI-Regular", "Other-Regular" })

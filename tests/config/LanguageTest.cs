@@ -22,7 +22,7 @@ public class LanguageTest : OnlineTest
     }
 
     [Fact]
-    public void The_language_changes_to_Arabic_and_back_without_a_restart_and_is_kept()
+    public void The_language_changes_to_Arabic_and_back_without_a_restart_and_is_saved()
     {
         Begin(IdSource.None);
         Host.RunReal(() => Settings.IsReady && PlayerPrefWrapper.IsInitialized);
@@ -48,7 +48,7 @@ public class LanguageTest : OnlineTest
     [InlineData("de_AT", "de_AT", "Spielen")]
     [InlineData("xx", "en", "Play")]
     [InlineData("../en", "en", "Play")]
-    public void A_language_without_texts_gives_way_to_one_that_has_them(string wanted, string got, string text)
+    public void A_language_without_texts_falls_back_to_one_that_has_them(string wanted, string got, string text)
     {
         Begin(IdSource.None);
         Texts.ChangeLanguage(wanted);
@@ -56,7 +56,7 @@ public class LanguageTest : OnlineTest
     }
 
     [Fact]
-    public void Placeholders_are_filled_in_order_and_again_in_the_next_language()
+    public void Placeholders_are_filled_in_order_and_again_after_a_language_change()
     {
         Begin(IdSource.None);
         var label = Label("timestamp_days", l => l.suffix = new LocalizationText("!"));
@@ -79,7 +79,7 @@ public class LanguageTest : OnlineTest
     [Theory]
     [InlineData("win [gold] now", "win <sprite name=coin><color=#FF0000>GOLD</color> now")]
     [InlineData("win ]gold[ now", "win ]gold[ now")]
-    public void A_word_in_brackets_can_shine(string text, string expected)
+    public void A_word_in_brackets_can_be_highlighted(string text, string expected)
     {
         Begin(IdSource.None);
         var label = Label(text);
@@ -94,7 +94,7 @@ public class LanguageTest : OnlineTest
     [InlineData(-1, false, "Yesterday")]
     [InlineData(1, false, "Tomorrow")]
     [InlineData(2, false, "7 Mar")]
-    public void A_near_day_is_called_by_its_name(int days, bool isLive, string expected)
+    public void Dates_within_a_day_of_today_are_shown_as_words(int days, bool isLive, string expected)
     {
         Begin(IdSource.None);
         Managers.Get<SystemTimeManager>()!.UseCustomTime(new DateTime(2026, 3, 5, 0, 10, 0));

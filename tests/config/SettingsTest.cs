@@ -21,7 +21,7 @@ public class SettingsTest : OnlineTest
     }
 
     [Fact]
-    public void A_player_sees_only_settings_that_do_something()
+    public void Only_settings_that_have_an_effect_are_listed()
     {
         Begin(IdSource.None);
         Host.RunUntil(() => Settings.IsReady);
@@ -44,10 +44,10 @@ public class SettingsTest : OnlineTest
     [InlineData("-bcdefghijklm", "-bcdefghijklm")]
     [InlineData("abcd-efghi", "abcd-efghi")]
     [InlineData("", "")]
-    public void A_long_id_is_cut_at_the_end_of_a_part(string id, string expected) => Assert.Equal(expected, SettingsRows.ShortenUserId(id));
+    public void A_long_id_is_truncated_at_a_hyphen(string id, string expected) => Assert.Equal(expected, SettingsRows.ShortenUserId(id));
 
     [Fact]
-    public void An_announced_version_waits_for_the_home_page_and_comes_behind_a_short_popup()
+    public void An_announced_version_is_applied_on_the_home_page_behind_a_brief_popup()
     {
         Begin(IdSource.None);
         Host.RunUntil(() => Settings.IsReady);

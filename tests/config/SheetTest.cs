@@ -30,7 +30,7 @@ public class SheetTest : CoreTest
     [InlineData("""{"_value":{"name":"colour","default":5,"B":7}}""", "7", 7, 7f, false)]
     [InlineData("""{"name":"size","default":5,"B":7}""", "5", 5, 5f, false)]
     [InlineData("""{"name":"colour","default":5}""", "none", -1, -1f, false)]
-    public void A_cell_reads_the_same_wherever_the_player_lives(string cell, string text, int whole, float number, bool truth)
+    public void Cells_are_parsed_independently_of_the_culture(string cell, string text, int whole, float number, bool truth)
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
         var row = Row($$"""{"a":{{cell}}}""");
@@ -44,7 +44,7 @@ public class SheetTest : CoreTest
     [InlineData("4", "4")]
     [InlineData("\"1,,x,2\"", "1 2")]
     [InlineData("null", "")]
-    public void A_list_is_one_or_a_text_with_commas(string cell, string expected) =>
+    public void A_list_is_an_array_or_a_comma_separated_string(string cell, string expected) =>
         Assert.Equal(expected, string.Join(' ', Row($$"""{"a":{{cell}}}""").GetIntList("a", "0")));
 
     [Theory]
@@ -52,13 +52,13 @@ public class SheetTest : CoreTest
     [InlineData("")]
     [InlineData("""{"gameConfig":[]}""")]
     [InlineData("""{"gameConfig":{"sheet":[{"a":1}]""")]
-    public void A_page_that_is_no_whole_configuration_is_none(string text) => Assert.Null(SpreadsheetFileParser.Read(text, tests));
+    public void An_invalid_or_truncated_configuration_parses_to_null(string text) => Assert.Null(SpreadsheetFileParser.Read(text, tests));
 
     [Fact]
-    public void What_is_wrong_in_a_sheet_is_said_and_left_out()
+    public void Malformed_sheets_rows_and_cells_are_logged_and_skipped()
     {
-        var said = new List<string>();
-        Log.Written = (_, text) => said.Add(text);
+        var logged = new List<string>();
+        Log.Written = (_, text) => logged.Add(text);
         var rows = File("""{"gameConfig":{"good":[{"a":1},7,{"a":"two"},{"a":""}],"bad":{}}}""").GetEntries("missing", "bad", "good");
         Assert.Equal([1, 0, 0], rows.Select(row => row.GetInt("a")));
         Log.Written = null;
@@ -67,6 +67,6 @@ public class SheetTest : CoreTest
                 "Sheet missing was not found", "Sheet bad was not correctly formatted", "Row 1 in sheet good was not correctly formatted",
                 "a in row 2 in sheet good does not fit: two",
             ],
-            said);
+            logged);
     }
 }

@@ -20,10 +20,10 @@ public class HttpMessagesTest : OnlineTest
         public string? CountryCode => "US";
     }
 
-    readonly List<string> heard = [];
+    readonly List<string> received = [];
     readonly List<string> paths = [];
 
-    /// <summary>Answers each request with the next reply, the last one again and again, and notes the paths.</summary>
+    /// <summary>Answers each request with the next reply, repeating the last one, and records the request paths.</summary>
     WebServer Answer(params (string Decoder, IMessage? Reply)[] replies) => new(async (request, to) =>
     {
         var (decoder, reply) = replies[Math.Min(paths.Count, replies.Length - 1)];
@@ -39,11 +39,11 @@ public class HttpMessagesTest : OnlineTest
         Begin(IdSource.None);
         GameAddresses.UseServer("127.0.0.1", 1, server.Port);
         ServiceImplementationHolder<IOwnPlayer>.Implementation = new OwnPlayer();
-        Network.SubscribeToResponse<VisibleMatchesHttpMessage>((HttpClientResponse _) => heard.Add("matches"));
-        Network.SubscribeToResponse<GetLeaguesHttpMessage>((HttpClientResponse _) => heard.Add("leagues"));
-        Network.SubscribeToResponse<GetMatchHttpMessage>((HttpClientResponse _) => heard.Add("match"));
-        Network.SubscribeToResponse<GetOtherTeamProfileHttpMessage>((HttpClientResponse _) => heard.Add("profile"));
-        Network.SubscribeToResponse<JoinableTeamsHttpMessage>((HttpClientResponse _) => heard.Add("teams"));
+        Network.SubscribeToResponse<VisibleMatchesHttpMessage>((HttpClientResponse _) => received.Add("matches"));
+        Network.SubscribeToResponse<GetLeaguesHttpMessage>((HttpClientResponse _) => received.Add("leagues"));
+        Network.SubscribeToResponse<GetMatchHttpMessage>((HttpClientResponse _) => received.Add("match"));
+        Network.SubscribeToResponse<GetOtherTeamProfileHttpMessage>((HttpClientResponse _) => received.Add("profile"));
+        Network.SubscribeToResponse<JoinableTeamsHttpMessage>((HttpClientResponse _) => received.Add("teams"));
     }
 
     public static readonly TheoryData<string, IMessage, string> Replies = new()
@@ -59,33 +59,33 @@ public class HttpMessagesTest : OnlineTest
 
     [Theory]
     [MemberData(nameof(Replies))]
-    public void An_answer_reaches_the_question_that_it_answers(string decoder, IMessage reply, string hears)
+    public void A_response_is_dispatched_to_the_matching_message(string decoder, IMessage reply, string expected)
     {
         using var server = Answer((decoder, reply));
         Listen(server);
         var done = false;
         Network.Http!.SendRequest(Network.Http.CompleteEndPoint + "/any", _ => done = true);
         Host.RunReal(() => done);
-        Assert.Equal(hears, string.Join(' ', heard));
+        Assert.Equal(expected, string.Join(' ', received));
     }
 
     [Fact]
-    public void A_failing_server_is_asked_three_times()
+    public void A_failing_request_is_tried_three_times()
     {
         var matches = new MatchesReply { Success = new() { VisibleMatches = new() } };
         using var server = Answer(("", null), ("", null), ("tournaments", matches), ("", null));
         Listen(server);
         Network.GetMessage<VisibleMatchesHttpMessage>()!.Send("team");
-        Host.RunReal(() => heard.Count > 0);
+        Host.RunReal(() => received.Count > 0);
         Assert.Equal(3, paths.Count);
         HttpClientResponse? failure = null;
         Network.Http!.SendRequest(Network.Http.CompleteEndPoint + "/any", response => failure = response);
         Host.RunReal(() => failure is not null);
-        Assert.Equal((true, "", 6, 1), (failure!.HasErrors, failure.Text, paths.Count, heard.Count));
+        Assert.Equal((true, "", 6, 1), (failure!.HasErrors, failure.Text, paths.Count, received.Count));
     }
 
     [Fact]
-    public void No_id_and_no_word_leads_to_another_page()
+    public void Ids_and_search_terms_are_escaped_in_the_path()
     {
         using var server = Answer(("", new MatchesReply { Failure = new() }));
         Listen(server);

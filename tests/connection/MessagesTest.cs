@@ -44,7 +44,7 @@ public class MessagesTest : CoreTest
 
     static FromServer Subscribed(string match) => new() { SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = match } } };
 
-    public static readonly TheoryData<FromServer, string> News = new()
+    public static readonly TheoryData<FromServer, string> Dispatches = new()
     {
         { Wallet(WalletUpdates.Types.Context.LevelUp), "WalletUpdateMessage" },
         { Wallet(WalletUpdates.Types.Context.EnergyRefill), "WalletUpdateMessage EnergyRefillWalletUpdateMessage" },
@@ -75,45 +75,45 @@ public class MessagesTest : CoreTest
     };
 
     [Theory]
-    [MemberData(nameof(News))]
-    public void Each_message_reaches_those_that_it_concerns_in_their_order(FromServer message, string heardBy)
+    [MemberData(nameof(Dispatches))]
+    public void Each_message_is_dispatched_to_its_handlers_in_order(FromServer message, string expected)
     {
         Make<OwnMatches>();
-        Assert.Equal(heardBy, string.Join(' ', WhoHears(message)));
+        Assert.Equal(expected, string.Join(' ', ReceiversOf(message)));
     }
 
     [Fact]
-    public void At_the_academy_even_own_matches_are_only_watched()
+    public void During_the_tutorial_even_own_matches_are_only_spectated()
     {
         Make<OwnMatches>();
         Make<Tutorial>();
-        Assert.Contains("SpectateMatchMessage", WhoHears(Subscribed("own")));
+        Assert.Contains("SpectateMatchMessage", ReceiversOf(Subscribed("own")));
     }
 
     [Fact]
-    public void A_failing_listener_does_not_keep_the_message_from_the_next()
+    public void A_throwing_listener_does_not_keep_the_message_from_the_next()
     {
         Network.SubscribeToResponse<SlotMessage>(_ => throw new InvalidOperationException("broken listener"));
-        Assert.Equal(["SlotWalletUpdateMessage"], WhoHears(new() { SlotResponse = new() { Cards = new() } }).Where(name => name != "SlotMessage"));
+        Assert.Equal(["SlotWalletUpdateMessage"], ReceiversOf(new() { SlotResponse = new() { Cards = new() } }).Where(name => name != "SlotMessage"));
         ExpectError("broken listener");
     }
 
-    List<string> WhoHears(FromServer message)
+    List<string> ReceiversOf(FromServer message)
     {
-        var heard = new List<string>();
+        var received = new List<string>();
         foreach (var type in typeof(BaseTcpMessage).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(BaseTcpMessage)) && !t.IsAbstract))
         {
             var found = (BaseTcpMessage?)typeof(Network).GetMethod(nameof(Network.GetMessage))!.MakeGenericMethod(type).Invoke(null, null);
             Assert.True(found is not null, $"{type.Name} is not in the table of messages");
-            found.OnMessageReceived += _ => heard.Add(type.Name);
+            found.OnMessageReceived += _ => received.Add(type.Name);
         }
 
         ((ICommListener)manager).OnMessageRcv(message);
-        return heard;
+        return received;
     }
 
     [Fact]
-    public void Requests_hold_what_the_server_needs_and_nothing_is_none()
+    public void Requests_carry_the_required_fields_and_omit_empty_values()
     {
         using var server = new RecordingServer();
         BuildConfigurationHandling.Setup(GameAddresses.BuildConfiguration, BuildConfigurationPredefinedSet.LIVE);

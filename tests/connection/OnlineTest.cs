@@ -7,17 +7,17 @@ using Gridora.Tests.Core;
 
 namespace Gridora.Tests.Connection;
 
-/// <summary>A test with the game's connection, configuration and texts running, and a real game server when it wants one.</summary>
+/// <summary>Base class for tests that run the game's connection, configuration and texts, optionally against a real server.</summary>
 public abstract class OnlineTest : CoreTest
 {
     readonly DirectoryInfo world = Directory.CreateTempSubdirectory("world-");
     GameServer? server;
     (int Tcp, int Http) ports;
 
-    /// <summary>Notes what the player is shown.</summary>
+    /// <summary>Records the screens shown to the player.</summary>
     protected Screens Shown { get; } = new();
 
-    /// <summary>What the server gives out; the game's own set unless the test changes it.</summary>
+    /// <summary>The folder that the server serves: the shipped configuration unless the test changes it.</summary>
     protected string Configuration { get; } = Directory.CreateTempSubdirectory("configuration-").FullName;
 
     protected Player Player { get; private set; } = null!;
@@ -31,10 +31,10 @@ public abstract class OnlineTest : CoreTest
     protected static bool IsOnline =>
         Managers.Get<StartupFlowManager>()!.StartupFlowInit && !Reconnection.IsReconnecting && Network.Tcp!.IsConnected;
 
-    /// <summary>Builds the scene that the game starts with. A player who was here before is logged in by it.</summary>
+    /// <summary>Builds the start-up scene, which logs a returning player in automatically.</summary>
     protected void Begin(IdSource lastUsed = IdSource.Guest)
     {
-        // Where no server was started, nobody answers.
+        // If no server was started, port 1 is used, where nothing listens.
         GameAddresses.UseServer("127.0.0.1", Math.Max(1, ports.Tcp), Math.Max(1, ports.Http));
         Device.VersionNumber = 100;
         ServiceImplementationHolder<IConnectionScreens>.Implementation = Shown;
@@ -51,7 +51,7 @@ public abstract class OnlineTest : CoreTest
         Host.Step();
     }
 
-    /// <summary>Starts the server, or starts it again where it was.</summary>
+    /// <summary>Starts the server, or restarts it on the same ports with the same data.</summary>
     protected void StartServer()
     {
         foreach (var file in Directory.GetFiles(Path.Combine(Files.Shipped, "configuration")))
@@ -74,7 +74,7 @@ public abstract class OnlineTest : CoreTest
         server = null;
     }
 
-    /// <summary>Makes something happen on the server, such as "version?version=1005".</summary>
+    /// <summary>Sends a switchboard command to the server, such as "version?version=1005".</summary>
     protected void Switch(string what)
     {
         using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });

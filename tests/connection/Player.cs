@@ -3,7 +3,7 @@ using Varnu.Lobby;
 
 namespace Gridora.Tests.Connection;
 
-/// <summary>A guest who logs in by connecting, and whose team has all its leagues as soon as there is a session.</summary>
+/// <summary>A fake login flow: logs in as a guest by connecting, and reports the leagues as ready once there is a session.</summary>
 public sealed class Player : BaseManager, ILoginFlow, ILoginFlowEvents, ILeagues
 {
     string token = "";

@@ -7,8 +7,8 @@ namespace Gridora.Tests.Connection;
 
 public class ReconnectionTest : OnlineTest
 {
-    /// <summary>Long enough for any machine: real answers come while the clock of the game runs ahead.</summary>
-    const float Ages = 1e6f;
+    /// <summary>A timeout long enough for any machine: network replies take real time while the game clock runs ahead.</summary>
+    const float LongTimeout = 1e6f;
 
     static readonly float[] waits = [0.75f, 2, 4, 8, 16];
 
@@ -40,7 +40,7 @@ public class ReconnectionTest : OnlineTest
     }
 
     [Fact]
-    public void After_a_restart_of_the_server_the_player_goes_on_where_he_was()
+    public void After_a_server_restart_the_client_reconnects_and_resubscribes()
     {
         StartServer();
         Begin();
@@ -57,17 +57,17 @@ public class ReconnectionTest : OnlineTest
     }
 
     [Fact]
-    public void Five_attempts_follow_their_waits_and_then_the_player_is_asked()
+    public void Five_attempts_are_made_with_backoff_and_then_the_player_is_prompted()
     {
         var scheduled = new List<DateTime>();
         var stopped = 0;
         Begin();
         Reconnection.OnReconnectionStarted += () => scheduled.Add(DateTimeUtils.GetCurrentTime());
         Reconnection.OnReconnectionStopped += () => stopped++;
-        Host.RunUntil(() => stopped == 1, Ages);
+        Host.RunUntil(() => stopped == 1, LongTimeout);
         Assert.EndsWith("no waiting, can't connect", Shown.Take());
         Reconnection.Restart();
-        Host.RunUntil(() => stopped == 2, Ages);
+        Host.RunUntil(() => stopped == 2, LongTimeout);
 
         // The first attempt was the login at the start.
         var waited = Player.Attempts.Skip(1).Zip(scheduled, (attempt, since) => (attempt - since).TotalSeconds).ToList();
@@ -77,7 +77,7 @@ public class ReconnectionTest : OnlineTest
     }
 
     [Fact]
-    public void While_the_server_says_that_it_is_down_no_attempt_is_lost_on_it()
+    public void No_attempt_is_made_while_the_server_reports_maintenance()
     {
         StartServer();
         Begin();
@@ -94,7 +94,7 @@ public class ReconnectionTest : OnlineTest
         Host.RunReal(() => IsOnline && answers.Count == 2);
         Assert.Equal(2, Player.Attempts.Count);
 
-        // Whoever asks while all is well starts nothing.
+        // A status check while connected does not start a reconnection.
         Managers.Get<MaintenanceManager>()!.CheckServerStatus();
         Host.RunReal(() => answers.Count == 3);
         Assert.False(Reconnection.IsReconnecting);
@@ -103,12 +103,12 @@ public class ReconnectionTest : OnlineTest
     [Theory]
     [InlineData(Disconnect.Types.Reason.LoggedInElsewhere, "waiting")]
     [InlineData(Disconnect.Types.Reason.IncompatibleClient, "waiting, too old")]
-    public void Some_notices_are_final(Disconnect.Types.Reason reason, string shown)
+    public void Some_disconnect_reasons_prevent_reconnection(Disconnect.Types.Reason reason, string shown)
     {
         StartServer();
         Begin();
         Host.RunReal(() => IsOnline);
-        // As after a line that was lost before.
+        // Sets up the state after an earlier reconnection.
         Managers.Get<StartupFlowManager>()!.ScheduleNewConnection(0, StartupFlowManager.ConnectionContext.Quick);
         Host.Steps(2);
         var reasons = new List<string>();
@@ -121,18 +121,18 @@ public class ReconnectionTest : OnlineTest
     }
 
     [Fact]
-    public void A_connection_that_does_not_lead_into_the_game_is_given_up()
+    public void A_connection_that_never_completes_the_login_times_out()
     {
         using var server = new RecordingServer();
         Begin();
         World.Find<PingHandler>()!.Enabled = false;
-        Host.RunUntil(() => Reconnection.IsReconnecting, Ages);
+        Host.RunUntil(() => Reconnection.IsReconnecting, LongTimeout);
         var reasons = new List<string>();
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += reasons.Add;
         Network.Tcp!.Connect(new NetworkSettings("127.0.0.1", server.Port, false));
         server.Accept();
         Host.RunReal(() => Network.Tcp.IsConnected);
-        Host.RunUntil(() => reasons.Count > 0, Ages);
+        Host.RunUntil(() => reasons.Count > 0, LongTimeout);
         Assert.Equal(["ClientTimeout"], reasons);
     }
 }

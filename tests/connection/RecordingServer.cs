@@ -5,7 +5,7 @@ using System.Net.Sockets;
 
 namespace Gridora.Tests.Connection;
 
-/// <summary>A server that only listens to what the game asks.</summary>
+/// <summary>A TCP server that reads the game's requests and never replies.</summary>
 public sealed class RecordingServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);

@@ -22,7 +22,7 @@ public sealed class Screens : IConnectionScreens
 
     public void TryToOpenAppLink() => seen.Add("follow link");
 
-    /// <summary>What was shown since the last time, without repetitions.</summary>
+    /// <summary>The calls recorded since the last <see cref="Take"/>, without consecutive duplicates.</summary>
     public string Take()
     {
         var taken = string.Join(", ", seen.Where((what, i) => i == 0 || seen[i - 1] != what));

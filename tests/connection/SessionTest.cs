@@ -17,7 +17,7 @@ public class SessionTest : OnlineTest
     }
 
     [Fact]
-    public void The_eighth_unanswered_ping_ends_the_connection_and_any_answer_begins_the_count_anew()
+    public void The_eighth_unanswered_ping_disconnects_and_any_pong_resets_the_count()
     {
         Connect();
         var answers = 0;
@@ -36,20 +36,20 @@ public class SessionTest : OnlineTest
         Assert.Equal(["PingError"], ends);
     }
 
-    /// <summary>Lets so many seconds pass, with a ping in each.</summary>
+    /// <summary>Advances the clock by that many seconds, with one ping per second.</summary>
     void Ping(int times) => Host.Steps(4 * times, 0.26f);
 
     [Theory]
     [InlineData(6.9f, true, "")]
     [InlineData(7.1f, true, "PingError, back")]
     [InlineData(60, false, "")]
-    public void A_long_stay_away_ends_the_session_unless_it_was_announced(float seconds, bool counts, string expected)
+    public void A_long_time_in_the_background_ends_the_session_unless_the_timeout_was_suspended(float seconds, bool counts, string expected)
     {
         Connect();
         Network.GetMessage<TimeoutStateMessage>()!.Send(counts);
         Host.Pause();
         Host.Platform.Advance(seconds);
-        // Back from the store or the sign-in, the game counts again before it is shown again.
+        // On return from the store or a sign-in, the game re-enables the timeout before it resumes.
         Network.GetMessage<TimeoutStateMessage>()!.Send(true);
         Host.Resume();
         Assert.Equal(expected, string.Join(", ", ends));

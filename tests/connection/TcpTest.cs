@@ -10,11 +10,11 @@ using Gridora.Tests.Core;
 
 namespace Gridora.Tests.Connection;
 
-/// <summary>The line against a server that does just what a test wants.</summary>
+/// <summary>Tests the TCP connection against a raw socket that each test controls.</summary>
 public sealed class TcpTest : CoreTest, ICommListener
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    readonly List<string> heard = [];
+    readonly List<string> received = [];
     readonly Tcp tcp;
 
     public TcpTest()
@@ -32,18 +32,18 @@ public sealed class TcpTest : CoreTest, ICommListener
         base.Dispose();
     }
 
-    void ICommListener.OnConnectionSuccess() => heard.Add("connected");
+    void ICommListener.OnConnectionSuccess() => received.Add("connected");
 
-    void ICommListener.OnConnectionFail(string reason) => heard.Add(reason);
+    void ICommListener.OnConnectionFail(string reason) => received.Add(reason);
 
-    void ICommListener.OnDisconnection(string reason) => heard.Add(reason);
+    void ICommListener.OnDisconnection(string reason) => received.Add(reason);
 
-    void ICommListener.OnMessageRcv(FromServer message) => heard.Add($"pong {message.Pong?.Id}");
+    void ICommListener.OnMessageRcv(FromServer message) => received.Add($"pong {message.Pong?.Id}");
 
-    void Hear(int count, Tcp? line = null) => Host.RunReal(() =>
+    void WaitForEvents(int count, Tcp? connection = null) => Host.RunReal(() =>
     {
-        (line ?? tcp).Update();
-        return heard.Count >= count;
+        (connection ?? tcp).Update();
+        return received.Count >= count;
     });
 
     static byte[] Frame(IMessage message) => Frame(message.ToByteArray());
@@ -59,12 +59,12 @@ public sealed class TcpTest : CoreTest, ICommListener
     static Envelope Pong(uint id) => new() { FromServer = new() { Pong = new() { Id = id } } };
 
     [Fact]
-    public void Messages_arrive_whole_and_in_order_however_their_bytes_are_cut()
+    public void Messages_arrive_complete_and_in_order_however_the_stream_is_split()
     {
         tcp.Connect("127.0.0.1", Port, false);
         using var server = listener.AcceptTcpClient();
         server.NoDelay = true;
-        // The last one fills the longest frame there may be.
+        // The last message is close to the maximum frame size.
         var longest = new Envelope { FromServer = new() { Pong = new() { Id = 4, Extension = ByteString.CopyFrom(new byte[16360]) } } };
         byte[] bytes = [.. Frame(Pong(1)), .. Frame(Pong(2)), .. Frame(Pong(3)), .. Frame(longest)];
         Assert.InRange(longest.CalculateSize(), 16370, 16380);
@@ -75,11 +75,11 @@ public sealed class TcpTest : CoreTest, ICommListener
         }
 
         server.Close();
-        Hear(6);
-        Assert.Equal(["connected", "pong 1", "pong 2", "pong 3", "pong 4", "Exception on reading stream"], heard);
+        WaitForEvents(6);
+        Assert.Equal(["connected", "pong 1", "pong 2", "pong 3", "pong 4", "Exception on reading stream"], received);
     }
 
-    public static readonly TheoryData<string, byte[]> Nonsense = new()
+    public static readonly TheoryData<string, byte[]> MalformedFrames = new()
     {
         { "no message", Frame([0xFF, 0xFF, 0xFF]) },
         { "not compressed", Frame(new Envelope { ZlibCompressedEnvelope = new() { CompressedData = ByteString.CopyFrom(1, 2, 3) } }) },
@@ -97,37 +97,37 @@ public sealed class TcpTest : CoreTest, ICommListener
     }
 
     [Theory]
-    [MemberData(nameof(Nonsense))]
-    public void A_frame_without_sense_costs_only_itself(string what, byte[] frame)
+    [MemberData(nameof(MalformedFrames))]
+    public void A_malformed_frame_is_skipped(string what, byte[] frame)
     {
         tcp.Connect("127.0.0.1", Port, false);
         using var server = listener.AcceptTcpClient();
         server.GetStream().Write([.. Frame(Pong(1)), .. frame, .. Frame(Compress(Pong(2).ToByteArray()))]);
-        Hear(3);
-        Assert.True(heard is ["connected", "pong 1", "pong 2"], what);
+        WaitForEvents(3);
+        Assert.True(received is ["connected", "pong 1", "pong 2"], what);
     }
 
     [Theory]
     [InlineData(16381)]
     [InlineData(-1)]
-    public void A_length_that_can_not_be_ends_the_connection(int length)
+    public void An_invalid_frame_length_closes_the_connection(int length)
     {
         tcp.Connect("127.0.0.1", Port, false);
         using var server = listener.AcceptTcpClient();
         var prefix = new byte[4];
         BinaryPrimitives.WriteInt32BigEndian(prefix, length);
         server.GetStream().Write(prefix);
-        Hear(2);
-        Assert.Equal(["connected", "Exception on reading stream"], heard);
+        WaitForEvents(2);
+        Assert.Equal(["connected", "Exception on reading stream"], received);
     }
 
     [Fact]
-    public void What_was_sent_before_the_end_still_arrives_and_a_new_connection_begins_clean()
+    public void Data_sent_before_a_disconnect_is_flushed_and_a_new_connection_starts_clean()
     {
         tcp.Connect("127.0.0.1", Port, false);
         using var first = listener.AcceptTcpClient();
         first.GetStream().Write([0, 0, 0]);
-        Hear(1);
+        WaitForEvents(1);
         // The first makes an envelope of 80 bytes, the longest one that is not compressed.
         foreach (var size in new[] { 73, 74 })
             tcp.Send(new FromClient { GenericReferrer = new() { Token = new string('a', size) } });
@@ -143,25 +143,25 @@ public sealed class TcpTest : CoreTest, ICommListener
         Assert.Equal(73, Envelope.Parser.ParseFrom(bytes, 4, 80).FromClient.GenericReferrer.Token.Length);
         var compressed = Envelope.Parser.ParseFrom(bytes[88..]).ZlibCompressedEnvelope;
         Assert.Equal((81u, 0x78), (compressed.UncompressedSize, compressed.CompressedData[0]));
-        Hear(3);
-        Assert.Equal(["connected", "connected", "pong 1"], heard);
+        WaitForEvents(3);
+        Assert.Equal(["connected", "connected", "pong 1"], received);
     }
 
     [Fact]
-    public void A_server_that_refuses_or_never_answers_is_given_up()
+    public void A_refused_or_timed_out_connection_is_reported()
     {
         using var impatient = new Tcp(this) { TimeOut = TimeSpan.FromMilliseconds(50) };
         impatient.Connect("127.0.0.1", Port, true);
-        Hear(1, impatient);
+        WaitForEvents(1, impatient);
         var port = Port;
         listener.Stop();
         tcp.Connect("127.0.0.1", port, false);
-        Hear(2);
-        Assert.Equal(["Connection timed out", "Connection failed"], heard);
+        WaitForEvents(2);
+        Assert.Equal(["Connection timed out", "Connection failed"], received);
     }
 
     [Fact]
-    public void A_server_that_can_not_prove_itself_is_not_talked_to()
+    public void An_untrusted_server_certificate_is_rejected()
     {
         using var key = RSA.Create(2048);
         using var own = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1)
@@ -175,11 +175,11 @@ public sealed class TcpTest : CoreTest, ICommListener
         }
 
         Connect();
-        Hear(1);
-        Assert.StartsWith("Connection exception: ", heard[0]);
+        WaitForEvents(1);
+        Assert.StartsWith("Connection exception: ", received[0]);
         Gridora.Engine.LocalServer.Certificate = certificate;
         Connect();
-        Hear(2);
-        Assert.Equal("connected", heard[1]);
+        WaitForEvents(2);
+        Assert.Equal("connected", received[1]);
     }
 }

@@ -8,8 +8,8 @@ using Gridora.Ui;
 namespace Gridora.Tests.Content;
 
 /// <summary>
-/// Content that is missing raises no error in the game: a text, a setting or a picture is simply not there. So each name
-/// that the code, or the content itself, asks for is looked up here.
+/// Missing content raises no error in the game: the text, setting or picture is simply absent. These tests therefore look up every
+/// name that the code, or the content itself, refers to.
 /// </summary>
 public class ContentTest : CoreTest
 {
@@ -21,7 +21,7 @@ public class ContentTest : CoreTest
     static readonly Dictionary<string, object?> sheets = (Dictionary<string, object?>)Json.DeserializeMap(
         File.ReadAllText(Path.Combine(folder, ConfigurationDownloadManager.ConfigurationFile)))!["gameConfig"]!;
 
-    /// <summary>Columns whose cells are ids of texts.</summary>
+    /// <summary>Columns that contain text ids.</summary>
     static readonly (string Sheet, string[] Columns)[] textColumns =
     [
         ("languageConfig", ["languageName"]),
@@ -31,7 +31,7 @@ public class ContentTest : CoreTest
         ("facebook_login_rewards", ["translation_id"]),
     ];
 
-    /// <summary>Columns that a sheet may do without; the first stands for the sheet itself.</summary>
+    /// <summary>Columns that a sheet may omit. The empty name represents the sheet itself.</summary>
     static readonly string[] optional = ["", "minClientVersion", "maxClientVersion"];
 
     static IEnumerable<Dictionary<string, object?>> Rows(string sheet) => ((List<object?>)sheets[sheet]!).Cast<Dictionary<string, object?>>();
@@ -59,7 +59,7 @@ public class ContentTest : CoreTest
                 Assert.True(languages["en"].ContainsKey((string)id!), $"{sheet}: {id}");
     }
 
-    /// <summary>A placeholder that is lost in a language loses a number or a name on the screen.</summary>
+    /// <summary>A placeholder missing from a translation drops a number or a name from the screen.</summary>
     [Fact]
     public void Every_language_has_every_text_with_the_same_placeholders()
     {
@@ -78,14 +78,14 @@ public class ContentTest : CoreTest
     static string Placeholders(object? text) => string.Join(' ', Regex.Matches((string)text!, @"[$@£&]|\[\w+\]").Select(m => m.Value).Order());
 
     [Fact]
-    public void Every_sheet_and_column_that_a_reader_asks_for_is_there()
+    public void Every_sheet_and_column_that_a_reader_uses_exists()
     {
         Make<GR_VersionManager>();
         var file = new RecordingFileParser();
         var readers = typeof(IConfigurationReader).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IConfigurationReader)) && !t.IsAbstract);
         foreach (var type in readers)
         {
-            // It must be listed to be given any file in the game.
+            // A reader that is not registered never receives a file in the game.
             var reader = typeof(ConfigurationManager).GetMethod(nameof(ConfigurationManager.Handler))!.MakeGenericMethod(type).Invoke(null, null);
             ((IConfigurationReader)reader!).OnConfigFileParsed(file);
         }

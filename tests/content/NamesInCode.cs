@@ -5,8 +5,8 @@ using Gridora.Core;
 namespace Gridora.Tests.Content;
 
 /// <summary>
-/// Finds the names of content that the game's code holds: it follows texts through compiled methods to where they are
-/// handed to something marked with <see cref="NamesAttribute"/>.
+/// Finds the content names used in the game's code by tracing string literals through the IL to parameters and fields marked with
+/// <see cref="NamesAttribute"/>.
 /// </summary>
 static class NamesInCode
 {
@@ -15,7 +15,7 @@ static class NamesInCode
 
     static readonly Dictionary<short, OpCode> opCodes = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(c => c.Value);
 
-    /// <summary>Each name with its kind and the method that holds it.</summary>
+    /// <summary>Each name with its kind and the method that uses it.</summary>
     public static IEnumerable<(string Kind, string Name, string Method)> In(Assembly assembly) =>
         assembly.GetTypes()
             .SelectMany(type => type.GetMethods(Everything).Cast<MethodBase>().Concat(type.GetConstructors(Everything)))
@@ -23,8 +23,8 @@ static class NamesInCode
             .SelectMany(method => Read(method).Select(found => (found.Kind, found.Name, $"{method.DeclaringType}.{method.Name}")));
 
     /// <summary>
-    /// Runs the method's stack with sets of texts in place of values. After a jump, what lay on top is one of the values
-    /// that the next one may be: so both sides of a choice are found.
+    /// Simulates the method's evaluation stack, with sets of strings as values. At an unconditional branch the top of the stack is
+    /// merged into the next string literal, so that both arms of a conditional expression are found.
     /// </summary>
     static List<(string Kind, string Name)> Read(MethodBase method)
     {

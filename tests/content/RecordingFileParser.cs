@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Tests.Content;
 
-/// <summary>The game's configuration file, which notes what it is asked for.</summary>
+/// <summary>Wraps the shipped configuration file and records which sheets and columns are read.</summary>
 sealed class RecordingFileParser : IFileParser
 {
     readonly SpreadsheetFileParser file = SpreadsheetFileParser.Read(

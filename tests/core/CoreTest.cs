@@ -3,7 +3,9 @@ using Gridora.Engine;
 
 namespace Gridora.Tests.Core;
 
-/// <summary>A test with the game's core running, which can be started again with the same data. A logged error fails it.</summary>
+/// <summary>
+/// Base class for tests that run the game's core, which can be restarted on the same data. A logged error fails the test.
+/// </summary>
 [Collection("host")]
 public abstract class CoreTest : IDisposable
 {
@@ -21,7 +23,7 @@ public abstract class CoreTest : IDisposable
         Host = Start();
     }
 
-    /// <summary>Takes one error that the test expects away.</summary>
+    /// <summary>Asserts that exactly one error was logged and that it contains the text, then clears it.</summary>
     protected static void ExpectError(string part)
     {
         Assert.Contains(part, Assert.Single(Log.Errors));

@@ -45,7 +45,7 @@ public class DatabasesTest : CoreTest
     [InlineData("gold", true, "sp_slot_gold_combo")]
     [InlineData("gold_combo", true, "sp_slot_gold_combo")]
     [InlineData("", true, null)]
-    public void A_cards_picture_follows_from_the_product(string id, bool jackpot, string? name)
+    public void A_cards_sprite_is_derived_from_its_product_id(string id, bool jackpot, string? name)
     {
         SlotSpriteRequest.TryRequestSpriteByProductId(id, jackpot, out var sprite);
         Assert.Equal(name, sprite?.Name);
@@ -60,14 +60,14 @@ public class DatabasesTest : CoreTest
     [InlineData("star", "sp_slot_star")]
     [InlineData("fr", null)]
     [InlineData("", null)]
-    public void Any_id_finds_its_picture_in_the_first_table_that_has_it(string id, string? name)
+    public void An_id_resolves_to_the_sprite_in_the_first_database_that_has_it(string id, string? name)
     {
         Assert.Equal(name is not null, GenericSpriteRequest.TryGetSpriteByID(id, out var sprite));
         Assert.Equal(name, sprite?.Name);
     }
 
     [Fact]
-    public void What_is_missing_has_something_that_stands_for_it()
+    public void Missing_entries_fall_back_to_a_default()
     {
         Assert.False(FlagRequest.TryGetFlag("fr", out var flag));
         Assert.Equal("us", flag!.Name);
@@ -83,7 +83,7 @@ public class DatabasesTest : CoreTest
     }
 
     [Fact]
-    public void There_are_settings_for_every_type_shipped_or_not()
+    public void Settings_that_are_not_shipped_are_created_with_defaults()
     {
         Assert.Equal(9, Databases.GetSetting<GenericSettings>().HistoryChunkSize);
         Databases.GetSetting<Others>().Value++;

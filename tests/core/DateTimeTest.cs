@@ -19,7 +19,7 @@ public class DateTimeTest : CoreTest
     }
 
     [Fact]
-    public void The_game_clock_follows_the_machine_until_it_is_set()
+    public void The_game_clock_follows_the_system_clock_until_it_is_set()
     {
         var clock = Make<SystemTimeManager>();
         var before = clock.CurrentTime;
@@ -34,7 +34,7 @@ public class DateTimeTest : CoreTest
     }
 
     [Fact]
-    public void A_moment_keeps_its_meaning_as_a_text_in_every_time_zone()
+    public void Timestamps_convert_correctly_in_a_non_UTC_time_zone()
     {
         var zone = Environment.GetEnvironmentVariable("TZ");
         Environment.SetEnvironmentVariable("TZ", "Europe/Helsinki");
@@ -59,7 +59,7 @@ public class DateTimeTest : CoreTest
     }
 
     [Fact]
-    public void A_text_that_is_no_moment_is_no_date_and_an_empty_one_is_now()
+    public void An_invalid_timestamp_parses_to_MinValue_and_an_empty_one_to_now()
     {
         Assert.Equal(DateTime.MinValue, DateTimeUtils.ConvertFromIso("2024-03-05 10:00:00"));
         Assert.Equal(DateTime.MinValue, DateTimeUtils.ConvertFromAnyForm("soon"));
@@ -76,7 +76,7 @@ public class DateTimeTest : CoreTest
     [InlineData("DE", "15:07", "15:07:09")]
     [InlineData("us", "15:07", "15:07:09")]
     [InlineData("US", "3:07 PM", "3:07:09 PM")]
-    public void The_time_of_day_is_written_as_in_the_players_country(string? country, string text, string withSeconds)
+    public void The_time_of_day_is_formatted_for_the_players_country(string? country, string text, string withSeconds)
     {
         ServiceImplementationHolder<IOwnPlayer>.Implementation = new Player(country);
         var time = new DateTime(2024, 3, 5, 15, 7, 9);
@@ -84,7 +84,7 @@ public class DateTimeTest : CoreTest
     }
 
     [Fact]
-    public void Spans_of_time_as_texts()
+    public void Time_spans_are_formatted()
     {
         Assert.Equal("01:01:01", DateTimeUtils.ConvertSecondsToStringTimeSpan(90061));
         Assert.Equal("00:01:30", DateTimeUtils.ConvertSecondsToStringTimeSpan(-90));
@@ -112,7 +112,7 @@ public class DateTimeTest : CoreTest
         Assert.Equal((number, unit), (DateTimeUtils.FormatMinutesHoursDuration(minutes, out var id), id));
 
     [Fact]
-    public void The_largest_unit_that_fits_tells_how_long_it_was_or_will_be()
+    public void Relative_times_use_the_largest_unit_that_fits()
     {
         string Since(double days, int maxDays = 0) =>
             $"{DateTimeUtils.GetTimeStampWithBestApproximation(Now.AddDays(-days), out var id, maxDays)} {id}";
@@ -132,7 +132,7 @@ public class DateTimeTest : CoreTest
     }
 
     [Fact]
-    public void Whole_units_and_whole_seconds()
+    public void Times_are_truncated_and_rounded_to_whole_units()
     {
         var time = new DateTime(2024, 3, 5, 10, 7, 31, 250);
         Assert.Equal(new DateTime(2024, 3, 5, 10, 7, 0), DateTimeUtils.Truncate(time, TimeSpan.FromMinutes(1)));
@@ -144,7 +144,7 @@ public class DateTimeTest : CoreTest
     }
 
     [Fact]
-    public void Waits_come_one_after_the_other_and_then_again()
+    public void Intervals_advance_in_order_and_then_wrap_around()
     {
         var waits = new GenericIntervalData(0.75f, 2, 4);
         var taken = new List<float> { waits.Seconds };

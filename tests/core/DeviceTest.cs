@@ -7,7 +7,7 @@ namespace Gridora.Tests.Core;
 public class DeviceTest : CoreTest
 {
     [Fact]
-    public void The_whole_window_is_safe_unless_the_device_is_listed()
+    public void The_safe_area_is_the_whole_window_unless_the_device_is_listed()
     {
         var notch = Make<NotchManager>();
         Host.Resize(600, 1200);
@@ -22,7 +22,7 @@ public class DeviceTest : CoreTest
     }
 
     [Fact]
-    public void The_frame_rates_reference_moves_only_when_the_average_has_really_changed()
+    public void The_reference_frame_rate_changes_only_when_the_average_changes_significantly()
     {
         Assert.Equal(30.33f, FPSAnalyzer.GetAverage([30, 31, 60, 29, 30]), 0.01f);
         Assert.Equal(30, FPSAnalyzer.GetAverage([30, 30, 30, 30]));
@@ -36,7 +36,7 @@ public class DeviceTest : CoreTest
     }
 
     [Fact]
-    public void A_slow_device_goes_down_a_group_and_a_fast_one_up_as_often_as_it_may()
+    public void The_performance_group_follows_the_frame_rate_a_limited_number_of_times()
     {
         Make<VXAsynchPersistenceInitializer>();
         Host.RunReal(() =>

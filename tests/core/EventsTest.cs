@@ -5,91 +5,91 @@ namespace Gridora.Tests.Core;
 
 public class EventsTest : CoreTest
 {
-    enum Happening
+    enum Weather
     {
         Rain,
         Snow,
     }
 
-    sealed class Listener(string name, List<string> heard)
+    sealed class Listener(string name, List<string> calls)
     {
-        public void Hear() => heard.Add(name);
+        public void Handle() => calls.Add(name);
 
-        public void HearValue(int value) => heard.Add($"{name} {value}");
+        public void HandleValue(int value) => calls.Add($"{name} {value}");
     }
 
-    readonly List<string> heard = [];
+    readonly List<string> calls = [];
 
     VXEventDispatcher Bus => VXEventDispatcher.Get();
 
-    Listener Named(string name) => new(name, heard);
+    Listener Named(string name) => new(name, calls);
 
     [Fact]
-    public void Listeners_are_called_by_priority_and_then_in_the_order_they_came()
+    public void Listeners_are_called_by_priority_and_then_in_subscription_order()
     {
         foreach (var (name, priority) in new[] { ("-2", -2), ("A", 0), ("3", 3), ("-5", -5), ("B", 0), ("1", 1) })
-            Bus.Subscribe(Happening.Rain, Named(name).Hear, priority);
-        Bus.Invoke(Happening.Rain);
-        Bus.Invoke(Happening.Snow);
-        Assert.Equal(["-5", "-2", "A", "B", "1", "3"], heard);
+            Bus.Subscribe(Weather.Rain, Named(name).Handle, priority);
+        Bus.Invoke(Weather.Rain);
+        Bus.Invoke(Weather.Snow);
+        Assert.Equal(["-5", "-2", "A", "B", "1", "3"], calls);
     }
 
     [Fact]
-    public void The_first_raise_that_nobody_heard_is_kept_for_the_first_listener()
+    public void The_first_event_without_listeners_is_replayed_to_the_first_subscriber()
     {
-        Bus.Invoke(Happening.Rain, 1);
-        Bus.Invoke(Happening.Rain, 2);
+        Bus.Invoke(Weather.Rain, 1);
+        Bus.Invoke(Weather.Rain, 2);
         var first = Named("first");
-        Bus.Subscribe<int>(Happening.Rain, first.HearValue);
-        Bus.Subscribe<int>(Happening.Rain, Named("second").HearValue);
-        Assert.Equal(["first 1"], heard);
+        Bus.Subscribe<int>(Weather.Rain, first.HandleValue);
+        Bus.Subscribe<int>(Weather.Rain, Named("second").HandleValue);
+        Assert.Equal(["first 1"], calls);
 
-        Bus.Invoke(Happening.Rain, 3);
-        Assert.Equal(["first 3", "second 3"], heard[1..]);
+        Bus.Invoke(Weather.Rain, 3);
+        Assert.Equal(["first 3", "second 3"], calls[1..]);
     }
 
     [Fact]
-    public void A_listener_is_there_once_can_be_moved_and_leaves_nothing_behind()
+    public void Subscribing_again_only_changes_the_priority_and_unsubscribing_leaves_no_state()
     {
         var (a, b) = (Named("a"), Named("b"));
-        Bus.Subscribe(Happening.Rain, a.Hear);
-        Bus.Subscribe(Happening.Rain, a.Hear);
-        Bus.Subscribe(Happening.Rain, b.Hear);
-        Bus.Subscribe(Happening.Rain, a.Hear, 4);
-        Bus.Invoke(Happening.Rain);
-        Bus.Subscribe(Happening.Rain, a.Hear, -1);
-        Bus.Invoke(Happening.Rain);
-        Assert.Equal(["b", "a", "a", "b"], heard);
+        Bus.Subscribe(Weather.Rain, a.Handle);
+        Bus.Subscribe(Weather.Rain, a.Handle);
+        Bus.Subscribe(Weather.Rain, b.Handle);
+        Bus.Subscribe(Weather.Rain, a.Handle, 4);
+        Bus.Invoke(Weather.Rain);
+        Bus.Subscribe(Weather.Rain, a.Handle, -1);
+        Bus.Invoke(Weather.Rain);
+        Assert.Equal(["b", "a", "a", "b"], calls);
 
-        Bus.Unsubscribe(Happening.Rain, a.Hear);
-        Bus.Unsubscribe(Happening.Rain, b.Hear);
-        Bus.Invoke(Happening.Rain);
-        Bus.Subscribe(Happening.Rain, b.Hear);
-        Assert.Equal(4, heard.Count);
+        Bus.Unsubscribe(Weather.Rain, a.Handle);
+        Bus.Unsubscribe(Weather.Rain, b.Handle);
+        Bus.Invoke(Weather.Rain);
+        Bus.Subscribe(Weather.Rain, b.Handle);
+        Assert.Equal(4, calls.Count);
     }
 
     [Fact]
-    public void A_keyed_event_reaches_every_subscriber_though_one_fails()
+    public void A_keyed_event_reaches_every_subscriber_even_if_one_throws()
     {
         var events = new EventDispatcher<string, int>();
-        events.AddSubscriber("rain", (_, _) => heard.Add("replaced"), this);
+        events.AddSubscriber("rain", (_, _) => calls.Add("replaced"), this);
         events.AddSubscriber("rain", (_, _) => throw new InvalidOperationException("as the test wants"), this);
-        events.AddSubscriber("rain", (key, value) => heard.Add($"{key} {value}"));
+        events.AddSubscriber("rain", (key, value) => calls.Add($"{key} {value}"));
         events.Publish("rain", 5);
         events.Publish("snow", 6);
         ExpectError("as the test wants");
         events.RemoveSubscriber("rain", this);
         events.Publish("rain", 7);
-        Assert.Equal(["rain 5", "rain 7"], heard);
+        Assert.Equal(["rain 5", "rain 7"], calls);
     }
 
     [Fact]
-    public void A_global_event_without_values_carries_an_empty_one()
+    public void A_global_event_without_arguments_carries_one_empty_argument()
     {
-        EventDispatcher.GlobalInstance.AddSubscriber("cms", (_, values) => heard.Add($"{values.Length}{values[0]}"));
+        EventDispatcher.GlobalInstance.AddSubscriber("cms", (_, values) => calls.Add($"{values.Length}{values[0]}"));
         EventDispatcher.GlobalInstance.Publish("cms");
         EventDispatcher.GlobalInstance.Publish("cms", "x", "y");
-        Assert.Equal(["1", "2x"], heard);
+        Assert.Equal(["1", "2x"], calls);
     }
 
     sealed class Ticks : Component, IUpdatable
@@ -100,20 +100,20 @@ public class EventsTest : CoreTest
     }
 
     [Fact]
-    public void Updatables_run_once_a_frame_while_they_are_on_the_last_first()
+    public void Active_updatables_run_once_per_frame_in_reverse_order()
     {
         var ticks = new Dictionary<string, Ticks>();
         foreach (var name in new[] { "a", "b", "c" })
         {
-            ticks[name] = Node.Make(name).Add<Ticks>(t => t.Tick = () => heard.Add(name));
+            ticks[name] = Node.Make(name).Add<Ticks>(t => t.Tick = () => calls.Add(name));
             ticks[name].Node.Add<UpdatableContainer>(c => c.target = ticks[name]);
         }
 
         Make<UpdateSynchronizer>();
         Host.Steps(2);
-        heard.Clear();
+        calls.Clear();
         Host.Step();
-        Assert.Equal(["c", "b", "a"], heard);
+        Assert.Equal(["c", "b", "a"], calls);
 
         ticks["b"].Node.SetActive(false);
         ticks["c"].Tick = () => throw new InvalidOperationException("as the test wants");
@@ -122,6 +122,6 @@ public class EventsTest : CoreTest
         ticks["c"].Node.Destroy();
         ticks["b"].Node.SetActive(true);
         Host.Step();
-        Assert.Equal(["a", "b", "a"], heard[3..]);
+        Assert.Equal(["a", "b", "a"], calls[3..]);
     }
 }

@@ -3,7 +3,7 @@ using Varnu.Lobby;
 
 namespace Gridora.Tests.Core;
 
-/// <summary>A line to the server that is up and brings nothing but what the test says.</summary>
+/// <summary>A fake server connection that starts out connected and raises only the events that the test triggers.</summary>
 sealed class FakeConnection : BaseManager, IGameLine
 {
     public bool IsConnected { get; set; } = true;

@@ -3,22 +3,22 @@ using Gridora.Engine;
 
 namespace Gridora.Tests.Core;
 
-/// <summary>What counts the game's own time, and what hangs on the part of the game that is on.</summary>
+/// <summary>Tests timeouts, game states, pools and shuffling.</summary>
 public class GameTimeTest : CoreTest
 {
     readonly List<string> seen = [];
 
-    sealed class Told(List<string> seen) : TimeOutListener
+    sealed class RecordingListener(List<string> seen) : TimeOutListener
     {
         public void OnTimeOut(string timeoutId) => seen.Add(timeoutId);
     }
 
     [Fact]
-    public void A_time_out_counts_from_its_last_start_and_not_while_the_game_is_paused()
+    public void A_timeout_counts_from_its_last_start_and_not_while_the_game_is_paused()
     {
         var timeOut = new TimeOut("slow");
         timeOut.SetComponent(Make<ApplicationUtils>());
-        timeOut.SetTimeOutListener(new Told(seen));
+        timeOut.SetTimeOutListener(new RecordingListener(seen));
         timeOut.SetTimeOutSeconds(5);
         timeOut.StartTimeOut();
         Host.Steps(16, 0.25f);
@@ -38,7 +38,7 @@ public class GameTimeTest : CoreTest
     }
 
     [Fact]
-    public void A_state_ends_while_it_is_still_current_and_the_same_kind_changes_nothing()
+    public void A_state_is_still_current_in_its_end_event_and_setting_the_same_state_does_nothing()
     {
         GameState.OnGameStateStart += s => seen.Add($"{s.GetType().Name} starts");
         GameState.OnGameStateEnd += s => seen.Add($"{s.GetType().Name} ends {GameState.Is<MenuState>()}");
@@ -52,7 +52,7 @@ public class GameTimeTest : CoreTest
     }
 
     [Fact]
-    public void A_pool_uses_its_items_again_and_clears_only_the_free_ones()
+    public void A_pool_reuses_its_items_and_clears_only_the_free_ones()
     {
         var dot = Template.Of("dot", n => n.Add<Image>());
         var pool = new QueuePool<Image>(dot.Get<Image>()!, Node.Make("dots"), 2);
@@ -69,7 +69,7 @@ public class GameTimeTest : CoreTest
     }
 
     [Fact]
-    public void A_shuffle_leaves_nothing_in_its_place()
+    public void A_shuffle_moves_every_item()
     {
         var cards = Enumerable.Range(0, 9).ToArray();
         cards.Shuffle();

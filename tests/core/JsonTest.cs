@@ -6,7 +6,7 @@ namespace Gridora.Tests.Core;
 
 public class JsonTest
 {
-    /// <summary>What was read, with the type of each number.</summary>
+    /// <summary>Formats a parsed value, including the type of each number.</summary>
     static string Show(object? value) => value switch
     {
         null => "null",
@@ -33,13 +33,13 @@ public class JsonTest
     [InlineData("""
         "a\"\\\/\n\u00e9\x\
         """, "'a\"\\/\né'")]
-    public void Texts_are_read_as_far_as_they_make_sense(string text, string value) => Assert.Equal(value, Show(Json.Deserialize(text)));
+    public void Parsing_is_lenient(string text, string value) => Assert.Equal(value, Show(Json.Deserialize(text)));
 
     [Theory]
     [InlineData("7", "Int32 7", "Int64 7", "Int64 7")]
     [InlineData("1E3", "Double 1000", "Int64 0", "Double 1000")]
     [InlineData("-12abc", "Double 0", "Int64 0", "Int64 0")]
-    public void Each_kind_of_file_has_its_own_numbers(string text, string shortest, string whole, string stored) => Assert.Equal(
+    public void Each_number_mode_yields_its_own_numeric_types(string text, string shortest, string whole, string stored) => Assert.Equal(
         (shortest, whole, stored),
         (Show(Json.Deserialize(text)), Show(Json.Deserialize(text, JsonNumbers.Long)), Show(Json.Deserialize(text, JsonNumbers.Stored))));
 
@@ -55,26 +55,26 @@ public class JsonTest
 
     [Theory]
     [MemberData(nameof(HostileTexts), DisableDiscoveryEnumeration = true)]
-    public void A_hostile_text_is_nothing(string text) => Assert.Null(Json.Deserialize(text));
+    public void Malicious_input_parses_to_null(string text) => Assert.Null(Json.Deserialize(text));
 
     [Fact]
-    public void Numbers_beyond_all_bounds_are_zero_and_stray_marks_end()
+    public void Overflowing_numbers_parse_to_zero_and_parsing_garbage_terminates()
     {
         Assert.Equal("[Double 0,Double 0]", Show(Json.Deserialize($"[1{new string('0', 100_000)},1e999999999]")));
         Assert.Equal("[null,null,Int32 1]", Show(Json.Deserialize("[:}1]")));
-        const string Signs = "{}[],:\"\\u0a1-.eE \0t";
+        const string Characters = "{}[],:\"\\u0a1-.eE \0t";
         for (var seed = 0; seed < 2000; seed++)
         {
             var random = new Random(seed);
             var text = new StringBuilder();
             for (var i = random.Next(30); i > 0; i--)
-                text.Append(Signs[random.Next(Signs.Length)]);
+                text.Append(Characters[random.Next(Characters.Length)]);
             Json.Deserialize(text.ToString());
         }
     }
 
     [Fact]
-    public void What_is_written_reads_back_the_same()
+    public void Serialized_values_round_trip()
     {
         var value = new Dictionary<string, object?>
         {

@@ -8,7 +8,7 @@ public class MainThreadTest : CoreTest
     readonly List<int> seen = [];
 
     [Fact]
-    public void On_the_main_thread_an_action_runs_now_or_if_asked_in_the_next_frame()
+    public void On_the_main_thread_an_action_runs_immediately_or_on_request_in_the_next_frame()
     {
         MainThreadDispatcher.Invoke(() => seen.Add(1));
         MainThreadDispatcher.Invoke(
@@ -24,7 +24,7 @@ public class MainThreadTest : CoreTest
     }
 
     [Fact]
-    public void A_failing_action_lets_the_rest_wait_for_the_next_frame()
+    public void A_throwing_action_defers_the_rest_to_the_next_frame()
     {
         MainThreadDispatcher.Invoke(() => throw new InvalidOperationException("as the test wants"), runImmediately: false);
         MainThreadDispatcher.Invoke(() => seen.Add(1), runImmediately: false);

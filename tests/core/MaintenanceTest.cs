@@ -18,16 +18,16 @@ public class MaintenanceTest : CoreTest
     [InlineData("""{"status":503}""", true)]
     [InlineData("{}", true)]
     [InlineData("<html>", true)]
-    public void Only_a_server_that_says_so_is_down(string body, bool isOn)
+    public void A_server_counts_as_down_only_if_its_status_says_so(string body, bool isOn)
     {
         using var server = new WebServer($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\n\r\n{body}");
         Assert.Equal([isOn], Ask(server.Address));
     }
 
     [Fact]
-    public void A_server_that_can_not_be_asked_counts_as_up() => Assert.Equal([true], Ask(""));
+    public void An_unreachable_status_page_counts_as_up() => Assert.Equal([true], Ask(""));
 
-    /// <summary>Asks twice at once, which is one question.</summary>
+    /// <summary>Checks the status twice in a row, which must result in one request.</summary>
     List<bool> Ask(string address)
     {
         ServiceImplementationHolder<IGeneralSettings>.Implementation = new Settings(address);
@@ -42,12 +42,12 @@ public class MaintenanceTest : CoreTest
     }
 
     [Fact]
-    public void An_announced_maintenance_is_shown_once_a_run()
+    public void Scheduled_maintenance_is_shown_once_per_run()
     {
-        var line = Make<FakeConnection>();
+        var connection = Make<FakeConnection>();
         var manager = Make<MaintenanceManager>();
         Host.Step();
-        void Announce(string? time) => line.OnSessionCreated!(new CreateSessionResponse
+        void Announce(string? time) => connection.OnSessionCreated!(new CreateSessionResponse
         {
             ScheduledMaintenance = time is null ? null : new ScheduledMaintenance { Datetime = time, DurationInMinutes = 45 },
         });

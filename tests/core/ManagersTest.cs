@@ -48,7 +48,7 @@ public class ManagersTest : CoreTest
     }
 
     [Fact]
-    public void A_manager_is_found_by_its_class_or_a_base_for_as_long_as_it_lives()
+    public void A_manager_is_found_by_its_type_or_a_base_type_until_it_is_destroyed()
     {
         var first = Make<Cat>();
         var second = Make<Cat>();
@@ -64,7 +64,7 @@ public class ManagersTest : CoreTest
     }
 
     [Fact]
-    public void A_module_is_on_from_when_all_its_managers_are_there_until_its_container_is_off()
+    public void A_module_is_enabled_once_its_managers_exist_and_until_its_container_is_disabled()
     {
         var free = MakeModule<Module>("free");
         MakeModule<Module>("early", typeof(Cat), typeof(Dog));
@@ -84,7 +84,7 @@ public class ManagersTest : CoreTest
     }
 
     [Fact]
-    public void A_module_that_makes_the_manager_another_one_waits_for_enables_each_once()
+    public void A_module_may_create_a_manager_that_another_waits_for_and_each_is_enabled_once()
     {
         MakeModule<Module>("waits", typeof(Dog));
         MakeModule<Broken>("broken", typeof(Cat));
@@ -95,7 +95,7 @@ public class ManagersTest : CoreTest
     }
 
     [Fact]
-    public void The_same_request_is_not_made_twice_until_its_reply_or_a_moment_later()
+    public void A_duplicate_request_is_blocked_until_the_reply_or_a_timeout()
     {
         const float Moment = 0.25f;
         var manager = Make<Cat>();
@@ -117,7 +117,7 @@ public class ManagersTest : CoreTest
     }
 
     [Fact]
-    public void Initializers_run_once_and_after_those_they_depend_on()
+    public void Initializers_run_once_and_after_their_dependencies()
     {
         static ManagerInitializer Initialize(BaseManager manager, string method, params Type[] needs) => Make<ManagerInitializer>(i =>
         {

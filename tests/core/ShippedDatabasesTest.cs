@@ -13,7 +13,7 @@ public class ShippedDatabasesTest : CoreTest
     public ShippedDatabasesTest() => Make<Databases>(d => d.databaseHolder.AddRange(ShippedDatabases.Make()));
 
     [Fact]
-    public void Every_picture_that_the_game_asks_for_is_there()
+    public void Every_sprite_that_the_game_requests_exists()
     {
         Assert.All(products, id => Assert.True(SlotSpriteRequest.TryRequestSpriteByProductId(id, false, out _)));
         Assert.All(products, id => Assert.True(SlotSpriteRequest.TryRequestSpriteByProductId(id, true, out _)));
@@ -25,7 +25,7 @@ public class ShippedDatabasesTest : CoreTest
     }
 
     [Fact]
-    public void Texts_can_show_goods_and_signs_and_leave_out_what_is_unknown()
+    public void Inline_sprites_resolve_by_name_or_number_and_unknown_ones_are_null()
     {
         InlinePictures.Use();
         Assert.All(["energy", "hard_currency", "pass_points"], name => Assert.NotNull(SpriteSource.ByName(name)));
@@ -34,7 +34,7 @@ public class ShippedDatabasesTest : CoreTest
         Assert.Null(SpriteSource.ByNumber(99));
     }
 
-    /// <summary>An icon that doesn't exist shows when it is drawn.</summary>
+    /// <summary>A missing icon is only detected when it is drawn.</summary>
     static void Draw(Picture picture)
     {
         using var surface = SKSurface.Create(new SKImageInfo(40, 40));

@@ -5,7 +5,7 @@ using static Varnu.Lobby.Disconnect.Types;
 
 namespace Gridora.Tests.Core;
 
-/// <summary>The start-up with stand-ins for the login, the line and the screens, which note what is asked of them.</summary>
+/// <summary>Tests start-up with fakes for the login, the connection and the screens, which record the calls they receive.</summary>
 public class StartupTest : CoreTest
 {
     static readonly List<string> seen = [];
@@ -89,7 +89,7 @@ public class StartupTest : CoreTest
     }
 
     readonly Login login = new();
-    FakeConnection line = null!;
+    FakeConnection connection = null!;
     Texts texts = null!;
     Leagues leagues = null!;
     StartupFlowManager driver = null!;
@@ -99,7 +99,7 @@ public class StartupTest : CoreTest
         ServiceImplementationHolder<IScreens>.Implementation = new UI();
         CoreObjects.AddTo(scene, []);
         var managers = scene.Child("managers");
-        line = managers.Add<FakeConnection>(l => (l.IsConnected, l.OnSessionWanted) = (false, () => seen.Add("request session")));
+        connection = managers.Add<FakeConnection>(l => (l.IsConnected, l.OnSessionWanted) = (false, () => seen.Add("request session")));
         leagues = managers.Add<Leagues>();
         texts = managers.Add<Texts>();
         managers.Add<LoginEvents>();
@@ -124,7 +124,7 @@ public class StartupTest : CoreTest
     }
 
     [Fact]
-    public void The_main_scene_comes_when_the_last_component_has_reported()
+    public void The_main_scene_loads_when_the_last_mandatory_setup_completes()
     {
         var setups = new List<Setup>();
         Preloader preloader = null!;
@@ -139,7 +139,7 @@ public class StartupTest : CoreTest
         Scenes.Define("main", scene => scene.Child("home"));
         Scenes.LoadScene("preloader");
         Host.Step();
-        line.Open();
+        connection.Open();
 
         Assert.Equal(0, preloader.GetProgress());
         foreach (var report in new[] { () => Report(setups[0]), () => Report(setups[0]), leagues.OnLeaguesReady! })
@@ -164,7 +164,7 @@ public class StartupTest : CoreTest
     }
 
     [Fact]
-    public void Without_such_components_the_main_scene_comes_at_once()
+    public void Without_mandatory_setups_the_main_scene_loads_immediately()
     {
         Scenes.Define("preloader", scene => scene.Child("preloader").Add<Preloader>());
         Scenes.Define("main", _ => { });
@@ -174,7 +174,7 @@ public class StartupTest : CoreTest
     }
 
     [Fact]
-    public void A_known_player_is_logged_in_as_soon_as_login_data_and_texts_are_there()
+    public void A_returning_player_is_logged_in_once_login_data_and_texts_are_loaded()
     {
         login.IsInitialized = false;
         login.LastUsedIdSource = IdSource.Guest;
@@ -191,20 +191,20 @@ public class StartupTest : CoreTest
     [Theory]
     [InlineData(IdSource.None, false)]
     [InlineData(IdSource.Guest, true)]
-    public void A_new_player_and_one_who_logged_out_choose_for_themselves(IdSource last, bool loggedOut)
+    public void A_new_or_logged_out_player_is_not_logged_in_automatically(IdSource last, bool loggedOut)
     {
         (login.LastUsedIdSource, login.LastChoiceWasToBeLoggedOut) = (last, loggedOut);
         Begin();
         Assert.Equal(["login page"], Take());
         driver.Connect(IdSource.Guest);
-        (line.IsConnected, login.CurrentIdSource) = (true, IdSource.Guest);
+        (connection.IsConnected, login.CurrentIdSource) = (true, IdSource.Guest);
         driver.Connect(IdSource.Guest);
         driver.Connect(IdSource.Google);
         Assert.Equal(["login Guest", "login Google"], Take());
     }
 
     [Fact]
-    public void Each_connection_completes_once_and_the_first_of_a_day_is_told()
+    public void Each_connection_completes_startup_once_and_the_first_of_a_day_raises_an_event()
     {
         Begin();
         driver.StartupFlowCompleted += () => seen.Add("completed");
@@ -212,7 +212,7 @@ public class StartupTest : CoreTest
         Take();
         void Connect()
         {
-            line.Open();
+            connection.Open();
             leagues.OnLeaguesReady!();
             leagues.OnLeaguesReady();
         }
@@ -232,7 +232,7 @@ public class StartupTest : CoreTest
     }
 
     [Fact]
-    public void Only_the_last_connection_asked_for_is_made_and_none_while_there_is_one()
+    public void Only_the_last_scheduled_connection_is_made_and_none_while_connected()
     {
         Begin();
         Take();
@@ -245,7 +245,7 @@ public class StartupTest : CoreTest
         Assert.Equal(StartupFlowManager.ConnectionContext.Quick, driver.Context);
 
         driver.ScheduleNewConnection(0, StartupFlowManager.ConnectionContext.Quick);
-        line.IsConnected = true;
+        connection.IsConnected = true;
         Host.Steps(2);
         Assert.Empty(seen);
     }
@@ -258,21 +258,21 @@ public class StartupTest : CoreTest
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Guest, "abort, forget credentials, login again")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Google, "abort, log out of Google, login Google")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Apple, "abort, forget credentials, log out of Apple, login Apple")]
-    public void Each_reason_to_end_the_session_leads_to_its_screen(Reason reason, IdSource source, string steps)
+    public void Each_disconnect_reason_leads_to_its_screen(Reason reason, IdSource source, string steps)
     {
         Begin();
-        line.Open();
+        connection.Open();
         login.CurrentIdSource = source;
         Take();
-        line.OnDisconnectNotice!(new Disconnect { Reason = reason });
+        connection.OnDisconnectNotice!(new Disconnect { Reason = reason });
         Host.Steps(2);
-        line.IsConnected = false;
+        connection.IsConnected = false;
         Host.Steps(5, 0.25f);
         Assert.Equal(steps, string.Join(", ", Take()));
     }
 
     [Fact]
-    public void Waiting_for_popups_needs_two_looks_without_one()
+    public void Waiting_for_popups_ends_after_two_checks_without_one()
     {
         var ui = new UI { HasPopup = true };
         ServiceImplementationHolder<IScreens>.Implementation = ui;

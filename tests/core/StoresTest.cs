@@ -19,7 +19,7 @@ public class StoresTest : CoreTest
         WaitFor(() => PlayerPrefWrapper.IsInitialized);
     }
 
-    /// <summary>Lets the background finish, as the frames would.</summary>
+    /// <summary>Waits for background work, calling the update that each frame would call.</summary>
     static void WaitFor(Func<bool> test) => Assert.True(SpinWait.SpinUntil(
         () =>
         {
@@ -37,7 +37,7 @@ public class StoresTest : CoreTest
     }
 
     [Fact]
-    public void Settings_of_each_kind_outlive_a_restart()
+    public void Settings_of_each_type_survive_a_restart()
     {
         Load();
         PlayerPrefWrapper.SaveSharedInt("int", 7);
@@ -60,7 +60,7 @@ public class StoresTest : CoreTest
     }
 
     [Fact]
-    public void What_is_set_before_the_file_was_read_wins_over_it()
+    public void Values_set_before_the_file_is_loaded_override_it()
     {
         Load();
         PlayerPrefWrapper.SaveSharedInt("changed", 1);
@@ -79,7 +79,7 @@ public class StoresTest : CoreTest
     }
 
     [Fact]
-    public void A_write_that_fails_is_made_up_for_by_the_next()
+    public void A_failed_write_is_retried_by_the_next_save()
     {
         Load();
         PlayerPrefWrapper.SaveSharedInt("a", 1);
@@ -92,18 +92,18 @@ public class StoresTest : CoreTest
         Assert.Equal("{\"a\":1}", File.ReadAllText(Prefs));
     }
 
-    static void Cut(string file) => File.WriteAllBytes(file, File.ReadAllBytes(file)[..^9]);
+    static void Truncate(string file) => File.WriteAllBytes(file, File.ReadAllBytes(file)[..^9]);
 
     [Fact]
-    public void A_file_cut_in_half_loses_nothing_and_a_ruined_one_stops_nothing()
+    public void A_truncated_file_loses_nothing_and_a_corrupt_one_does_not_block_saving()
     {
         Load();
         PlayerPrefWrapper.SaveSharedString("text", "a long text");
         PersistenceService.Set("key", "a long text", "offers", userId: "ann");
         Restart();
 
-        Cut(Prefs);
-        Cut(Domain + "b");
+        Truncate(Prefs);
+        Truncate(Domain + "b");
         File.SetAttributes(Prefs, FileAttributes.ReadOnly);
         Load();
         Assert.Equal("a long text", PlayerPrefWrapper.GetSharedString("text"));
@@ -123,7 +123,7 @@ public class StoresTest : CoreTest
         Assert.Equal((1, 1), (PlayerPrefWrapper.GetSharedInt("new"), PersistenceService.Get<int>("new", "offers", userId: "ann")));
     }
 
-    static void SaveWithoutEnd(string folder)
+    static void SaveForever(string folder)
     {
         using var host = new HeadlessHost(before: CoreHooks.Register, data: folder);
         Load();
@@ -140,12 +140,12 @@ public class StoresTest : CoreTest
     }
 
     [Fact]
-    public void A_kill_at_any_moment_loses_nothing_that_was_written()
+    public void Killing_the_process_at_any_time_loses_no_saved_data()
     {
         Host.Dispose();
         for (var round = 0; round < 6; round++)
         {
-            using var child = new ChildProcess(SaveWithoutEnd, Path.Combine(Data, "killed"));
+            using var child = new ChildProcess(SaveForever, Path.Combine(Data, "killed"));
             var saved = 0;
             while (saved < 1 + 4 * round)
                 saved = int.Parse(child.ReadLine()!);
@@ -164,7 +164,7 @@ public class StoresTest : CoreTest
     }
 
     [Fact]
-    public void Values_lie_in_encrypted_files_by_domain_and_scope()
+    public void Values_are_stored_in_encrypted_files_by_domain_and_scope()
     {
         PersistenceService.Set("n", 300, "offers", userId: "ann");
         PersistenceService.Set("n", new byte[] { 1, 2 });
@@ -177,7 +177,7 @@ public class StoresTest : CoreTest
         var derived = Rfc2898DeriveBytes.Pbkdf2("offers/uann", file[6..22], 1000, HashAlgorithmName.SHA1, 32);
         using var cipher = Aes.Create();
         cipher.Key = derived[..16];
-        // A map of one: the text "n", and the bytes of the number 300.
+        // A map with one entry: the key "n" and the serialized number 300.
         Assert.Equal([0x81, 0xa1, (byte)'n', 0xc4, 3, 0xcd, 1, 44], cipher.DecryptCbc(file[22..], derived[16..]));
         Assert.True(File.Exists(Path.Combine(Data, "zt1", "_", "u_s")));
         Assert.True(File.Exists(Path.Combine(Data, "zt1", "a", "b", "ds")));
@@ -208,7 +208,7 @@ public class StoresTest : CoreTest
     [InlineData("/out", "ann")]
     [InlineData("in\\out", "ann")]
     [InlineData("in", "a/../../../out")]
-    public void No_name_leads_out_of_the_folder(string domain, string user)
+    public void Domain_and_user_names_cannot_escape_the_folder(string domain, string user)
     {
         PersistenceService.Set("n", 1, domain, userId: user);
         PersistenceService.DeleteDomain(domain, userId: user);
@@ -218,7 +218,7 @@ public class StoresTest : CoreTest
     }
 
     [Fact]
-    public void Changes_are_written_by_themselves_and_a_full_disk_holds_up_only_its_own_domain()
+    public void Changes_are_saved_automatically_and_a_write_failure_blocks_only_its_own_domain()
     {
         var store = new LocalPersistenceService { SyncPeriod = TimeSpan.Zero, RetryPeriod = TimeSpan.FromMilliseconds(1) };
         PersistenceService.Implementation = store;
@@ -233,9 +233,9 @@ public class StoresTest : CoreTest
     }
 
     [Fact]
-    public void A_hostile_domain_file_is_no_values()
+    public void A_malicious_domain_file_yields_no_values()
     {
-        // Maps that claim four billion entries, or hold maps in maps without end.
+        // Maps that claim four billion entries or are nested extremely deeply.
         byte[][] contents = [[0xdf, 255, 255, 255, 255], [0x81, .. Enumerable.Repeat((byte)0x81, 100_000)], [0x81, 0xa1, (byte)'n', 0x05], []];
         foreach (var (i, content) in contents.Index())
         {

@@ -43,7 +43,7 @@ public class TextTest : CoreTest
     }
 
     [Fact]
-    public void Fractions_show_the_digits_that_they_have()
+    public void Fractions_keep_their_significant_digits()
     {
         Assert.Equal("0.1", GrammaticalUtils.ConvertToSeparatedString(0.1f));
         Assert.Equal("1234.5", GrammaticalUtils.ConvertToThousandsShortenFormula(1234.5, 10));
@@ -62,7 +62,7 @@ public class TextTest : CoreTest
     public void Roman_numerals(long number, string text) => Assert.Equal(text, GrammaticalUtils.ConvertToRomanFormula(number));
 
     [Fact]
-    public void Places_and_possessives_follow_the_language()
+    public void Ordinals_and_possessives_follow_the_language()
     {
         var texts = Make<Texts>();
         int[] places = [0, 1, 2, 3, 4, 11, 12, 13, 21, 22, 101, 111];
@@ -82,7 +82,7 @@ public class TextTest : CoreTest
     [InlineData("level_up", Product.Level)]
     [InlineData("coins_1", Product.None)]
     [InlineData("", Product.None)]
-    public void A_products_id_says_what_it_is(string id, Product product) => Assert.Equal(product, id.ConvertToProduct());
+    public void The_product_type_is_derived_from_the_id(string id, Product product) => Assert.Equal(product, id.ConvertToProduct());
 
     sealed class Audio() : ColoredLog("Audio", new SKColorF(1, 0.922f, 0.016f), new SKColorF(1, 2, 1));
 
@@ -90,6 +90,6 @@ public class TextTest : CoreTest
     [InlineData("a\r\nb", "<color=#FFFFFF>a</color>\n<color=#FFFFFF>b</color>\n")]
     [InlineData("", "<color=#FFFFFF></color>\n")]
     [InlineData("a\n", "<color=#FFFFFF>a</color>\n<color=#FFFFFF></color>\n")]
-    public void A_log_channel_marks_every_line(string message, string lines) =>
+    public void A_log_channel_colours_every_line(string message, string lines) =>
         Assert.Equal("<b><color=#FFEB04>Audio: </color></b>" + lines, new Audio().BuildLogMessage(message));
 }

@@ -8,41 +8,41 @@ public class LifeCycleTest : EngineTest
 
     public LifeCycleTest() => seen.Clear();
 
-    class Noting : Component
+    class Recorder : Component
     {
-        protected override void OnCreated() => Note("created");
+        protected override void OnCreated() => Record("created");
 
-        protected override void OnEnabled() => Note("enabled");
+        protected override void OnEnabled() => Record("enabled");
 
-        protected override void OnStarted() => Note("started");
+        protected override void OnStarted() => Record("started");
 
-        protected override void OnUpdate() => Note("update");
+        protected override void OnUpdate() => Record("update");
 
-        protected override void OnDisabled() => Note("disabled");
+        protected override void OnDisabled() => Record("disabled");
 
-        protected override void OnDestroyed() => Note("destroyed");
+        protected override void OnDestroyed() => Record("destroyed");
 
-        protected void Note(string step) => seen.Add($"{Node.Name} {step}");
+        protected void Record(string step) => seen.Add($"{Node.Name} {step}");
     }
 
-    sealed class EndsItself : Noting
+    sealed class DestroysItself : Recorder
     {
         protected override void OnCreated() => Node.Destroy();
     }
 
-    sealed class Copies : Noting
+    sealed class Copies : Recorder
     {
-        static readonly Template inner = Template.Of("inner", n => n.Add<Noting>());
+        static readonly Template inner = Template.Of("inner", n => n.Add<Recorder>());
 
         protected override void OnCreated()
         {
-            Note("created");
+            Record("created");
             inner.Copy(Node);
-            Note("has copied");
+            Record("has copied");
         }
     }
 
-    sealed class FrameEnd : Noting
+    sealed class FrameEnd : Recorder
     {
         protected override void OnUpdate()
         {
@@ -53,13 +53,13 @@ public class LifeCycleTest : EngineTest
         System.Collections.IEnumerator Routine()
         {
             var fresh = Node.Make("fresh");
-            fresh.Add<Noting>();
+            fresh.Add<Recorder>();
             yield return Wait.EndOfFrame;
-            Note("end of frame");
+            Record("end of frame");
         }
     }
 
-    sealed class Fails : Noting
+    sealed class Fails : Recorder
     {
         protected override void OnUpdate() => throw new InvalidOperationException("as the test wants");
     }
@@ -71,16 +71,16 @@ public class LifeCycleTest : EngineTest
     }
 
     [Fact]
-    public void A_scene_creates_all_before_it_enables_any_and_inactive_parts_too()
+    public void A_scene_creates_all_components_including_inactive_ones_before_enabling_any()
     {
         Load(scene =>
         {
             var a = scene.Child("a");
-            a.Add<Noting>();
+            a.Add<Recorder>();
             var off = a.Child("off");
-            off.Add<Noting>();
+            off.Add<Recorder>();
             off.SetActive(false);
-            scene.Child("b").Add<Noting>();
+            scene.Child("b").Add<Recorder>();
         });
         Host.Step();
 
@@ -88,31 +88,31 @@ public class LifeCycleTest : EngineTest
             ["a created", "off created", "b created", "a enabled", "b enabled", "a started", "b started", "a update", "b update"], seen);
     }
 
-    /// <summary>Switches itself, as what shows or hides itself by its state does.</summary>
-    sealed class Flickers : Noting
+    /// <summary>Toggles its node during creation, like a component that shows or hides itself depending on its state.</summary>
+    sealed class TogglesItself : Recorder
     {
         protected override void OnCreated()
         {
             Node.SetActive(false);
             Node.SetActive(true);
-            Note("created");
+            Record("created");
         }
     }
 
     [Fact]
-    public void Who_switches_itself_while_being_created_is_enabled_once_when_all_are_created()
+    public void A_node_toggled_during_creation_is_enabled_once_after_all_are_created()
     {
         Load(scene =>
         {
-            scene.Child("a").Add<Flickers>();
-            scene.Child("b").Add<Noting>();
+            scene.Child("a").Add<TogglesItself>();
+            scene.Child("b").Add<Recorder>();
         });
         Host.Step();
         Assert.Equal(["a created", "b created", "a enabled", "b enabled"], seen[..4]);
     }
 
     [Fact]
-    public void A_copy_made_while_being_created_lives_at_once()
+    public void A_copy_made_in_OnCreated_is_created_and_enabled_immediately()
     {
         Load(scene => scene.Child("outer").Add<Copies>());
         Host.Step();
@@ -122,16 +122,16 @@ public class LifeCycleTest : EngineTest
     }
 
     [Fact]
-    public void Who_destroys_itself_while_being_created_is_never_enabled()
+    public void A_component_destroyed_in_OnCreated_is_never_enabled()
     {
-        Load(scene => scene.Child("brief").Add<EndsItself>());
+        Load(scene => scene.Child("brief").Add<DestroysItself>());
         Host.Step();
 
         Assert.Equal(["brief destroyed"], seen);
     }
 
     [Fact]
-    public void What_is_made_in_an_update_starts_before_the_frame_ends_and_updates_in_the_next()
+    public void A_component_added_in_an_update_starts_in_that_frame_and_updates_in_the_next()
     {
         Load(scene => scene.Child("maker").Add<FrameEnd>());
         Host.Steps(2);
@@ -142,15 +142,15 @@ public class LifeCycleTest : EngineTest
     }
 
     [Fact]
-    public void A_scene_switch_disables_all_before_it_destroys_any_and_spares_what_is_kept()
+    public void A_scene_switch_disables_all_before_destroying_any_and_keeps_persistent_nodes()
     {
         Load(scene =>
         {
-            scene.Child("manager").Add<Noting>();
-            scene.Child("module").Add<Noting>();
+            scene.Child("manager").Add<Recorder>();
+            scene.Child("module").Add<Recorder>();
             var kept = scene.Child("kept");
             var below = kept.Child("below");
-            below.Add<Noting>();
+            below.Add<Recorder>();
             World.Keep(below);
         });
         Host.Step();
@@ -165,7 +165,7 @@ public class LifeCycleTest : EngineTest
     }
 
     [Fact]
-    public void The_scene_asked_for_last_comes_and_nobody_waits_for_ever()
+    public void The_last_requested_scene_is_loaded_and_all_load_operations_complete()
     {
         Scenes.Define("one", _ => { });
         Scenes.Define("two", _ => { });
@@ -177,11 +177,11 @@ public class LifeCycleTest : EngineTest
     }
 
     [Fact]
-    public void Switching_a_parent_reaches_all_below_and_destroyed_things_are_gone_at_once()
+    public void Toggling_a_parent_affects_its_descendants_and_destroyed_nodes_vanish_from_lookups()
     {
         var parent = Node.Make("parent");
         var child = parent.Child("child");
-        var noting = child.Add<Noting>();
+        var recorder = child.Add<Recorder>();
         Host.Step();
         seen.Clear();
 
@@ -191,20 +191,20 @@ public class LifeCycleTest : EngineTest
         parent.SetActive(true);
         child.Destroy();
         Assert.Equal(["child disabled", "child enabled", "child disabled"], seen);
-        Assert.False(noting.Alive());
-        Assert.Null(parent.Below<Noting>(withInactive: true));
-        Assert.Null(child.Get<Noting>());
-        Assert.Null(World.Find<Noting>(withInactive: true));
+        Assert.False(recorder.Alive());
+        Assert.Null(parent.Below<Recorder>(withInactive: true));
+        Assert.Null(child.Get<Recorder>());
+        Assert.Null(World.Find<Recorder>(withInactive: true));
 
         Host.Step();
         Assert.Equal("child destroyed", seen[^1]);
     }
 
     [Fact]
-    public void A_failing_update_is_logged_and_ends_only_itself()
+    public void A_throwing_update_is_logged_and_does_not_affect_others()
     {
         var fails = Node.Make("fails").Add<Fails>();
-        Node.Make("other").Add<Noting>();
+        Node.Make("other").Add<Recorder>();
         Host.Steps(2);
 
         Assert.Equal(2, Log.Errors.Count);
@@ -214,35 +214,35 @@ public class LifeCycleTest : EngineTest
         Log.ClearErrors();
     }
 
-    /// <summary>Does something while it is being switched off.</summary>
-    sealed class Parting : Noting
+    /// <summary>Runs a callback in <c>OnDisabled</c>.</summary>
+    sealed class RunsOnDisabled : Recorder
     {
-        public Action? Does;
+        public Action? Callback;
 
-        protected override void OnDisabled() => Does?.Invoke();
+        protected override void OnDisabled() => Callback?.Invoke();
     }
 
     [Fact]
-    public void What_a_disabled_step_adds_ends_or_saves_during_a_destruction_is_added_ended_or_saved_once()
+    public void OnDisabled_may_add_destroy_or_reparent_nodes_during_a_destruction()
     {
         var elsewhere = Node.Make("elsewhere");
         var parent = Node.Make("parent");
-        var parting = parent.Add<Parting>();
+        var runner = parent.Add<RunsOnDisabled>();
         var ended = parent.Child("ended");
-        ended.Add<Noting>();
+        ended.Add<Recorder>();
         var saved = parent.Child("saved");
-        saved.Add<Noting>();
+        saved.Add<Recorder>();
         Host.Step();
         seen.Clear();
-        parting.Does = () =>
+        runner.Callback = () =>
         {
             ended.Destroy();
             saved.SetParent(elsewhere, keepPlace: false);
-            parent.Child("added").Add<Noting>();
+            parent.Child("added").Add<Recorder>();
             parent.Destroy();
         };
         parent.Destroy();
-        Assert.Equal(["saved"], World.FindAll<Noting>(withInactive: true).Select(n => n.Node.Name));
+        Assert.Equal(["saved"], World.FindAll<Recorder>(withInactive: true).Select(n => n.Node.Name));
         Host.Steps(2);
 
         string[] ends = [.. seen.Where(s => s.EndsWith("destroyed")).Order()];
@@ -258,12 +258,12 @@ public class LifeCycleTest : EngineTest
     }
 
     [Fact]
-    public void What_comes_during_the_updates_is_put_right_by_its_late_update_before_it_is_first_seen()
+    public void A_component_added_in_an_update_gets_a_late_update_before_it_is_first_drawn()
     {
-        var maker = Node.Make("maker").Add<Acting>();
-        maker.Does = () =>
+        var maker = Node.Make("maker").Add<RunsOnUpdate>();
+        maker.Callback = () =>
         {
-            maker.Does = null;
+            maker.Callback = null;
             Node.Make("late").Add<Late>();
         };
         Host.Step();
@@ -272,11 +272,11 @@ public class LifeCycleTest : EngineTest
         Assert.Equal(["late", "update", "late"], seen);
     }
 
-    sealed class Acting : Component
+    sealed class RunsOnUpdate : Component
     {
-        public Action? Does;
+        public Action? Callback;
 
-        protected override void OnUpdate() => Does?.Invoke();
+        protected override void OnUpdate() => Callback?.Invoke();
     }
 
     sealed class Window : Component
@@ -295,7 +295,7 @@ public class LifeCycleTest : EngineTest
     }
 
     [Fact]
-    public void Quitting_is_told_to_all_before_anything_is_switched_off_or_destroyed()
+    public void OnQuit_reaches_all_components_before_any_is_disabled_or_destroyed()
     {
         Node.Make("one").Add<Window>();
         Node.Make("two").Add<Window>();

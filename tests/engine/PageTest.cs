@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Engine;
 
-/// <summary>A test that looks at a page: a canvas as large as the window.</summary>
+/// <summary>Base class for tests that check the pixels of a canvas that fills the window.</summary>
 public abstract class PageTest : EngineTest
 {
     protected Node Page { get; } = Node.Make("page");
@@ -25,7 +25,7 @@ public abstract class PageTest : EngineTest
         return image;
     }
 
-    /// <summary>The colour at a place in canvas units, from the middle of the page.</summary>
+    /// <summary>The colour at a position in canvas units, relative to the centre of the page.</summary>
     protected SKColor At(float x, float y)
     {
         using var shot = Host.Platform.Shot();

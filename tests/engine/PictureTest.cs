@@ -7,7 +7,7 @@ namespace Gridora.Tests.Engine;
 public class PictureTest : PageTest
 {
     [Fact]
-    public void A_canvas_with_an_order_lies_above_later_ones_for_eye_and_pointer()
+    public void A_canvas_with_its_own_order_is_drawn_and_hit_above_later_siblings()
     {
         var high = Square(Page, "high", SKColors.Red);
         var canvas = high.Node.Add<Canvas>();
@@ -28,7 +28,7 @@ public class PictureTest : PageTest
     }
 
     [Fact]
-    public void A_mask_cuts_eye_and_pointer_and_a_turned_child_stays_inside()
+    public void A_mask_clips_drawing_and_hit_testing_including_rotated_children()
     {
         var window = Page.Child("window");
         window.Rect.Size = new Vector2(100, 100);
@@ -44,17 +44,17 @@ public class PictureTest : PageTest
         Assert.Equal((SKColors.Black, SKColors.Red, SKColors.Black), (At(40, 0), At(0, 40), At(0, 80)));
     }
 
-    sealed record Kept(SKColor Colour) : Picture
+    sealed record CachedPicture(SKColor Colour) : Picture
     {
         public override void Draw(SKCanvas canvas, SKSize size) => canvas.Clear(Colour);
     }
 
     [Fact]
-    public void A_picture_hidden_while_the_window_had_another_size_comes_back()
+    public void A_picture_hidden_during_a_window_resize_is_drawn_again()
     {
         var hidden = Square(Page, "hidden", default);
-        hidden.Sprite = new Kept(SKColors.Red);
-        Square(Page, "other", default, 200, 0).Sprite = new Kept(SKColors.Blue);
+        hidden.Sprite = new CachedPicture(SKColors.Red);
+        Square(Page, "other", default, 200, 0).Sprite = new CachedPicture(SKColors.Blue);
         Host.Step();
         hidden.Node.SetActive(false);
         Host.Resize(1080, 1920);
@@ -65,7 +65,7 @@ public class PictureTest : PageTest
     }
 
     [Fact]
-    public void Only_what_changed_is_drawn_again_and_a_still_screen_not_at_all()
+    public void Only_changed_areas_are_redrawn_and_a_static_screen_is_not_redrawn()
     {
         var counting = Page.Child("counting").Add<Counting>();
         counting.Rect.Position = new Vector2(-300, 0);
@@ -95,7 +95,7 @@ public class PictureTest : PageTest
     }
 
     [Fact]
-    public void Rectangles_follow_their_parents_and_keep_their_place_when_asked()
+    public void Rectangles_follow_their_parents_and_can_keep_their_position_when_reparented()
     {
         var box = Page.Child("box");
         box.Rect.AnchorMin = new Vector2(0, 0.5f);

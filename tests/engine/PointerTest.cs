@@ -43,14 +43,14 @@ public class PointerTest : EngineTest
     }
 
     [Fact]
-    public void A_click_reaches_the_nearest_handler_above_what_was_hit()
+    public void A_click_bubbles_to_the_nearest_handler()
     {
         Host.Tap(button.Find("label")!);
         Assert.Equal(["down", "up", "click"], seen);
     }
 
     [Fact]
-    public void A_press_that_becomes_a_drag_of_the_list_is_no_click()
+    public void A_press_that_becomes_a_drag_of_the_list_is_not_a_click()
     {
         var middle = Screen.Pixels / 2;
         Host.Drag(middle, middle + new Vector2(0, 15));
@@ -61,7 +61,7 @@ public class PointerTest : EngineTest
         Assert.Equal(["down", "up", "click"], seen);
     }
 
-    /// <summary>Takes the press and the drag of all that lies in it, as a map does.</summary>
+    /// <summary>Handles both press and drag for all its children, as a map does.</summary>
     sealed class Map : Component, IPointerDown, IDrag
     {
         public void OnPointerDown(PointerEvent pointer) { }
@@ -75,7 +75,7 @@ public class PointerTest : EngineTest
     }
 
     [Fact]
-    public void Dragging_what_also_takes_the_press_clicks_nothing_in_it()
+    public void Dragging_a_node_that_also_handles_the_press_does_not_click_its_children()
     {
         var map = list.Child("map");
         map.Add<Map>();
@@ -88,7 +88,7 @@ public class PointerTest : EngineTest
     }
 
     [Fact]
-    public void Each_finger_clicks_for_itself_unless_only_one_counts()
+    public void Each_finger_clicks_independently_unless_multitouch_is_off()
     {
         var second = list.Child("second");
         second.Rect.Position = new Vector2(300, 0);
@@ -108,7 +108,7 @@ public class PointerTest : EngineTest
     }
 
     [Fact]
-    public void Nothing_answers_below_a_group_that_is_switched_off_or_after_being_hidden()
+    public void No_events_reach_a_non_interactable_group_or_a_node_hidden_during_the_press()
     {
         var group = list.Add<Group>();
         group.Interactable = false;
@@ -125,7 +125,7 @@ public class PointerTest : EngineTest
     }
 
     [Fact]
-    public void A_press_ends_when_the_window_goes_away()
+    public void A_press_ends_when_the_window_is_minimised()
     {
         var middle = Screen.Pixels / 2;
         Host.Down(middle);
@@ -136,7 +136,7 @@ public class PointerTest : EngineTest
     }
 
     [Fact]
-    public void Tapping_what_lies_behind_something_names_the_cover()
+    public void Tapping_a_covered_node_throws_and_names_the_covering_node()
     {
         var cover = list.Child("cover").Add<Image>();
         var fault = Assert.Throws<InvalidOperationException>(() => Host.Tap(button));

@@ -15,7 +15,7 @@ public class RectTest : EngineTest
 
     [Theory]
     [MemberData(nameof(Parents))]
-    public void A_node_that_changes_between_turned_and_mirrored_parents_keeps_its_place_on_the_screen(Vector3 turn, Vector3 scale)
+    public void Reparenting_between_rotated_and_mirrored_parents_keeps_the_screen_position(Vector3 turn, Vector3 scale)
     {
         var turned = Node.Make("turned");
         var odd = turned.Rect;
@@ -34,7 +34,7 @@ public class RectTest : EngineTest
     }
 
     [Fact]
-    public void A_parent_that_is_scaled_to_nothing_spoils_no_place()
+    public void A_parent_with_zero_scale_does_not_corrupt_a_childs_position()
     {
         var popup = Node.Make("popup");
         popup.Rect.Scale = Vector3.Zero;

@@ -22,7 +22,7 @@ public class RoutineTest : EngineTest
     }
 
     [Fact]
-    public void Each_reason_is_waited_for_as_long_as_it_says()
+    public void Each_yield_instruction_waits_for_its_own_condition()
     {
         Host.Step(0.125f);
         var load = new Load();
@@ -52,7 +52,7 @@ public class RoutineTest : EngineTest
     }
 
     [Fact]
-    public void Three_ends_of_frame_are_three_frames()
+    public void Three_end_of_frame_waits_take_three_frames()
     {
         runner.StartRoutine(Body());
         Host.Steps(4);
@@ -69,7 +69,7 @@ public class RoutineTest : EngineTest
     }
 
     [Fact]
-    public void A_follower_goes_on_right_behind_its_routine_or_a_frame_later_when_that_was_stopped()
+    public void A_routine_waiting_for_another_resumes_right_after_it_or_a_frame_after_it_is_stopped()
     {
         var first = runner.StartRoutine(After(null, "first"));
         runner.StartRoutine(After(null, "between"));
@@ -90,7 +90,7 @@ public class RoutineTest : EngineTest
     }
 
     [Fact]
-    public void A_routine_ends_with_its_active_node_but_not_with_its_components_switch()
+    public void A_routine_stops_when_its_node_is_deactivated_but_not_when_its_component_is_disabled()
     {
         var kept = runner.StartRoutine(After(null, "kept"));
         runner.Enabled = false;
@@ -110,7 +110,7 @@ public class RoutineTest : EngineTest
     }
 
     [Fact]
-    public void A_routine_that_stops_itself_finishes_the_part_that_runs()
+    public void A_routine_that_stops_itself_runs_until_its_next_yield()
     {
         Routine? own = null;
         own = runner.StartRoutine(Body());
@@ -128,7 +128,7 @@ public class RoutineTest : EngineTest
     }
 
     [Fact]
-    public void A_failing_routine_is_logged_and_lets_the_others_go_on()
+    public void A_throwing_routine_is_logged_and_the_others_continue()
     {
         runner.StartRoutine(Fails());
         runner.StartRoutine(After(null, "other"));

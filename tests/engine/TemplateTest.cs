@@ -64,7 +64,7 @@ public class TemplateTest : EngineTest
     }
 
     [Fact]
-    public void State_that_nobody_marked_as_data_can_not_slip_into_two_copies()
+    public void Copying_state_that_is_not_marked_as_Data_throws()
     {
         var template = Template.Of("careless", n => n.Add<Careless>());
         var fault = Assert.Throws<InvalidOperationException>(() => template.Copy());

@@ -9,7 +9,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Gallery;
 
-/// <summary>The play screen as it will look, with all its parts in their places and nothing behind them.</summary>
+/// <summary>A mock-up of the play screen: the complete layout without any logic.</summary>
 sealed class PlayScreen : UIPage
 {
     public UIGenericScoreboard board = null!;

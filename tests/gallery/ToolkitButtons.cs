@@ -5,7 +5,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Gallery;
 
-/// <summary>Every kind of button, and tabs. Each says which one it is when it is clicked.</summary>
+/// <summary>Shows every kind of button, and tabs. A click displays the name of the control.</summary>
 sealed class ToolkitButtons : ToolkitPage
 {
     public List<UIButtonWrapper> buttons = [];

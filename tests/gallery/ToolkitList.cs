@@ -5,14 +5,14 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Gallery;
 
-/// <summary>A list of ten thousand rows of different heights. A row is a button, but never while the list is dragged.</summary>
+/// <summary>A list of ten thousand rows of different heights. Rows are clickable, except while the list is dragged.</summary>
 sealed class ToolkitList : ToolkitPage
 {
     public sealed class Item(int number) : ListItemData
     {
         public int Number { get; } = number;
 
-        /// <summary>In no order that the eye would find.</summary>
+        /// <summary>Pseudo-random, so that no pattern is visible.</summary>
         public float Height => 92 + Number * 7919 % 5 * 34;
     }
 
@@ -26,7 +26,7 @@ sealed class ToolkitList : ToolkitPage
 
         Item item = null!;
 
-        /// <summary>How often each row was clicked; rows that leave the view are used for others.</summary>
+        /// <summary>Clicks per item. Not stored in the rows, because they are recycled.</summary>
         public static Dictionary<int, int> Clicked { get; } = [];
 
         public override void Setup(IListItemData data, int index)

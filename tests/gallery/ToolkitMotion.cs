@@ -7,8 +7,8 @@ using Gridora.Ui.Look;
 namespace Gridora.Tests.Gallery;
 
 /// <summary>
-/// Cards that turn by a clip. Its events change the picture half way, play a sound and let paper fly. A popup lies over a
-/// blurred copy of all that.
+/// Cards flipped by an animation clip, whose events swap the picture halfway, play a sound and emit confetti. A popup opens over a
+/// blurred copy of the page.
 /// </summary>
 sealed class ToolkitMotion : ToolkitPage
 {
@@ -54,7 +54,7 @@ sealed class ToolkitMotion : ToolkitPage
 
     protected override void OnCreated() => popup.AddListener(UIWrapper.OpenPopup<UILanguagePopup>);
 
-    /// <summary>One turns by itself, so that there is something to see at once.</summary>
+    /// <summary>Flips one card automatically, so that the page shows motion right away.</summary>
     protected override void OnShowEnd() => cards[1].player.Play(turn);
 }
 

@@ -6,7 +6,7 @@ using Gridora.Ui;
 
 namespace Gridora.Tests.Gallery;
 
-/// <summary>Base of the pages that show the toolkit at work, without anything of the game behind them.</summary>
+/// <summary>Base class of the pages that demonstrate the UI toolkit without any game logic.</summary>
 abstract class ToolkitPage : UIPage
 {
     public override BaseState MacroState => new MenuState();
@@ -25,10 +25,10 @@ sealed class ToolkitSamples : ScreenSamples
 
 static class ToolkitParts
 {
-    /// <summary>The room between header and footer, 1016 wide.</summary>
+    /// <summary>The area between header and footer, 1016 units wide.</summary>
     public static Node Exhibits(this Node page) => page.Column().Fill(32, 176, 32, 196, "Exhibits");
 
-    /// <summary>Lets a label show words that are in no language file.</summary>
+    /// <summary>Sets literal text that is not in any language file.</summary>
     public static LocalizedRichText Says(this LocalizedRichText label, string words)
     {
         label.Text = words;

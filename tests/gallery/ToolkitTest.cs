@@ -5,7 +5,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Gallery;
 
-/// <summary>Uses the gallery's pages as a visitor does.</summary>
+/// <summary>Drives the gallery's toolkit pages with simulated input.</summary>
 public class ToolkitTest : UiTest
 {
     T Open<T>() where T : UIPage
@@ -16,7 +16,7 @@ public class ToolkitTest : UiTest
     }
 
     [Fact]
-    public void A_list_follows_the_finger_glides_on_and_takes_no_drag_for_a_click()
+    public void A_list_follows_the_drag_keeps_its_momentum_and_does_not_treat_a_drag_as_a_click()
     {
         var list = Open<ToolkitList>().list;
         Host.Drag(new Vector2(270, 300), new Vector2(270, 700));
@@ -31,7 +31,7 @@ public class ToolkitTest : UiTest
     }
 
     [Fact]
-    public void A_cards_clip_turns_it_and_lets_paper_fly()
+    public void A_cards_clip_flips_it_and_emits_confetti()
     {
         var card = Open<ToolkitMotion>().cards[0];
         Host.Tap(card.Node);

@@ -4,7 +4,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Gallery;
 
-/// <summary>Texts in all scripts of the game's languages and some more, with tags and pictures in their lines.</summary>
+/// <summary>Texts in the scripts of all the game's languages and a few more, with rich-text tags and inline pictures.</summary>
 sealed class ToolkitTexts : ToolkitPage
 {
     protected override void OnShowStart() => SpriteSource.ByName = icon => new EnamelPin(icon);

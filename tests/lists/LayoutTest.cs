@@ -27,10 +27,10 @@ public class LayoutTest : EngineTest
         [.. node.Children.Select(c => (c.Rect.OffsetMin.X, c.Rect.Width))];
 
     [Theory]
-    [InlineData(150, new[] { 5f, 50, 75, 30, 125, 20 })]    // less than the minimum: nobody gets less
-    [InlineData(200, new[] { 5f, 75, 100, 45, 165, 30 })]   // between: all grow alike
-    [InlineData(300, new[] { 5f, 100, 125, 100, 245, 50 })] // more: by flexible shares
-    public void Room_is_given_out_as_minimum_then_preferred_then_shares(float width, float[] expected)
+    [InlineData(150, new[] { 5f, 50, 75, 30, 125, 20 })]    // below the minimum: each keeps its minimum
+    [InlineData(200, new[] { 5f, 75, 100, 45, 165, 30 })]   // between minimum and preferred: all grow proportionally
+    [InlineData(300, new[] { 5f, 100, 125, 100, 245, 50 })] // above preferred: split by flexible weight
+    public void Space_is_distributed_by_minimum_then_preferred_then_flexible_size(float width, float[] expected)
     {
         var group = box.Add<HorizontalGroup>();
         group.Padding = new Margins(5, 0, 5, 0);
@@ -45,7 +45,7 @@ public class LayoutTest : EngineTest
         Assert.Equal(expected, Spans(box).Take(3).SelectMany(s => new[] { s.Left, s.Width }));
     }
 
-    /// <summary>Needs the more height the narrower it is, like a text.</summary>
+    /// <summary>Gets taller as it gets narrower, like wrapped text.</summary>
     sealed class Wrapping : Component, ILayoutWish
     {
         public Wish WidthWish => new(0, 400);
@@ -54,7 +54,7 @@ public class LayoutTest : EngineTest
     }
 
     [Fact]
-    public void Heights_follow_from_widths_through_all_levels_inside_one_frame()
+    public void Heights_follow_from_widths_through_nested_groups_within_one_frame()
     {
         box.Rect.Pivot = new Vector2(0.5f, 1);
         box.Add<VerticalGroup>().Spacing = 10;
@@ -77,9 +77,9 @@ public class LayoutTest : EngineTest
     }
 
     [Fact]
-    public void A_group_follows_whatever_changes_in_it_and_around_it()
+    public void A_group_updates_its_layout_when_its_children_or_its_parent_change()
     {
-        // Stretched over its parent: nobody tells the group itself that it grows.
+        // Stretched over its parent, so the group grows without its own size being set.
         box.Rect.AnchorMin = Vector2.Zero;
         box.Rect.AnchorMax = Vector2.One;
         box.Rect.SizeDelta = Vector2.Zero;

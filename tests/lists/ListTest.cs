@@ -10,21 +10,21 @@ public class ListTest : EngineTest
 
     readonly TestList list = TestList.Make();
 
-    static Line[] Lines(int count, string name = "old", float length = 300) =>
-        [.. Enumerable.Range(0, count).Select(i => new Line($"{name} {i}", length))];
+    static TestItem[] Items(int count, string name = "old", float length = 300) =>
+        [.. Enumerable.Range(0, count).Select(i => new TestItem($"{name} {i}", length))];
 
     [Fact]
-    public void Older_lines_come_in_above_while_the_line_being_read_keeps_its_place()
+    public void Items_can_be_inserted_above_and_remeasured_while_the_current_row_keeps_its_position()
     {
-        list.Fill(Lines(20));
-        list.Data.Insert(0, Lines(30, "older", 170));
-        // The start of the content stays, so now the new lines are in sight.
+        list.Fill(Items(20));
+        list.Data.Insert(0, Items(30, "older", 170));
+        // The scroll offset is unchanged, so the inserted items are now visible.
         Assert.Equal(("older 0", 0), (list.VisibleRows[0].Root.Name, list.TopOf(0)));
 
         list.ScrollTo(30);
         Assert.Equal(("old 0", 0), (list.VisibleRow(30)!.Root.Name, list.TopOf(30)));
 
-        // Rows that are measured later don't move it either.
+        // Remeasuring rows does not move the top row.
         list.Data[30].Length = 500;
         list.Data[31].Length = 20;
         list.Rect.Height = 600;
@@ -33,18 +33,18 @@ public class ListTest : EngineTest
     }
 
     [Fact]
-    public void Position_is_exactly_1_at_the_start_beyond_it_and_when_all_fits()
+    public void Position_is_exactly_1_at_the_start_in_overscroll_and_when_everything_fits()
     {
-        var told = new List<float>();
-        list.PositionChanged = told.Add;
-        list.Fill(Lines(20));
-        Assert.Equal([1], told);
+        var changes = new List<float>();
+        list.PositionChanged = changes.Add;
+        list.Fill(Items(20));
+        Assert.Equal([1], changes);
 
         Host.Down(middle);
         Host.Move(middle - new Vector2(0, 60));
         Host.Move(middle - new Vector2(0, 100));
         Assert.True(list.TopOf(0) > 0, "pulled down");
-        Assert.Equal([1], told);
+        Assert.Equal([1], changes);
 
         Host.Up(middle - new Vector2(0, 100));
         Host.Steps(60);
@@ -54,7 +54,7 @@ public class ListTest : EngineTest
         Assert.Equal(0, list.Position);
         Assert.Equal(1000, list.TopOf(19) + 300);
         list.Data.Remove(2, 18);
-        Assert.Equal([1, 0, 1], told);
+        Assert.Equal([1, 0, 1], changes);
 
         list.Position = 0;
         Assert.Equal(1, list.Position);
@@ -63,9 +63,9 @@ public class ListTest : EngineTest
     [Fact]
     public void Rows_that_shift_show_their_item_under_its_new_index()
     {
-        list.Fill(Lines(20));
+        list.Fill(Items(20));
         var second = list.VisibleRow(1)!;
-        list.Data.Insert(1, new Line("new", 50));
+        list.Data.Insert(1, new TestItem("new", 50));
         Assert.Same(second, list.VisibleRow(2));
         Assert.Equal(["old 0", "new", "old 1", "old 2", "old 3"], list.VisibleRows.Select(r => r.Root.Name));
 
@@ -75,9 +75,9 @@ public class ListTest : EngineTest
     }
 
     [Fact]
-    public void A_smooth_scroll_arrives_though_rows_on_the_way_are_larger_than_thought_and_a_press_ends_it()
+    public void A_smooth_scroll_reaches_its_target_despite_underestimated_rows_and_a_press_cancels_it()
     {
-        list.Fill(Lines(100));
+        list.Fill(Items(100));
         var ended = 0;
         Assert.False(list.SmoothScrollTo(100, 0.2f));
         Assert.True(list.SmoothScrollTo(60, 0.2f, 0.5f, 0.5f, done: () => ended++));
@@ -100,7 +100,7 @@ public class ListTest : EngineTest
     [Fact]
     public void Ten_thousand_rows_need_no_more_views_than_fit_on_the_screen()
     {
-        list.Fill(Lines(10000, length: 90));
+        list.Fill(Items(10000, length: 90));
         for (var i = 0; i < 300; i++)
         {
             list.Velocity = new Vector2(0, i < 200 ? 20000 : -20000);
@@ -113,11 +113,11 @@ public class ListTest : EngineTest
     }
 
     [Fact]
-    public void A_list_can_lie_on_its_side()
+    public void A_list_can_be_horizontal()
     {
         list.Settings.Horizontal = true;
         list.Settings.Padding = new Margins(10, 20, 30, 40);
-        list.Fill([new Line("wide", 400), .. Lines(20, length: 250)]);
+        list.Fill([new TestItem("wide", 400), .. Items(20, length: 250)]);
         var second = list.VisibleRow(1)!.Root.Rect;
         Assert.Equal((410, 250, 940, -20), (second.OffsetMin.X, second.Width, second.Height, second.OffsetMax.Y));
 

@@ -32,7 +32,7 @@ public class ScrollViewTest : EngineTest
     }
 
     [Fact]
-    public void A_flick_that_is_over_within_a_frame_lets_the_content_glide_on()
+    public void A_flick_within_a_single_frame_still_gives_momentum()
     {
         Host.Down(middle);
         for (var i = 1; i <= 5; i++)
@@ -44,13 +44,13 @@ public class ScrollViewTest : EngineTest
     }
 
     [Fact]
-    public void Content_follows_the_finger_glides_on_and_stands_still_after_a_press()
+    public void Content_follows_the_drag_keeps_its_momentum_and_stops_on_a_press()
     {
         Host.Down(middle);
         Host.Move(middle + new Vector2(0, 20));
         for (var i = 1; i <= 20; i++)
             Host.Move(middle + new Vector2(0, 20 + 5 * i));
-        // Half a pixel is a canvas unit; the way to the beginning of the drag doesn't count.
+        // One canvas unit is half a pixel. Movement before the drag starts does not count.
         Assert.Equal(200, content.Position.Y, 0.1f);
 
         Host.Up(middle + new Vector2(0, 120));
@@ -59,7 +59,7 @@ public class ScrollViewTest : EngineTest
         var place = content.Position.Y;
         Host.Steps(60);
         Assert.Equal(speed * 0.135f, view.Velocity.Y, 1f);
-        // The area under a speed that fades so.
+        // The distance is the integral of the exponentially decaying speed.
         Assert.Equal(speed * 0.865f / 2, content.Position.Y - place, 1f);
 
         Time.Scale = 0;
@@ -75,7 +75,7 @@ public class ScrollViewTest : EngineTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Content_comes_back_from_beyond_its_ends_and_then_rests(bool elastic)
+    public void Content_returns_from_overscroll_and_comes_to_rest(bool elastic)
     {
         view.Elastic = elastic;
         Host.Down(middle);
@@ -95,7 +95,7 @@ public class ScrollViewTest : EngineTest
     }
 
     [Fact]
-    public void The_wheel_moves_what_can_move_its_way_and_never_past_an_end()
+    public void The_wheel_scrolls_the_view_that_moves_on_its_axis_and_never_overscrolls()
     {
         var row = Make(view.Content!, new Vector2(800, 800), new Vector2(1000, 800));
         (row.Vertical, row.Rect.Pivot, row.Rect.AnchorMin, row.Rect.AnchorMax) = (false, Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);

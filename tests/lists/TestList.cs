@@ -4,18 +4,18 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Lists;
 
-/// <summary>An item with a name and the length that its row turns out to have.</summary>
-sealed class Line(string name, float length)
+/// <summary>A list item with a name and the length that its row will measure.</summary>
+sealed class TestItem(string name, float length)
 {
     public string Name { get; } = name;
 
     public float Length { get; set; } = length;
 
-    /// <summary>Whether a row has ever shown it: before that the list can only guess.</summary>
+    /// <summary>Whether a row has ever displayed this item. Until then the list can only estimate its length.</summary>
     public bool Seen { get; set; }
 }
 
-/// <summary>A list whose rows measure themselves, as those with texts do.</summary>
+/// <summary>A list whose rows size themselves, like rows that contain text.</summary>
 sealed class TestList : RecyclingList
 {
     static readonly Template row = Template.Of("line", node =>
@@ -26,7 +26,7 @@ sealed class TestList : RecyclingList
         node.Add<LayoutElement>();
     });
 
-    // Copied, as every list of the game is.
+    // Instantiated from a template, like every list in the game.
     static readonly Template screen = Template.Of("screen", node =>
     {
         node.Add<Canvas>();
@@ -36,7 +36,7 @@ sealed class TestList : RecyclingList
         list.Settings.ItemTemplate = row;
     });
 
-    public ListItems<Line> Data = null!;
+    public ListItems<TestItem> Data = null!;
     public int Made;
 
     public static TestList Make(float height = 1000)
@@ -46,14 +46,14 @@ sealed class TestList : RecyclingList
         return list;
     }
 
-    public void Fill(IEnumerable<Line> lines)
+    public void Fill(IEnumerable<TestItem> items)
     {
-        Data = new ListItems<Line>(this);
-        Data.AddRange([.. lines]);
+        Data = new ListItems<TestItem>(this);
+        Data.AddRange([.. items]);
         Start();
     }
 
-    /// <summary>How far below the viewport's upper edge a visible row begins.</summary>
+    /// <summary>The distance from the top of the viewport to the top of a visible row.</summary>
     public float TopOf(int index) => -VisibleRow(index)!.Root.Rect.OffsetMax.Y;
 
     protected override ItemHolder CreateViewsHolder(int itemIndex)
@@ -66,11 +66,11 @@ sealed class TestList : RecyclingList
 
     protected override void UpdateViewsHolder(ItemHolder holder)
     {
-        var line = Data[holder.ItemIndex];
-        line.Seen = true;
-        holder.Root.Name = line.Name;
+        var item = Data[holder.ItemIndex];
+        item.Seen = true;
+        holder.Root.Name = item.Name;
         var element = holder.Root.Get<LayoutElement>()!;
-        element.PreferredWidth = element.PreferredHeight = line.Length;
+        element.PreferredWidth = element.PreferredHeight = item.Length;
         var fitter = holder.Root.Get<SizeFitter>()!;
         fitter.Enabled = true;
         (fitter.Width, fitter.Height) = Horizontal ? (Fit.Preferred, Fit.Off) : (Fit.Off, Fit.Preferred);

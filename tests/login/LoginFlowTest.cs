@@ -8,11 +8,11 @@ namespace Gridora.Tests.Login;
 
 public class LoginFlowTest : LoginTest
 {
-    /// <summary>What the next session would be asked for with.</summary>
+    /// <summary>The credentials that the next session request would carry.</summary>
     static string Credentials => Flow.BuildSessionRequest() is { Account: { } account } ? $"{account.Realm}: {account.AuthToken}" : "guest";
 
     [Fact]
-    public void A_guest_is_the_same_one_after_a_restart_and_logged_out_players_stay_logged_out()
+    public void A_guest_keeps_its_account_after_a_restart_and_a_logged_out_player_stays_logged_out()
     {
         Flow.Login(IdSource.Guest);
         Assert.Equal("", Flow.BuildSessionRequest().Guest.AuthToken);
@@ -31,14 +31,14 @@ public class LoginFlowTest : LoginTest
         Assert.Equal((false, false), (Network.Tcp!.IsConnected, Flow.IsInProgress));
         Flow.Login(IdSource.Guest);
         Assert.Equal("key of this guest", Flow.BuildSessionRequest().Guest.AuthToken);
-        // A file that is being written has another name until it is whole.
+        // A file has a temporary name until it is completely written.
         Assert.DoesNotContain(Directory.EnumerateFiles(Data, "*", SearchOption.AllDirectories)
                 .Where(file => Path.GetFileName(file) != "in-use" && Path.GetExtension(file) != ".part"),
             file => File.ReadAllText(file).Contains("key of this guest"));
     }
 
     [Fact]
-    public void Who_signs_in_elsewhere_is_connected_with_that_proof()
+    public void Signing_in_with_a_provider_connects_with_its_token()
     {
         Flow.Login(IdSource.Facebook);
         Assert.Equal("wait, sign in Facebook", Take());
@@ -50,7 +50,7 @@ public class LoginFlowTest : LoginTest
     [Theory]
     [InlineData(true, "wait, sign in Facebook, error")]
     [InlineData(false, "wait, error")]
-    public void A_service_that_refuses_or_never_gets_ready_ends_the_login_with_an_error(bool isReady, string expected)
+    public void A_provider_that_refuses_or_never_initializes_fails_the_login(bool isReady, string expected)
     {
         (Facebook.IsInitialized, Facebook.Outcome) = (isReady, false);
         Flow.Login(IdSource.Facebook);
@@ -60,7 +60,7 @@ public class LoginFlowTest : LoginTest
     }
 
     [Fact]
-    public void Google_vouches_anew_each_time()
+    public void Google_signs_in_again_on_every_login()
     {
         Google.IsLoggedIn = Facebook.IsLoggedIn = true;
         Flow.Login(IdSource.Google);
@@ -73,7 +73,7 @@ public class LoginFlowTest : LoginTest
     }
 
     [Fact]
-    public void An_answer_that_comes_after_another_login_has_begun_changes_nothing()
+    public void A_providers_answer_is_ignored_once_another_login_has_started()
     {
         Facebook.Outcome = null;
         Flow.Login(IdSource.Facebook);
@@ -86,7 +86,7 @@ public class LoginFlowTest : LoginTest
     }
 
     [Fact]
-    public void A_login_during_another_ones_connection_waits_for_its_session()
+    public void A_login_started_while_another_is_connecting_waits_for_that_session()
     {
         Flow.Login(IdSource.Guest);
         Assert.True(Network.Tcp!.IsConnecting);
@@ -94,14 +94,14 @@ public class LoginFlowTest : LoginTest
         Assert.False(Flow.IsInProgress);
         Take();
         CreateSession("key");
-        // The session that there is now belongs to the guest, whoever comes next.
+        // This session belongs to the guest, regardless of the pending login.
         Assert.Equal("key", Flow.Persistence.GuestToken);
         Assert.Equal("wait", Take());
         Assert.True(Flow.IsInProgress);
     }
 
     [Fact]
-    public void A_login_that_waited_for_a_connection_in_vain_begins_at_the_next_attempt()
+    public void A_login_queued_behind_a_failed_connection_starts_at_the_next_attempt()
     {
         GameAddresses.UseServer("127.0.0.1", 1, 1);
         Flow.Login(IdSource.Guest);
@@ -113,7 +113,7 @@ public class LoginFlowTest : LoginTest
         Assert.Equal(IdSource.Facebook, Flow.CurrentIdSource);
     }
 
-    /// <summary>A guest in the game signs in with a service, the server answers, and the player says yes or no when asked.</summary>
+    /// <summary>A logged-in guest signs in with a provider, the server replies, and the player answers any confirmation prompt.</summary>
     [Theory]
     [InlineData(Result.AccountLinked, true, "hang up for Logout", "Facebook: Facebook proof")]
     [InlineData(Result.SameAccountLinked, true, "hang up for Logout", "Facebook: Facebook proof")]
@@ -123,7 +123,8 @@ public class LoginFlowTest : LoginTest
     [InlineData(Result.NoAccountLinked, false, "log out?, sign out Facebook, dismiss", "guest")]
     [InlineData(Result.LinkFailure, true, "error", "guest")]
     [InlineData(null, true, "error", "guest")]
-    public void A_guest_who_signs_in_elsewhere_gets_the_account_linked_or_changed(Result? result, bool answer, string expected, string credentials)
+    public void A_guest_who_signs_in_with_a_provider_links_or_switches_the_account(
+        Result? result, bool answer, string expected, string credentials)
     {
         PlayAsGuest();
         Flow.Login(IdSource.Facebook);
@@ -137,13 +138,13 @@ public class LoginFlowTest : LoginTest
         Assert.Equal(expected, Take());
         Assert.Equal(credentials, Credentials);
 
-        // What comes after the end is too late.
+        // A reply after the flow has ended is ignored.
         Reply(Result.AccountLinked);
         Assert.Equal("", Take());
     }
 
     [Fact]
-    public void A_player_of_the_first_service_links_another_one_without_leaving_the_game()
+    public void A_Facebook_player_links_another_provider_without_disconnecting()
     {
         Flow.Login(IdSource.Facebook);
         CreateSession();
@@ -155,7 +156,7 @@ public class LoginFlowTest : LoginTest
     }
 
     [Fact]
-    public void A_linked_guest_keeps_the_old_key_until_the_new_one_has_opened_a_session()
+    public void A_linked_guest_keeps_the_guest_token_until_the_new_credentials_open_a_session()
     {
         PlayAsGuest();
         Google.Outcome = null;
@@ -174,7 +175,7 @@ public class LoginFlowTest : LoginTest
     }
 
     [Fact]
-    public void The_last_used_service_is_asked_again_and_a_refused_guest_becomes_a_new_one()
+    public void The_last_used_provider_is_reused_and_a_rejected_guest_is_replaced_by_a_new_one()
     {
         Flow.Login(IdSource.Facebook);
         CreateSession();

@@ -12,8 +12,8 @@ using Varnu.Lobby;
 namespace Gridora.Tests.Login;
 
 /// <summary>
-/// A test with the game's login, a line to a server that never speaks by itself, and services to sign in with that do as
-/// they are told. What the login does is noted.
+/// Base class for tests of the login flow, with a server that never replies and fake sign-in providers that the test controls. The
+/// flow's actions are recorded.
 /// </summary>
 public abstract class LoginTest : CoreTest
 {
@@ -25,14 +25,14 @@ public abstract class LoginTest : CoreTest
 
         public bool IsLoggedIn { get; set; }
 
-        /// <summary>What comes of signing in; it hangs while there is nothing.</summary>
+        /// <summary>The result of signing in. While it is null, the sign-in stays pending.</summary>
         public bool? Outcome { get; set; } = true;
 
         public string AuthenticationToken => $"{source} proof";
 
         public void LogIn(Action done)
         {
-            test.Note($"sign in {source}");
+            test.Record($"sign in {source}");
             waiting = done;
             if (Outcome is { } outcome)
                 Answer(outcome);
@@ -44,7 +44,7 @@ public abstract class LoginTest : CoreTest
             waiting!();
         }
 
-        public void LogOut() => test.Note($"sign out {source}");
+        public void LogOut() => test.Record($"sign out {source}");
 
         public void UpdateRefreshToken(string token) { }
     }
@@ -60,10 +60,10 @@ public abstract class LoginTest : CoreTest
 
     protected Service Google { get; private set; } = null!;
 
-    /// <summary>The way to answer what the player is asked.</summary>
+    /// <summary>The callback that answers the current confirmation prompt.</summary>
     protected Action<bool>? Answer { get; private set; }
 
-    /// <summary>Builds the scene, also after a restart.</summary>
+    /// <summary>Builds the scene. Call it again after a restart.</summary>
     protected void Begin()
     {
         GameAddresses.UseServer("127.0.0.1", server.Port, server.Port);
@@ -80,19 +80,19 @@ public abstract class LoginTest : CoreTest
         Flow.LoginIdSources[IdSource.Facebook] = Facebook = new Service(this, IdSource.Facebook);
         Flow.LoginIdSources[IdSource.Google] = Google = new Service(this, IdSource.Google);
         var events = Managers.Get<GR_LoginFlowEventsManager>()!;
-        events.ShowWaitForConnectionUI += () => Note("wait");
-        events.DismissWaitForConnectionUI += () => Note("dismiss");
-        events.ShowConnectionErrorUI += text => Note("error");
-        events.OnLogout += () => Note("logged out");
+        events.ShowWaitForConnectionUI += () => Record("wait");
+        events.DismissWaitForConnectionUI += () => Record("dismiss");
+        events.ShowConnectionErrorUI += text => Record("error");
+        events.OnLogout += () => Record("logged out");
         events.UpdateCallbackForConfirmIdentityChangePopup += answer => Ask("change account?", answer);
         events.UpdateCallbackForConfirmLogoutAndTryAgainPopup += answer => Ask("log out?", answer);
-        Network.Tcp!.OnDisconnection += reason => Note($"hang up for {reason}");
-        // The start has something to say of its own.
+        Network.Tcp!.OnDisconnection += reason => Record($"hang up for {reason}");
+        // Discards the events raised during start-up.
         Host.Steps(5);
         Take();
     }
 
-    /// <summary>What has happened since the last time.</summary>
+    /// <summary>The events recorded since the last call.</summary>
     protected string Take()
     {
         var taken = string.Join(", ", seen);
@@ -100,7 +100,7 @@ public abstract class LoginTest : CoreTest
         return taken;
     }
 
-    /// <summary>A session with whatever the login has brought, as the server would create it.</summary>
+    /// <summary>Delivers the session response that the server would send for the current credentials.</summary>
     protected void CreateSession(string newGuestKey = "key")
     {
         Host.RunReal(() => Network.Tcp!.IsConnected);
@@ -128,11 +128,11 @@ public abstract class LoginTest : CoreTest
 
     static bool ConfigurationIsThere => Managers.Get<ConfigurationManager>() is { IsReady: true };
 
-    void Note(string what) => seen.Add(what);
+    void Record(string what) => seen.Add(what);
 
     void Ask(string question, Action<bool> answer)
     {
-        Note(question);
+        Record(question);
         Answer = answer;
     }
 }

@@ -4,13 +4,13 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Look;
 
-/// <summary>One of each piece at a size that screens use. A new piece gets a line here: then all checks cover it.</summary>
+/// <summary>One instance of each picture type, at a size that screens use. Add a new type here so that all checks cover it.</summary>
 static class Gallery
 {
     static Crest Herons => new(CrestPattern.Chevron, SKColor.Parse("#14A3C7"), Palette.Chalk, "H");
     static Avatar Juno => Avatar.For("juno") with { Ring = Palette.Yellow.Neutral, Online = true };
 
-    /// <summary>Made anew by each call: equal pieces must be equal without being the same.</summary>
+    /// <summary>Creates new instances on each call, so that tests can check value equality rather than identity.</summary>
     public static (Picture Picture, int Width, int Height)[] Pieces() =>
     [
         (Plate.Slab, 400, 160), (Plate.Chalk, 400, 160), (Plate.Live, 400, 160), (Plate.Claimable, 400, 160),
@@ -62,7 +62,7 @@ static class Gallery
     static IEnumerable<string> PinIcons =>
         ["progression", "experience", "energy", "gold", "trophy", "cup", "helmet", "defence", "league", "attack", "gift", "training", "season-pass", "triple-card", "friends"];
 
-    /// <summary>All pieces in rows, each with its room around it.</summary>
+    /// <summary>Draws all pictures in rows, with space around each.</summary>
     public static Sheet Draw()
     {
         const int width = 2400;

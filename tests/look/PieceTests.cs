@@ -5,12 +5,12 @@ namespace Gridora.Tests.Look;
 
 public class PieceTests
 {
-    /// <summary>What a shadow may leave outside its room without anybody seeing where it is cut.</summary>
-    const byte unseen = 6;
+    /// <summary>The highest alpha that a shadow may have outside its bounds without the clipping being visible.</summary>
+    const byte invisibleAlpha = 6;
 
-    /// <summary>The engine keeps pixels of the rectangle and the bleed: what is drawn beyond would be cut off.</summary>
+    /// <summary>The engine caches only the rectangle plus its bleed, so anything drawn beyond would be clipped.</summary>
     [Fact]
-    public void Pieces_stay_within_their_room()
+    public void Pictures_draw_within_their_bounds_and_bleed()
     {
         var faults = new List<string>();
         foreach (var (picture, width, height) in Gallery.Pieces())
@@ -19,16 +19,16 @@ public class PieceTests
             using var sheet = new Sheet(width + margin * 2, height + margin * 2);
             sheet.Put(picture, margin, margin, width, height);
             var bleed = picture.Bleed;
-            var room = new SKRect(margin - bleed.Left, margin - bleed.Top, margin + width + bleed.Right, margin + height + bleed.Bottom);
-            if (Outside(sheet, room) is { } at)
+            var bounds = new SKRect(margin - bleed.Left, margin - bleed.Top, margin + width + bleed.Right, margin + height + bleed.Bottom);
+            if (Outside(sheet, bounds) is { } at)
                 faults.Add($"{picture.GetType().Name} {width}x{height} at {at.X - margin}, {at.Y - margin}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Equal pieces share their pixels: a list or an object of its own in one of them would draw it again and again.</summary>
+    /// <summary>Equal pictures share cached pixels. A member compared by reference, such as a list, would defeat the cache.</summary>
     [Fact]
-    public void Pieces_made_alike_are_one()
+    public void Pictures_with_the_same_parameters_are_equal()
     {
         var different = Gallery.Pieces().Zip(Gallery.Pieces())
             .Where(pair => pair.First.Picture != pair.Second.Picture || pair.First.Picture.GetHashCode() != pair.Second.Picture.GetHashCode())
@@ -37,7 +37,7 @@ public class PieceTests
     }
 
     [Fact]
-    public void Pieces_leave_the_canvas_as_it_was()
+    public void Pictures_restore_the_canvas_state()
     {
         using var sheet = new Sheet(10, 10);
         foreach (var (picture, width, height) in Gallery.Pieces())
@@ -49,7 +49,7 @@ public class PieceTests
     }
 
     [Fact]
-    public void A_country_is_never_a_path()
+    public void A_country_code_cannot_be_used_as_a_file_path()
     {
         using var sheet = new Sheet(96, 36);
         sheet.Put(new Flag("../flags/ie"), 0, 0, 48, 36);
@@ -59,25 +59,25 @@ public class PieceTests
     }
 
     [Fact]
-    public void Players_keep_their_colours_and_differ()
+    public void Avatars_are_stable_per_player_and_varied()
     {
         var looks = Enumerable.Range(0, 200).Select(i => Avatar.For($"player-{i}")).ToArray();
         Assert.Equal(looks, Enumerable.Range(0, 200).Select(i => Avatar.For($"player-{i}")));
         Assert.True(looks.Distinct().Count() > 80);
     }
 
-    static SKPointI? Outside(Sheet sheet, SKRect room)
+    static SKPointI? Outside(Sheet sheet, SKRect bounds)
     {
         using var pixels = sheet.Pixels();
         var bytes = pixels.GetPixelSpan();
         for (var y = 0; y < pixels.Height; y++)
         {
-            var inside = y + 1 > room.Top && y < room.Bottom;
+            var inside = y + 1 > bounds.Top && y < bounds.Bottom;
             for (var x = 0; x < pixels.Width; x++)
             {
-                if (inside && x + 1 > room.Left && x < room.Right)
-                    x = (int)MathF.Ceiling(room.Right);
-                if (x < pixels.Width && bytes[y * pixels.RowBytes + x * 4 + 3] > unseen)
+                if (inside && x + 1 > bounds.Left && x < bounds.Right)
+                    x = (int)MathF.Ceiling(bounds.Right);
+                if (x < pixels.Width && bytes[y * pixels.RowBytes + x * 4 + 3] > invisibleAlpha)
                     return new(x, y);
             }
         }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Look;
 
-/// <summary>A page to lay pieces on without the engine, as they are placed on a page 1080 wide.</summary>
+/// <summary>A surface for drawing pictures without the engine, in the coordinates of a page 1080 units wide.</summary>
 sealed class Sheet(int width = 1080, int height = 1920) : IDisposable
 {
     static Sheet()

@@ -3,15 +3,13 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Look;
 
-/// <summary>
-/// Draws all pieces of the kit side by side, for people to look at: the picture stands in the folder "sheets" beside the tests.
-/// </summary>
+/// <summary>Draws all picture types side by side for visual review, into the folder "sheets" next to the test assembly.</summary>
 public class SheetTests
 {
     static readonly string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "sheets")).FullName;
 
     [Fact]
-    public void The_gallery_shows_every_piece()
+    public void The_gallery_shows_every_picture_type()
     {
         using var gallery = Gallery.Draw();
         gallery.Save(Path.Combine(folder, "gallery.png"));

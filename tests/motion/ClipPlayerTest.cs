@@ -9,17 +9,17 @@ namespace Gridora.Tests.Motion;
 public class ClipPlayerTest : EngineTest
 {
     readonly Node node = Node.Make("node");
-    readonly Heard heard;
+    readonly Receiver receiver;
     readonly ClipPlayer player;
 
     public ClipPlayerTest()
     {
-        heard = node.Add<Heard>();
+        receiver = node.Add<Receiver>();
         player = node.Add<ClipPlayer>();
         Host.Step();
     }
 
-    sealed class Heard : Component
+    sealed class Receiver : Component
     {
         [Animated] float level = 0;
 
@@ -32,7 +32,7 @@ public class ClipPlayerTest : EngineTest
         public Action? Answer { get; set; }
 
         [Callable]
-        public void Hear(string what) => Calls.Add(what);
+        public void Record(string what) => Calls.Add(what);
 
         [Callable]
         public void Reply()
@@ -55,63 +55,64 @@ public class ClipPlayerTest : EngineTest
     [InlineData(0.3f, 0.1f)]
     [InlineData(1f, 0.125f)]
     [InlineData(0.05f, 0.3f)]
-    public void A_wait_for_the_clips_length_goes_on_in_the_frame_of_its_end(float length, float frame)
+    public void A_wait_for_the_clips_length_resumes_in_the_frame_in_which_the_clip_ends(float length, float frame)
     {
-        player.Play(Clip.Of("move", length).Move("", default, new Vector2(100, 0)).Event(length, "Hear", "end"));
-        heard.StartRoutine(heard.WaitFor(length, () => (player.IsPlaying, player.Time, node.Rect.Position.X)));
-        while (heard.Calls.Count == 0)
+        player.Play(Clip.Of("move", length).Move("", default, new Vector2(100, 0)).Event(length, "Record", "end"));
+        receiver.StartRoutine(receiver.WaitFor(length, () => (player.IsPlaying, player.Time, node.Rect.Position.X)));
+        while (receiver.Calls.Count == 0)
         {
             Assert.True(player.IsPlaying);
             Host.Step(frame);
         }
 
-        Assert.Equal(["end", "waited: (False, 0, 100)"], heard.Calls);
+        Assert.Equal(["end", "waited: (False, 0, 100)"], receiver.Calls);
     }
 
     [Fact]
-    public void Calls_are_made_once_and_in_order_also_at_both_ends_and_jumps_make_none()
+    public void Events_fire_once_and_in_order_including_at_both_ends_and_seeking_fires_none()
     {
-        var clip = Clip.Of("calls", 0.4f).Event(0.4f, "Hear", "end").Event(0, "Hear", "start").Event(0.2f, "Hear", "b").Event(0.1f, "Hear", "a");
+        var clip = Clip.Of("calls", 0.4f)
+            .Event(0.4f, "Record", "end").Event(0, "Record", "start").Event(0.2f, "Record", "b").Event(0.1f, "Record", "a");
         player.Play(clip);
-        Assert.Empty(heard.Calls);
+        Assert.Empty(receiver.Calls);
         Host.Step(0.1f);
-        Assert.Equal(["start", "a"], heard.Calls);
+        Assert.Equal(["start", "a"], receiver.Calls);
         Host.Steps(6, 0.1f);
-        Assert.Equal(["start", "a", "b", "end"], heard.Calls);
+        Assert.Equal(["start", "a", "b", "end"], receiver.Calls);
 
-        heard.Calls.Clear();
+        receiver.Calls.Clear();
         player.Play(clip);
         player.Time = 0.3f;
-        Assert.Empty(heard.Calls);
+        Assert.Empty(receiver.Calls);
         Host.Steps(3, 0.1f);
-        Assert.Equal(["end"], heard.Calls);
+        Assert.Equal(["end"], receiver.Calls);
     }
 
     [Fact]
-    public void A_call_may_start_the_same_clip_anew_or_another_one()
+    public void An_event_may_restart_the_clip_or_play_another()
     {
         var clip = Clip.Of("again", 0.2f).Move("", default, new Vector2(100, 0)).Event(0.2f, "Reply");
-        heard.Answer = () => player.Play(heard.Calls.Count < 2 ? clip : Clip.Of("other", 5).Fade("", 0, 1));
+        receiver.Answer = () => player.Play(receiver.Calls.Count < 2 ? clip : Clip.Of("other", 5).Fade("", 0, 1));
         player.Play(clip);
         Host.Steps(2, 0.1f);
         Assert.Equal((true, 0), (player.IsPlaying, node.Rect.Position.X));
         Host.Steps(3, 0.1f);
-        Assert.Equal((2, true, 0.1f), (heard.Calls.Count, player.IsPlaying, player.Time));
+        Assert.Equal((2, true, 0.1f), (receiver.Calls.Count, player.IsPlaying, player.Time));
     }
 
     [Fact]
-    public void A_call_may_send_a_loop_back_to_its_start()
+    public void An_event_may_rewind_a_loop()
     {
-        heard.Answer = player.Rewind;
+        receiver.Answer = player.Rewind;
         player.Play(Clip.Of("round", 0.25f).Move("", default, new Vector2(100, 0)).Event(0.25f, "Reply").Loop());
         Host.Steps(2, 0.125f);
-        Assert.Equal((1, 0), (heard.Calls.Count, node.Rect.Position.X));
+        Assert.Equal((1, 0), (receiver.Calls.Count, node.Rect.Position.X));
         Host.Step(0.125f);
         Assert.Equal(50, node.Rect.Position.X);
     }
 
     [Fact]
-    public void A_clip_that_was_cut_off_goes_on_from_its_own_time_a_stopped_one_begins_anew()
+    public void An_interrupted_clip_resumes_and_a_stopped_one_restarts()
     {
         var slide = Clip.Of("slide", 1).Move("", default, new Vector2(100, 0));
         var grow = Clip.Of("grow", 1).Scale("", 1, 2);
@@ -134,7 +135,7 @@ public class ClipPlayerTest : EngineTest
     }
 
     [Fact]
-    public void Nobody_waits_for_a_clip_that_is_missing_or_empty()
+    public void A_missing_or_empty_clip_does_not_play()
     {
         player.Play();
         player.Play("unknown");
@@ -145,14 +146,14 @@ public class ClipPlayerTest : EngineTest
     [Fact]
     public void An_inactive_node_stops_its_player()
     {
-        player.Clip = Clip.Of("move", 1).Move("", default, new Vector2(100, 0)).Event(0.5f, "Hear", "late");
+        player.Clip = Clip.Of("move", 1).Move("", default, new Vector2(100, 0)).Event(0.5f, "Record", "late");
         player.PlaysWhenEnabled = true;
         player.Play();
         Host.Step(0.25f);
         node.SetActive(false);
         Host.Steps(4, 0.25f);
         Assert.Equal((false, 25), (player.IsPlaying, node.Rect.Position.X));
-        Assert.Empty(heard.Calls);
+        Assert.Empty(receiver.Calls);
 
         node.SetActive(true);
         Assert.Equal((true, 0), (player.IsPlaying, node.Rect.Position.X));
@@ -172,7 +173,7 @@ public class ClipPlayerTest : EngineTest
     }
 
     [Fact]
-    public void A_clip_moves_everything_below_its_node_by_path()
+    public void A_clip_animates_descendants_by_path()
     {
         var icon = node.Child("row").Child("icon");
         var (image, canvas, group) = (icon.Add<Image>(), icon.Add<Canvas>(), node.Add<Group>());
@@ -189,7 +190,7 @@ public class ClipPlayerTest : EngineTest
         player.NormalizedTime = 0.5f;
         player.Sample();
 
-        Assert.Equal((0.5f, 4, 4), (group.Alpha, heard.Level, heard.LevelWhenApplied));
+        Assert.Equal((0.5f, 4, 4), (group.Alpha, receiver.Level, receiver.LevelWhenApplied));
         Assert.Equal((128, 0.5f, 45f, 20f), ((int)image.Color.Alpha, image.Amount, icon.Rect.Turn.Z, icon.Rect.Size.X));
         Assert.Equal((blue, true, 7), (image.Sprite, canvas.Enabled, canvas.Order));
         Assert.True(icon.Active);
@@ -200,12 +201,12 @@ public class ClipPlayerTest : EngineTest
     }
 
     [Fact]
-    public void Movements_of_one_thing_follow_one_another_and_a_loop_comes_round()
+    public void Tweens_of_one_property_play_in_sequence_and_a_loop_repeats()
     {
         player.Play(Clip.Of("pop", 0.4f)
             .Scale("", 1.1f, 1, at: 0.3f)
             .Scale("", 0.8f, 1.1f, at: 0.1f, until: 0.2f)
-            .Event(0.4f, "Hear", "round").Loop());
+            .Event(0.4f, "Record", "round").Loop());
         var seen = new List<float> { node.Rect.Scale.X };
         for (var i = 0; i < 10; i++)
         {
@@ -214,7 +215,7 @@ public class ClipPlayerTest : EngineTest
         }
 
         Assert.Equal([0.8f, 0.8f, 1.1f, 1.1f, 0.8f, 0.8f, 1.1f, 1.1f, 0.8f, 0.8f, 1.1f], seen);
-        Assert.Equal(["round", "round"], heard.Calls);
+        Assert.Equal(["round", "round"], receiver.Calls);
     }
 
     sealed class Shaking : Component

@@ -5,7 +5,7 @@ namespace Gridora.Tests.Motion;
 public class CurveTest
 {
     [Fact]
-    public void A_curve_runs_straight_between_its_keys_and_holds_beyond_them()
+    public void A_curve_is_linear_between_its_keys_and_constant_beyond_them()
     {
         var curve = new Curve(new(2, 10), new(1, 0), new(4, 0));
         Assert.Equal(4, curve.Length);

@@ -15,7 +15,7 @@ public class EffectsTest : PageTest
     }
 
     [Fact]
-    public void The_grey_look_comes_and_goes_and_a_changed_value_is_drawn_at_once()
+    public void Materials_can_be_swapped_and_a_changed_parameter_is_drawn_immediately()
     {
         var image = Square(Page, "red", SKColors.Red);
         var raw = Page.Child("raw").Add<RawImage>();
@@ -44,7 +44,7 @@ public class EffectsTest : PageTest
     }
 
     [Fact]
-    public void A_gradient_colours_a_picture_upwards_and_shows_its_offset_when_rebuilt()
+    public void A_gradient_runs_bottom_to_top_and_applies_its_offset_when_rebuilt()
     {
         var image = Square(Page, "white", SKColors.White);
         var gradient = image.Node.Add<TwoColourGradient>();
@@ -71,7 +71,7 @@ public class EffectsTest : PageTest
     }
 
     [Fact]
-    public void A_mesh_may_reach_beyond_its_rectangle_and_leaves_nothing_behind()
+    public void A_mesh_may_extend_beyond_its_rectangle_and_leaves_no_stale_pixels()
     {
         var image = Square(Page, "red", SKColors.Red);
         image.Node.Add<Doubles>();
@@ -82,7 +82,7 @@ public class EffectsTest : PageTest
         Assert.Equal((SKColors.Red, SKColors.Black), (At(90, 390), At(90, 90)));
     }
 
-    /// <summary>A texture of four fields: red and green above, blue and white below.</summary>
+    /// <summary>A texture with four quadrants: red and green on top, blue and white below.</summary>
     static SKImage Dots()
     {
         using var bitmap = new SKBitmap(20, 20);
@@ -94,7 +94,7 @@ public class EffectsTest : PageTest
     }
 
     [Fact]
-    public void A_part_of_a_texture_moves_round_and_round()
+    public void A_texture_region_wraps_around()
     {
         var raw = Page.Child("raw").Add<RawImage>();
         raw.Texture = Dots();
@@ -110,7 +110,7 @@ public class EffectsTest : PageTest
     }
 
     [Fact]
-    public void A_screen_copy_is_ready_at_the_end_of_the_frame_and_leaves_out_what_is_switched_off()
+    public void A_screen_copy_is_ready_at_the_end_of_the_frame_and_omits_disabled_canvases()
     {
         Square(Page, "red", SKColors.Red).Rect.Size = new Vector2(540, 1920);
         var popup = Square(Page, "popup", SKColors.Lime);
@@ -129,14 +129,14 @@ public class EffectsTest : PageTest
         Assert.InRange(blurred.GetPixel(27, 96).Red, 100, 155);
         Close(SKColors.Red, blurred.GetPixel(54, 0));
 
-        // On a still screen as well, without drawing it again.
+        // It also completes on a static screen, without a redraw.
         var later = ScreenCopy.Take(new SKSizeI(10, 10), 0);
         Host.Step();
         Assert.True(later.IsDone);
     }
 
     [Fact]
-    public void A_perspective_camera_draws_space_pictures_behind_all_canvases_the_far_ones_first()
+    public void A_perspective_camera_draws_world_space_pictures_back_to_front_behind_all_canvases()
     {
         var camera = Node.Make("camera").Add<Camera>();
         camera.FieldOfView = 90;
@@ -147,7 +147,7 @@ public class EffectsTest : PageTest
         Square(Page, "flat", SKColors.White, 30);
         Host.Step();
 
-        // At five units a field of 90 degrees is ten units high, as the page is; at ten things are half as large.
+        // At a distance of 5, a 90-degree field of view is 10 units high, like the page. At 10, objects are half as large.
         Assert.Equal((SKColors.Red, SKColors.White, SKColors.Blue), (At(-45, 0), At(45, 0), At(-90, 0)));
         Assert.Equal(SKColors.Black, At(-110, 0));
 

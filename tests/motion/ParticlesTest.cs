@@ -35,7 +35,7 @@ public class ParticlesTest : EngineTest
     }
 
     [Fact]
-    public void A_burst_flies_ends_and_leaves_a_still_clean_screen()
+    public void A_burst_ends_without_stale_pixels_and_does_not_redraw_distant_graphics()
     {
         var far = page.Child("far").Add<Counting>();
         far.Rect.Position = new Vector2(0, 800);
@@ -56,7 +56,7 @@ public class ParticlesTest : EngineTest
     }
 
     [Fact]
-    public void Stop_lets_the_last_ones_fly_on_and_clear_takes_them_away_with_those_below()
+    public void Stop_lets_live_particles_finish_and_clear_removes_them_including_child_systems()
     {
         var rain = Make(p => (p.Rate, p.Loop, p.Life) = (20, true, 0.5f));
         var inner = rain.Node.Child("inner").Add<Particles>();
@@ -76,7 +76,7 @@ public class ParticlesTest : EngineTest
     [InlineData(1 / 60f)]
     [InlineData(0.1f)]
     [InlineData(0.25f)]
-    public void Each_prize_arrives_once_at_its_time_whatever_the_frame_rate(float frame)
+    public void Each_particle_reaches_its_target_once_and_on_time_at_any_frame_rate(float frame)
     {
         var target = page.Child("counter");
         target.Rect.Position = new Vector2(300, 600);
@@ -98,7 +98,7 @@ public class ParticlesTest : EngineTest
     }
 
     [Fact]
-    public void There_are_never_more_than_allowed_and_the_same_seed_gives_the_same_picture()
+    public void The_particle_limit_holds_and_the_same_seed_gives_the_same_picture()
     {
         var storm = Make(p => (p.Rate, p.Loop, p.Life, p.Most, p.Speed, p.PictureSize) = (10000, true, 100, 50, 200, new Vector2(4)));
         byte[] Picture()
@@ -118,7 +118,7 @@ public class ParticlesTest : EngineTest
     }
 
     [Fact]
-    public void With_an_order_of_its_own_it_plays_when_activated_also_under_no_canvas()
+    public void Particles_with_their_own_order_play_on_activation_even_without_a_canvas()
     {
         var effect = Template.Of("effect", n => n.Add<Particles>(p =>
         {

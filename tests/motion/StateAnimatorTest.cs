@@ -6,7 +6,7 @@ namespace Gridora.Tests.Motion;
 
 public class StateAnimatorTest : EngineTest
 {
-    sealed class SaysSo : AnimatorHook
+    sealed class SetsExitEnded : AnimatorHook
     {
         public override void OnLeft(StateAnimator animator) => animator.SetBool("ExitEnded", true);
     }
@@ -18,14 +18,14 @@ public class StateAnimatorTest : EngineTest
         var template = Template.Of("badge", n => n.Add<StateAnimator>()
             .Add("Idle", null)
             .Add("Entrance", Slide(-100, 0))
-            .Add("Exit", exit, hook: new SaysSo())
+            .Add("Exit", exit, hook: new SetsExitEnded())
             .On("EntranceTrigger", "Entrance")
             .On("ExitTrigger", "Exit", from: "Entrance"));
         return template.Copy().Get<StateAnimator>()!;
     }
 
     [Fact]
-    public void Triggers_lead_from_state_to_state_and_the_hook_hears_the_end()
+    public void Triggers_cause_transitions_and_the_hook_is_called_when_the_state_ends()
     {
         var animator = Badge(Slide(0, 100));
         animator.SetTrigger("ExitTrigger");
@@ -40,7 +40,7 @@ public class StateAnimatorTest : EngineTest
     }
 
     [Fact]
-    public void A_state_without_a_clip_is_over_at_once_and_its_hook_still_hears_it()
+    public void A_state_without_a_clip_ends_immediately_and_still_calls_its_hook()
     {
         var animator = Badge(exit: null);
         animator.SetTrigger("EntranceTrigger");
@@ -54,7 +54,7 @@ public class StateAnimatorTest : EngineTest
     }
 
     [Fact]
-    public void A_failing_hook_holds_nobody_up()
+    public void A_throwing_hook_does_not_block_the_transition()
     {
         var animator = Node.Make("badge").Add<StateAnimator>()
             .Add("Entrance", Slide(-100, 0), next: "Idle", hook: new Fails())
@@ -67,7 +67,7 @@ public class StateAnimatorTest : EngineTest
     }
 
     [Fact]
-    public void A_cross_fade_goes_evenly_from_where_things_are_into_the_next_state()
+    public void A_cross_fade_blends_linearly_from_the_current_pose_to_the_next_state()
     {
         var animator = Node.Make("thrower").Add<StateAnimator>()
             .Add("Idle", Clip.Of("idle", 1).Move("", default, default).Loop())

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Platform;
 
-/// <summary>A program that logs all that happens to its window, and shows the last press as a red spot.</summary>
+/// <summary>A program that logs every event of its window and draws a red dot at the last pointer press.</summary>
 static class EchoWindow
 {
     public static int Run()

@@ -10,7 +10,7 @@ public sealed class HeadlessPlatformTest : IDisposable
     public void Dispose() => platform.Dispose();
 
     [Fact]
-    public void All_its_clocks_move_by_hand_only()
+    public void Its_clocks_advance_only_manually()
     {
         var mixer = new Mixer(platform.Audio);
         var voice = new Voice { Clip = new SoundClip("half a second", new float[24_000]) };
@@ -25,7 +25,7 @@ public sealed class HeadlessPlatformTest : IDisposable
     }
 
     [Fact]
-    public void A_new_size_gives_a_black_picture_and_an_event()
+    public void Resizing_clears_the_picture_and_raises_one_event()
     {
         platform.BeginPicture().Clear(SKColors.Red);
         platform.EndPicture();

@@ -11,7 +11,7 @@ public class SdlEventsTest
 
     public SdlEventsTest()
     {
-        // Twice as many pixels as points, and too wide: the game is a column of 600 x 800 pixels that begins at 200.
+        // A pixel density of 2 and a window that is too wide: the game is a 600 x 800 pixel column that starts at x = 200.
         input.Measure(new SKSizeI(1000, 800), 2);
     }
 
@@ -28,16 +28,16 @@ public class SdlEventsTest
 
     static SDL_Event Window(SDL_EventType type) => new() { type = (uint)type };
 
-    void Happen(params SDL_Event[] all)
+    void Send(params SDL_Event[] all)
     {
         foreach (var e in all)
             input.Add(e, events);
     }
 
     [Fact]
-    public void The_mouse_is_told_in_pixels_of_the_column_from_below()
+    public void Mouse_positions_are_in_pixels_from_the_bottom_left_of_the_column()
     {
-        Happen(
+        Send(
             Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 150, 50),
             Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 160, 50),
             Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 170, 60),
@@ -58,9 +58,9 @@ public class SdlEventsTest
     }
 
     [Fact]
-    public void Each_finger_is_a_pointer_and_no_mouse()
+    public void Each_finger_is_a_pointer_and_synthetic_mouse_events_are_ignored()
     {
-        Happen(
+        Send(
             Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 71, 0.2f, 1),
             Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 100, 400, which: SDL3.SDL_TOUCH_MOUSEID),
             Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 72),
@@ -82,7 +82,7 @@ public class SdlEventsTest
     [Fact]
     public void Escape_goes_back_once_however_long_it_is_held()
     {
-        Happen(
+        Send(
             Press(SDL_Keycode.SDLK_ESCAPE),
             Press(SDL_Keycode.SDLK_ESCAPE, repeat: true),
             Press(SDL_Keycode.SDLK_KP_ENTER),
@@ -94,9 +94,9 @@ public class SdlEventsTest
     }
 
     [Fact]
-    public void Only_a_window_that_was_away_comes_back()
+    public void Restored_is_raised_only_after_the_window_was_minimised_or_hidden()
     {
-        Happen(
+        Send(
             Window(SDL_EventType.SDL_EVENT_WINDOW_SHOWN),
             Window(SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED),
             Window(SDL_EventType.SDL_EVENT_WINDOW_RESTORED),
@@ -113,6 +113,7 @@ public class SdlEventsTest
     [InlineData(900, 800, 150, 0, 600, 800)]
     [InlineData(300, 1000, 0, 150, 300, 700)]
     [InlineData(1, 1, 0, 0, 1, 1)]
-    public void A_window_of_odd_proportions_holds_the_game_in_its_middle(int width, int height, int left, int top, int columnWidth, int columnHeight) =>
+    public void The_game_is_centred_in_a_window_with_an_extreme_aspect_ratio(
+        int width, int height, int left, int top, int columnWidth, int columnHeight) =>
         Assert.Equal(SKRectI.Create(left, top, columnWidth, columnHeight), Column.Fit(new SKSizeI(width, height)));
 }

@@ -5,11 +5,11 @@ namespace Gridora.Tests.Platform;
 
 public class WindowTest
 {
-    /// <summary>Drawn directly, as without a graphics processor, and through OpenGL.</summary>
+    /// <summary>Runs with software rendering, as without a GPU, and with OpenGL.</summary>
     [Theory]
     [InlineData("0")]
     [InlineData("1")]
-    public void A_window_shows_what_is_drawn_and_tells_what_happens_to_it(string useOpenGl)
+    public void A_window_shows_what_is_drawn_and_reports_its_events(string useOpenGl)
     {
         using var display = new VirtualDisplay();
         using var window = new RealWindow(display, "Gridora.Tests", ["echo-window"], ("LIBGL_ALWAYS_SOFTWARE", useOpenGl));
@@ -28,7 +28,7 @@ public class WindowTest
         window.WaitFor("Resized");
         window.Click(900, 800);
         window.WaitFor("PointerDown { Id = 0, X = 300, Y = 400 }");
-        // By the next event the picture of the last one is on the display.
+        // Once the next event is logged, the frame for the previous one is on the display.
         window.Press("Escape");
         window.WaitFor("Back");
         using var pixels = display.Pixels();

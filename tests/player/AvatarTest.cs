@@ -15,7 +15,7 @@ public class AvatarTest : CoreTest
     readonly List<string> asked = [];
     readonly WebServer server;
 
-    /// <summary>The side of the next pictures; 0 for none.</summary>
+    /// <summary>The width of the pictures that the server returns next; 0 for a 404 response.</summary>
     int side = 9;
 
     public AvatarTest()
@@ -36,7 +36,7 @@ public class AvatarTest : CoreTest
     static SpriteCacheManager Avatars => Managers.Get<SpriteCacheManager>()!;
 
     [Fact]
-    public void Who_asks_for_a_picture_on_its_way_waits_for_the_same_one()
+    public void Concurrent_requests_for_an_avatar_share_one_download()
     {
         var received = new List<Sprite?>();
         Assert.Null(Avatars.GetPlayerAvatar("juno", false, received.Add));
@@ -54,7 +54,7 @@ public class AvatarTest : CoreTest
     [Theory]
     [InlineData(0)]
     [InlineData(8)]
-    public void A_missing_or_broken_picture_is_asked_for_again(int broken)
+    public void A_missing_or_broken_avatar_is_requested_again(int broken)
     {
         side = broken;
         Assert.Null(Get("juno"));
@@ -64,7 +64,7 @@ public class AvatarTest : CoreTest
     }
 
     [Fact]
-    public void The_picture_that_nobody_has_looked_at_for_longest_makes_room()
+    public void The_least_recently_used_avatar_is_evicted()
     {
         for (var i = 0; i < 200; i++)
             Get($"player {i}");
@@ -75,7 +75,7 @@ public class AvatarTest : CoreTest
     }
 
     [Fact]
-    public void Those_who_only_stand_for_somebody_share_a_picture_a_side()
+    public void Placeholder_players_share_one_avatar_per_side()
     {
         var longId = new string('a', 40);
         Get(longId);

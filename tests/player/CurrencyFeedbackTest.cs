@@ -33,7 +33,7 @@ public class CurrencyFeedbackTest : UiTest
     static int Helmets => World.Find<UIHeaderHelmets>()!.helmets.Count(helmet => helmet.ActiveSelf);
 
     [Fact]
-    public void Gold_counts_when_it_arrives_and_is_gone_at_once_when_it_is_spent()
+    public void Gained_gold_is_counted_as_the_coins_arrive_and_spent_gold_immediately()
     {
         Change(("hard_currency", 254, 40));
         Assert.Equal("214", Gold);
@@ -44,7 +44,7 @@ public class CurrencyFeedbackTest : UiTest
                 seen.Add(Gold);
             return events.Contains("all");
         });
-        // Fifteen coins: the first ten carry three, the others two.
+        // Fifteen coins: the first ten are worth three each, the others two.
         int[] expected = [214, .. Enumerable.Range(1, 10).Select(i => 214 + 3 * i), .. Enumerable.Range(1, 5).Select(i => 244 + 2 * i)];
         Assert.Subset(expected.Select(number => $"{number}").ToHashSet(), seen.ToHashSet());
         Assert.Equal(("214", "254"), (seen[0], Gold));
@@ -55,7 +55,7 @@ public class CurrencyFeedbackTest : UiTest
     }
 
     [Fact]
-    public void What_is_spent_while_the_rest_still_flies_does_not_come_back()
+    public void Currency_spent_during_the_animation_is_not_added_back()
     {
         Change(("energy", 76, 40));
         Host.RunUntil(() => events.Contains("arrived"));
@@ -65,7 +65,7 @@ public class CurrencyFeedbackTest : UiTest
     }
 
     [Fact]
-    public void Helmets_fly_to_empty_places_only()
+    public void Helmets_fly_only_to_empty_slots()
     {
         Change(("defence", 8, 5));
         Host.RunUntil(() => events.Contains("all"));
@@ -76,7 +76,7 @@ public class CurrencyFeedbackTest : UiTest
     }
 
     [Fact]
-    public void Without_flight_the_number_changes_inside_the_call_between_start_and_end()
+    public void Instant_feedback_updates_the_counter_synchronously_between_start_and_end()
     {
         GR_PlayerData.AddEnergy(5);
         Manager.AddCurrency(5, CurrencyType.Energy, Vector3.Zero, CurrencyFeedbackType.Instant);
@@ -85,7 +85,7 @@ public class CurrencyFeedbackTest : UiTest
     }
 
     [Fact]
-    public void Behind_another_screen_goods_arrive_unseen()
+    public void Currency_arrives_invisibly_while_a_popup_is_open()
     {
         Change(("energy", 46, 10));
         Host.Steps(10);

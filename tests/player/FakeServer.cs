@@ -7,10 +7,10 @@ using Value = Varnu.Lobby.UserProfileValue;
 
 namespace Gridora.Tests.Player;
 
-/// <summary>Lets the game hear messages as if a server had sent them.</summary>
+/// <summary>Delivers messages to the game as if a server had sent them.</summary>
 static class FakeServer
 {
-    /// <summary>Somebody well into the game.</summary>
+    /// <summary>A sample player at an advanced level.</summary>
     public static UserInfo Juno => new()
     {
         Id = "7c1e4b20-11d3-4f7a-9c1b-000000000001",
@@ -41,7 +41,7 @@ static class FakeServer
     public static void Maintenance(string start, uint minutes) => Managers.Get<IGameLine>()!.OnSessionCreated!(
         new() { ScheduledMaintenance = new() { Datetime = start, DurationInMinutes = minutes } });
 
-    /// <summary>A change of the wallet: each product with what there is now, and by how much that differs.</summary>
+    /// <summary>A wallet update: each product with its new amount and the delta.</summary>
     public static void Change(params (string Product, ulong Now, int By)[] changes) => Send<WalletUpdateMessage>(new()
     {
         WalletUpdates = new()
@@ -55,7 +55,7 @@ static class FakeServer
     public static void Matches(params IEnumerable<Varnu.Tournaments.Match> matches) => SendHttp<VisibleMatchesHttpMessage>(
         new Reply { Success = new() { VisibleMatches = new() { Matches = { matches } } } });
 
-    /// <summary>The same for what is fetched.</summary>
+    /// <summary>Delivers an HTTP response.</summary>
     public static void SendHttp<T>(IMessage reply) where T : BaseHttpMessage =>
         Network.GetMessage<T>()!.OnMessageReceived?.Invoke(new HttpClientResponse(reply.ToByteArray()));
 }

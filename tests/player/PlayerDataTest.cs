@@ -45,7 +45,7 @@ public class PlayerDataTest : CoreTest
     }
 
     [Fact]
-    public void A_session_brings_the_whole_player()
+    public void A_session_response_fills_in_all_player_data()
     {
         var record = Juno;
         var fields = record.Profile.Fields;
@@ -62,14 +62,14 @@ public class PlayerDataTest : CoreTest
         Assert.Equal((27u, 72_900ul, 69), (PlayerData.UserSkill.Level, PlayerData.UserSkill.MaxExperience, PlayerData.UserSkill.ExperiencePercent));
         Assert.Equal("profile, profile received, level 27 with 0, wallet, level 27 with 50300, all there", Events);
 
-        // What is handed out is a copy.
+        // The getters return copies.
         info.DisplayName = "Nobody";
         wallet.Energy = 0;
         Assert.Equal(("Juno", 36u), (PlayerData.UserInfo.DisplayName, PlayerData.UserWallet.Energy));
     }
 
     [Fact]
-    public void Somebody_else_is_noticed_and_a_player_without_a_team_has_none()
+    public void A_change_of_user_is_detected_and_a_missing_team_is_cleared()
     {
         FakeServer.Session(Juno);
         Network.Tcp!.OnDisconnection!("lost");
@@ -88,7 +88,7 @@ public class PlayerDataTest : CoreTest
     }
 
     [Fact]
-    public void Changes_set_final_amounts_and_tell_only_what_has_changed()
+    public void Wallet_updates_set_final_amounts_and_raise_events_only_for_changes()
     {
         FakeServer.Session(Juno);
         _ = Events;
@@ -109,7 +109,7 @@ public class PlayerDataTest : CoreTest
     }
 
     [Fact]
-    public void A_value_that_makes_no_sense_leaves_the_player_as_it_was()
+    public void An_invalid_value_leaves_the_player_data_unchanged()
     {
         FakeServer.Session(Juno);
         _ = Events;
@@ -124,7 +124,7 @@ public class PlayerDataTest : CoreTest
     [InlineData(250, 2, 150)]
     [InlineData(500, 2, 400)]
     [InlineData(99, 1, 99)]
-    public void Experience_that_the_server_knows_nothing_of_brings_one_level_at_most(uint amount, uint level, ulong experience)
+    public void Locally_added_experience_gains_at_most_one_level(uint amount, uint level, ulong experience)
     {
         var beginner = Juno;
         beginner.Profile.Fields["level"] = Number(1);
@@ -137,12 +137,12 @@ public class PlayerDataTest : CoreTest
     [Theory]
     [InlineData(5, true)]
     [InlineData(-5, false)]
-    public void Energy_that_comes_back_by_itself_restarts_the_countdown(int by, bool restarts)
+    public void An_automatic_energy_refill_restarts_the_countdown(int by, bool restarts)
     {
         FakeServer.Session(Juno);
-        var told = new List<EnergyRefillData>();
-        GR_PlayerData.OnFreeEnergyTimeUpdated += told.Add;
-        var news = new FromServer
+        var changes = new List<EnergyRefillData>();
+        GR_PlayerData.OnFreeEnergyTimeUpdated += changes.Add;
+        var message = new FromServer
         {
             WalletUpdates = new()
             {
@@ -150,15 +150,15 @@ public class PlayerDataTest : CoreTest
                 Updates = { new WalletUpdates.Types.Update { ProductId = "energy", FinalAmount = 41, DeltaAmount = by } },
             },
         };
-        Send<WalletUpdateMessage>(news);
-        Send<EnergyRefillWalletUpdateMessage>(news);
+        Send<WalletUpdateMessage>(message);
+        Send<EnergyRefillWalletUpdateMessage>(message);
         Assert.Equal(41u, PlayerData.UserWallet.Energy);
-        Assert.Equal(restarts ? [new EnergyRefillData(41, 5)] : [], told);
+        Assert.Equal(restarts ? [new EnergyRefillData(41, 5)] : [], changes);
         Assert.Equal(restarts, PlayerData.UserInfo.NextFreeEnergyTime == DateTimeUtils.GetCurrentTime().AddHours(1));
     }
 
     [Fact]
-    public void A_spin_takes_its_energy_at_once_if_there_is_so_much()
+    public void A_spin_deducts_its_energy_immediately_if_there_is_enough()
     {
         var record = Juno;
         record.Profile.Fields["slot_counter"] = Number(2);
@@ -171,7 +171,7 @@ public class PlayerDataTest : CoreTest
     }
 
     [Fact]
-    public void A_refused_name_is_not_taken()
+    public void A_rejected_nickname_is_not_applied()
     {
         FakeServer.Session(Juno);
         var answers = new List<string>();

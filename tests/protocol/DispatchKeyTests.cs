@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Gridora.Tests.Protocol;
 
-/// <summary>Readers subscribe under these names. A member that answers to another name silently loses its replies.</summary>
+/// <summary>Handlers subscribe by oneof case name, so a renamed member would silently stop reaching them.</summary>
 public class DispatchKeyTests
 {
     [Theory]
@@ -54,11 +54,11 @@ public class DispatchKeyTests
     [InlineData(161, "PlayerInfoResponse")]
     [InlineData(162, "FriendsTrackResponse")]
     [InlineData(163, "FriendsTrackClaimResponse")]
-    public void A_received_member_answers_to_its_name(int member, string key) =>
+    public void Each_oneof_member_has_its_expected_case_name(int member, string key) =>
         Assert.Equal(key, FromServer.Parser.ParseFrom(EmptyMember(member)).MsgCase.ToString());
 
     [Fact]
-    public void A_member_nobody_knows_answers_to_None_and_keeps_its_bytes()
+    public void An_unknown_member_has_the_case_None_and_keeps_its_bytes()
     {
         var unknown = EmptyMember(200);
 

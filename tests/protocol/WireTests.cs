@@ -9,7 +9,7 @@ using Tournaments = Varnu.Tournaments;
 
 namespace Gridora.Tests.Protocol;
 
-/// <summary>Bytes as other programs put them on the line. A wrong number or type in a schema changes them.</summary>
+/// <summary>The wire format that other programs use. A wrong field number or type in a schema changes these bytes.</summary>
 public class WireTests
 {
     public static readonly TheoryData<string, IMessage, string> Examples = new()
@@ -51,7 +51,7 @@ public class WireTests
 
     [Theory]
     [MemberData(nameof(Examples))]
-    public void A_message_has_its_bytes_and_comes_back_from_them(string _, IMessage message, string hex)
+    public void A_message_serializes_to_the_expected_bytes_and_parses_back(string _, IMessage message, string hex)
     {
         var bytes = Convert.FromHexString(hex.Replace(" ", ""));
 
@@ -60,7 +60,7 @@ public class WireTests
     }
 
     [Fact]
-    public void Of_two_members_the_later_one_counts()
+    public void The_last_of_two_oneof_members_wins()
     {
         byte[] loginThenDisconnect = [0x22, 0x00, 0x2A, 0x00];
 

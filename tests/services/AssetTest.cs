@@ -41,7 +41,7 @@ public sealed class AssetTest : EngineTest
     }
 
     [Fact]
-    public void Names_ignore_case_and_the_latest_of_a_kind_counts()
+    public void Names_ignore_case_and_the_last_added_asset_of_a_type_wins()
     {
         Put("art/SP_Gold.png", png);
         Put("art/deeper/broken.png", [1, 2, 3]);
@@ -58,7 +58,7 @@ public sealed class AssetTest : EngineTest
     }
 
     [Fact]
-    public void Settings_survive_as_text_with_what_they_refer_to()
+    public void Settings_round_trip_through_JSON_with_their_asset_references()
     {
         var rival = new StadiumSettings { Name = "rival" };
         var crest = new Sprite("crest", new Plain(SKColors.Red));
@@ -87,10 +87,10 @@ public sealed class AssetTest : EngineTest
     [InlineData("{\"Seats\":1,\"Seats\":2}")]
     [InlineData("{\"Crest\":{}}")]
     [InlineData("{\"Grass\":\"green\"}")]
-    public void A_text_that_does_not_fit_gives_nothing(string text) => Assert.Null(SettingsAsset.FromJson<StadiumSettings>(text));
+    public void Invalid_JSON_gives_null(string text) => Assert.Null(SettingsAsset.FromJson<StadiumSettings>(text));
 
     [Fact]
-    public void A_bundle_gives_its_assets_which_may_refer_to_each_other()
+    public void A_bundle_loads_assets_that_may_refer_to_each_other()
     {
         Put("source/stadiums/Home/First.json", """{"$type":"StadiumSettings","Seats":1,"Rival":"second","Crest":"crest"}""");
         Put("source/stadiums/second.json", """{"$type":"StadiumSettings","Rival":"First"}""");

@@ -5,8 +5,7 @@ using Gridora.Tests.Services;
 namespace Gridora.Tests.Services
 {
     /// <summary>
-    /// Runs a static method of the tests in a process of its own, for tests that kill it. What it writes to the console
-    /// can be read here.
+    /// Runs a static method of the test assembly in a child process, for tests that kill it. Its standard output is captured.
     /// </summary>
     sealed class ChildProcess : IDisposable
     {
@@ -52,7 +51,7 @@ namespace Gridora.Tests.Services
     }
 }
 
-/// <summary>.NET calls a class of this name before the program's own start, when it is asked to by the environment.</summary>
+/// <summary>The runtime calls this class before <c>Main</c> when DOTNET_STARTUP_HOOKS names the assembly.</summary>
 static class StartupHook
 {
     public static void Initialize() => ChildProcess.RunAsked();

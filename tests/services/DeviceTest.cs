@@ -7,7 +7,7 @@ namespace Gridora.Tests.Services;
 public class DeviceTest
 {
     [Fact]
-    public void The_id_belongs_to_the_data_folder()
+    public void The_device_id_is_stable_per_data_folder()
     {
         var folder = Directory.CreateTempSubdirectory("device-");
         var ids = new string[3];
@@ -24,7 +24,7 @@ public class DeviceTest
     [InlineData("de", "de", "DE", "dd.MM.yyyy")]
     [InlineData("", "en", "US", "M/d/yyyy")]
     [InlineData("tok", "en", "US", "M/d/yyyy")]
-    public void Every_system_has_a_language_and_a_country(string culture, string language, string region, string date)
+    public void Every_culture_yields_a_language_and_a_region(string culture, string language, string region, string date)
     {
         using var host = new HeadlessHost();
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
@@ -32,7 +32,7 @@ public class DeviceTest
     }
 
     [Fact]
-    public void Sharing_copies_the_link_and_says_later_that_it_is_over()
+    public void Sharing_copies_the_link_and_calls_back_in_the_next_frame()
     {
         using var host = new HeadlessHost();
         var isClosed = false;
@@ -43,7 +43,7 @@ public class DeviceTest
     }
 
     [Fact]
-    public void Reminders_come_once_at_their_time_and_are_known_to_the_next_run()
+    public void Reminders_fire_once_when_due_and_survive_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("device-");
         var shown = new List<int>();

@@ -19,7 +19,7 @@ public class HttpTest : EngineTest
     }
 
     [Fact]
-    public void A_call_sends_and_brings_back_all_that_was_said()
+    public void A_call_sends_headers_and_body_and_returns_the_whole_response()
     {
         using var server = new WebServer((request, to) => to.WriteAsync($"HTTP/1.1 404 No\r\nX-Sign: a\r\n\r\n{request}"));
         var ends = 0;
@@ -36,7 +36,7 @@ public class HttpTest : EngineTest
     }
 
     [Fact]
-    public void A_head_call_tells_the_length()
+    public void A_HEAD_request_returns_the_content_length()
     {
         using var server = new WebServer("HTTP/1.1 200 OK\r\nContent-Length: 12\r\n\r\n");
         var call = Finish(HttpCall.Head(server.Address));
@@ -47,11 +47,11 @@ public class HttpTest : EngineTest
     [InlineData("file:///etc/passwd", HttpProblem.Address)]
     [InlineData("/relative", HttpProblem.Address)]
     [InlineData("http://127.0.0.1:1/", HttpProblem.Network)]
-    public void Without_a_reply_there_is_a_reason(string address, HttpProblem problem) =>
+    public void A_call_without_a_response_reports_the_cause(string address, HttpProblem problem) =>
         Assert.Equal(problem, Finish(HttpCall.Get(address)).Problem);
 
     [Fact]
-    public void A_file_appears_whole_and_progress_moves_without_a_length()
+    public void A_download_appears_atomically_and_reports_progress_without_a_content_length()
     {
         var next = new SemaphoreSlim(0);
         using var server = new WebServer(async (_, to) =>
@@ -84,7 +84,7 @@ public class HttpTest : EngineTest
     [InlineData(HttpProblem.Aborted)]
     [InlineData(HttpProblem.TimedOut)]
     [InlineData(HttpProblem.Network)]
-    public void What_does_not_end_well_leaves_the_old_file(HttpProblem problem)
+    public void A_failed_download_keeps_the_old_file(HttpProblem problem)
     {
         Files.WriteText(Target, "old");
         var hold = new TaskCompletionSource();
@@ -111,7 +111,7 @@ public class HttpTest : EngineTest
     }
 
     [Fact]
-    public void The_page_of_an_error_replaces_no_file()
+    public void An_error_response_does_not_replace_the_file()
     {
         Files.WriteText(Target, "old");
         using var server = new WebServer("HTTP/1.1 500 No\r\n\r\nsorry");
@@ -122,7 +122,7 @@ public class HttpTest : EngineTest
     }
 
     [Fact]
-    public void Only_a_developer_can_lead_an_address_here_and_trust_a_certificate()
+    public void An_address_can_be_redirected_only_to_this_machine_and_needs_a_trusted_certificate()
     {
         using var key = RSA.Create(2048);
         var request = new CertificateRequest("CN=somebody", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);

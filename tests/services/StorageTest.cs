@@ -16,7 +16,7 @@ public sealed class StorageTest : IDisposable
 
     HeadlessHost Start() => new(data: folder);
 
-    static void SaveWithoutEnd(string folder)
+    static void SaveForever(string folder)
     {
         Files.Open(folder, out _);
         for (var i = 1; ; i++)
@@ -30,11 +30,11 @@ public sealed class StorageTest : IDisposable
     }
 
     [Fact]
-    public void A_kill_at_any_moment_loses_nothing_that_was_saved()
+    public void Killing_the_process_at_any_time_loses_no_saved_data()
     {
         for (var round = 0; round < 8; round++)
         {
-            using var child = new ChildProcess(SaveWithoutEnd, folder);
+            using var child = new ChildProcess(SaveForever, folder);
             var saved = 0;
             while (saved < 3 + 4 * round)
                 saved = int.Parse(child.ReadLine()!);
@@ -53,7 +53,7 @@ public sealed class StorageTest : IDisposable
     }
 
     [Fact]
-    public void Preferences_keep_each_kind_over_a_pause_and_a_quit()
+    public void Preferences_of_each_type_are_saved_on_pause_and_on_quit()
     {
         using (var host = Start())
         {
@@ -80,7 +80,7 @@ public sealed class StorageTest : IDisposable
     [InlineData("preferences.json")]
     [InlineData("secrets")]
     [InlineData("secrets.key")]
-    public void A_broken_file_is_set_aside_and_later_ones_are_written(string name)
+    public void A_corrupt_file_is_renamed_and_later_writes_succeed(string name)
     {
         using (Start())
         {
@@ -104,7 +104,7 @@ public sealed class StorageTest : IDisposable
     }
 
     [Fact]
-    public void Secrets_can_be_read_by_nobody_else()
+    public void Secrets_are_encrypted_and_readable_only_by_their_owner()
     {
         using (Start())
         {
@@ -124,7 +124,7 @@ public sealed class StorageTest : IDisposable
     }
 
     [Fact]
-    public void What_the_disk_refuses_is_an_answer()
+    public void File_errors_are_returned_instead_of_thrown()
     {
         using var host = Start();
         var file = Path.Combine(folder, "file");
@@ -155,6 +155,6 @@ public sealed class StorageTest : IDisposable
     [InlineData("C:a", false)]
     [InlineData("c:/a", false)]
     [InlineData("a\0b", false)]
-    public void A_name_never_leads_out_of_its_folder(string? name, bool safe) =>
+    public void A_name_cannot_escape_its_folder(string? name, bool safe) =>
         Assert.Equal(safe ? $"{folder}/{name}" : null, SafePath.Join(folder, name));
 }

@@ -6,14 +6,14 @@ using System.Text;
 
 namespace Gridora.Tests.Services;
 
-/// <summary>A web server that answers each request with exactly the bytes a test wants, and no better than it wants.</summary>
+/// <summary>A web server that answers each request with exactly the bytes that the test supplies, even if they are invalid HTTP.</summary>
 sealed class WebServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly X509Certificate2? certificate;
     readonly Func<string, StreamWriter, Task> answer;
 
-    /// <summary>Gives each request's text to the answer, then hangs up.</summary>
+    /// <summary>Passes the text of each request to the callback, then closes the connection.</summary>
     public WebServer(Func<string, StreamWriter, Task> answer, X509Certificate2? certificate = null)
     {
         this.answer = answer;
@@ -70,7 +70,7 @@ sealed class WebServer : IDisposable
         }
         catch (IOException)
         {
-            // The caller hung up, as some tests do.
+            // The client closed the connection, as it does in some tests.
         }
     }
 

@@ -18,7 +18,7 @@ public class MixerTest
 
     static SoundClip Clip(params float[] samples) => new("clip", samples);
 
-    /// <summary>The left side of the next frames.</summary>
+    /// <summary>Mixes the next frames and returns the left channel.</summary>
     float[] Left(int frames) => [.. Mix(frames).Where((_, i) => i % 2 == 0)];
 
     float[] Mix(int frames)
@@ -29,7 +29,7 @@ public class MixerTest
     }
 
     [Fact]
-    public void A_clip_sounds_as_it_is_and_ends()
+    public void A_clip_plays_unchanged_and_ends()
     {
         mixer.Play(voice);
         Assert.Equal([0.1f, 0.1f, 0.2f, 0.2f, 0.3f, 0.3f], Mix(3));
@@ -43,12 +43,12 @@ public class MixerTest
     [InlineData(2, Rate, new[] { 0.1f, 0.3f, 0, 0, 0 })]
     [InlineData(0.5f, Rate, new[] { 0.1f, 0.15f, 0.2f, 0.25f, 0.3f })]
     [InlineData(1, Rate / 2, new[] { 0.1f, 0.15f, 0.2f, 0.25f, 0.3f })]
-    public void Pitch_and_the_clips_own_rate_set_the_speed(float pitch, int rate, float[] heard)
+    public void Pitch_and_the_clips_sample_rate_set_the_speed(float pitch, int rate, float[] samples)
     {
         voice.Clip = new SoundClip("clip", [0.1f, 0.2f, 0.3f, 0.4f], rate: rate);
         voice.Pitch = pitch;
         mixer.Play(voice);
-        Assert.Equal(heard, Left(5));
+        Assert.Equal(samples, Left(5));
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public class MixerTest
     }
 
     [Fact]
-    public void A_delayed_play_begins_on_its_sample_and_counts_as_free_until_then()
+    public void A_delayed_play_starts_on_the_exact_sample_and_is_not_playing_until_then()
     {
         mixer.Play(voice, after: 5.0 / Rate);
         Assert.Equal([0, 0, 0], Left(3));
@@ -77,7 +77,7 @@ public class MixerTest
     }
 
     [Fact]
-    public void Muted_it_plays_on_unheard()
+    public void A_muted_voice_keeps_playing_silently()
     {
         voice.Mute = true;
         mixer.Play(voice);
@@ -95,7 +95,7 @@ public class MixerTest
     }
 
     [Fact]
-    public void A_new_volume_is_glided_to()
+    public void A_volume_change_is_ramped()
     {
         voice.Clip = Clip([.. Enumerable.Repeat(0.5f, 100)]);
         mixer.Play(voice);
@@ -105,7 +105,7 @@ public class MixerTest
     }
 
     [Fact]
-    public void A_position_set_before_the_play_is_where_it_begins()
+    public void Playback_starts_at_a_position_set_beforehand()
     {
         voice.Position = 2.0 / Rate;
         mixer.Play(voice);
@@ -128,12 +128,12 @@ public class MixerTest
     }
 
     [Fact]
-    public void Loud_sums_are_bent_and_never_pass_one()
+    public void Loud_mixes_are_soft_clipped_and_never_exceed_one()
     {
         for (var i = 0; i < 6; i++)
             mixer.Play(new Voice { Clip = Clip(0.1f * (i + 1), -0.9f) });
-        var heard = Left(2);
-        Assert.InRange(heard[0], 0.9f, 1);
-        Assert.InRange(heard[1], -1, -0.99f);
+        var samples = Left(2);
+        Assert.InRange(samples[0], 0.9f, 1);
+        Assert.InRange(samples[1], -1, -0.99f);
     }
 }

@@ -40,7 +40,7 @@ public class SoundSourceTest : EngineTest
     }
 
     [Fact]
-    public void Sound_keeps_the_true_time_whatever_the_games_clock_does()
+    public void Sound_plays_in_real_time_regardless_of_the_time_scale()
     {
         var source = template.Copy().Get<SoundSource>()!;
         Host.Step();

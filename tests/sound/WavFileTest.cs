@@ -4,7 +4,7 @@ namespace Gridora.Tests.Sound;
 
 public class WavFileTest
 {
-    /// <summary>A file with a foreign chunk of odd length before the data.</summary>
+    /// <summary>A file with an unknown chunk of odd length before the data.</summary>
     static byte[] Wav(int kind, int bits, byte[] data, int channels = 1, uint? length = null)
     {
         using var file = new MemoryStream();
@@ -29,7 +29,7 @@ public class WavFileTest
     [InlineData(1, 24, new byte[] { 0, 0, 64, 0, 0, 128 })]
     [InlineData(1, 32, new byte[] { 0, 0, 0, 64, 0, 0, 0, 128 })]
     [InlineData(3, 32, new byte[] { 0, 0, 0, 63, 0, 0, 128, 191 })]
-    public void Samples_of_every_size_are_read(int kind, int bits, byte[] data)
+    public void Samples_of_every_bit_depth_are_read(int kind, int bits, byte[] data)
     {
         var clip = SoundClip.Read("clip", Wav(kind, bits, data));
         Assert.Equal([0.5f, 0.5f, -1, -1], clip.Stereo.ToArray());
@@ -37,14 +37,14 @@ public class WavFileTest
     }
 
     [Fact]
-    public void Data_of_open_length_goes_on_to_the_end_of_the_file()
+    public void Data_of_unspecified_length_runs_to_the_end_of_the_file()
     {
         var clip = SoundClip.Read("clip", Wav(1, 16, [0, 64, 0, 128, 0, 64, 0], channels: 2, length: uint.MaxValue));
         Assert.Equal([0.5f, -1], clip.Stereo.ToArray());
     }
 
     [Fact]
-    public void What_cannot_be_played_is_refused_with_the_sounds_name()
+    public void An_unsupported_file_throws_with_the_sounds_name()
     {
         var whole = Wav(1, 16, [0, 64]);
         byte[][] bad = [[], [.. "OggS and more bytes"u8], whole[..20], whole[..40], Wav(1, 12, [0, 0]), Wav(1, 16, [0, 0], channels: 0), Wav(2, 16, [0, 0])];

@@ -12,23 +12,23 @@ namespace Gridora.Tests.Teams;
 
 public class TeamsManagerTest : UiTest
 {
-    readonly List<string> told = [];
+    readonly List<string> events = [];
 
     static TeamsManager Manager => Managers.Get<TeamsManager>()!;
 
     public TeamsManagerTest()
     {
-        Manager.OnTeamChanged += _ => told.Add("changed");
-        Manager.OnTeamDataUpdated += (_, updateCase) => told.Add(updateCase.ToString());
-        Manager.OnPlayerTeamJoin += _ => told.Add("joined");
+        Manager.OnTeamChanged += _ => events.Add("changed");
+        Manager.OnTeamDataUpdated += (_, updateCase) => events.Add(updateCase.ToString());
+        Manager.OnPlayerTeamJoin += _ => events.Add("joined");
     }
 
-    string Told
+    string Events
     {
         get
         {
-            var text = string.Join(' ', told);
-            told.Clear();
+            var text = string.Join(' ', events);
+            events.Clear();
             return text;
         }
     }
@@ -39,7 +39,8 @@ public class TeamsManagerTest : UiTest
         Success = new() { TeamsResponse = new() { Values = { teams } } },
     });
 
-    static void Status(string teamId) => FakeServer.Send<JoinRequestStatusMessage>(new() { JoinRequestStatusResponse = new() { TeamId = teamId } });
+    static void Status(string teamId) =>
+        FakeServer.Send<JoinRequestStatusMessage>(new() { JoinRequestStatusResponse = new() { TeamId = teamId } });
 
     [Fact]
     public void Joining_a_first_team_fetches_its_leagues_at_once()
@@ -48,38 +49,42 @@ public class TeamsManagerTest : UiTest
         var asked = 0;
         Managers.Get<LeaguesManager>()!.OnGetLeaguesSent += () => asked++;
         FakeSeason.Joined(FakeSeason.Team(FakeSeason.Own));
-        Assert.Equal("TeamJoin joined", Told);
+        Assert.Equal("TeamJoin joined", Events);
         Assert.Equal(1, asked);
 
         FakeSeason.Joined(FakeSeason.Team(FakeSeason.Other));
-        Assert.Equal("changed TeamJoin joined", Told);
+        Assert.Equal("changed TeamJoin joined", Events);
         Assert.Equal(2, asked);
     }
 
     [Fact]
-    public void A_late_answer_does_not_bring_the_old_team_back_but_the_players_record_does_move_him()
+    public void A_stale_team_response_is_ignored_but_the_players_profile_can_change_the_team()
     {
         FakeSeason.Session(FakeSeason.Own);
         FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own));
         FakeSeason.Profile(FakeSeason.Team(FakeSeason.Other));
         Assert.Equal(FakeSeason.Own, Manager.JoinedTeam!.Id);
-        Assert.DoesNotContain("changed", Told);
+        Assert.DoesNotContain("changed", Events);
 
         FakeSeason.Session(FakeSeason.Other);
         FakeSeason.Profile(FakeSeason.Team(FakeSeason.Other));
         Assert.Equal(FakeSeason.Other, Manager.JoinedTeam.Id);
-        Assert.Contains("changed", Told);
+        Assert.Contains("changed", Events);
     }
 
     [Fact]
-    public void Found_teams_are_shown_once_every_closed_one_has_told_whether_the_player_asked_to_join()
+    public void Search_results_are_shown_once_every_closed_team_has_a_join_request_status()
     {
         FakeSeason.Session(FakeSeason.Own);
         FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own, team => team.IsOpen = false));
         List<string>? shown = null;
         Manager.OnCompleteJoinableTeamsDataReceived += teams => shown = [.. teams.Select(team => team.Id)];
 
-        Found(FakeSeason.Team("open"), FakeSeason.Team("closed", team => team.IsOpen = false), FakeSeason.Team(FakeSeason.Own, team => team.IsOpen = false), FakeSeason.Team("too low", team => team.Division = 11));
+        Found(
+            FakeSeason.Team("open"),
+            FakeSeason.Team("closed", team => team.IsOpen = false),
+            FakeSeason.Team(FakeSeason.Own, team => team.IsOpen = false),
+            FakeSeason.Team("too low", team => team.Division = 11));
         Assert.Null(shown);
         Status("closed");
         Assert.Equal(["open", "closed", FakeSeason.Own], shown!);
@@ -89,13 +94,13 @@ public class TeamsManagerTest : UiTest
     }
 
     [Fact]
-    public void Of_other_teams_the_last_ones_are_remembered()
+    public void Only_the_most_recently_used_other_teams_are_cached()
     {
         var teams = Enumerable.Range(0, 99).Select(i => new string('c', 38) + $"{i:00}").ToList();
         Found(teams.Select(id => FakeSeason.Team(id)));
-        told.Clear();
+        events.Clear();
         Found(FakeSeason.Team(teams[0]), FakeSeason.Team(teams[1], team => team.Name = "Otters"), FakeSeason.Team(FakeSeason.Other));
-        Assert.Equal("Update EditedTeamData NewData", Told);
+        Assert.Equal("Update EditedTeamData NewData", Events);
         Assert.NotNull(Manager.GetTeamData(teams[0]));
         Assert.Null(Manager.GetTeamData(teams[2]));
     }
@@ -103,21 +108,21 @@ public class TeamsManagerTest : UiTest
     [Theory]
     [InlineData(89, false)]
     [InlineData(91, true)]
-    public void What_is_known_is_told_at_once_and_fetched_again_when_it_is_old(int age, bool fetches)
+    public void Cached_data_is_reported_immediately_and_fetched_again_when_stale(int age, bool fetches)
     {
         FakeSeason.Session(FakeSeason.Own);
         FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own));
         Host.Step(age);
-        told.Clear();
+        events.Clear();
         var asked = false;
         Manager.OnGetPlayerTeamProfileSent += () => asked = true;
         Assert.False(Manager.RequestTeamData(FakeSeason.Own));
-        Assert.Equal("CachedData", Told);
+        Assert.Equal("CachedData", Events);
         Assert.Equal(fetches, asked);
     }
 
     [Fact]
-    public void A_team_is_full_by_its_real_members()
+    public void Only_real_members_count_towards_a_full_team()
     {
         TeamData With(int players, int lessons) => new(FakeSeason.Team(FakeSeason.Own, team =>
         {

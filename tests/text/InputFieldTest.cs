@@ -6,7 +6,7 @@ namespace Gridora.Tests.Text;
 
 public class InputFieldTest : EngineTest
 {
-    readonly List<string> told = [];
+    readonly List<string> events = [];
     readonly InputField field;
     readonly Node elsewhere;
 
@@ -21,14 +21,14 @@ public class InputFieldTest : EngineTest
         field = page.Child("field").Add<InputField>();
         field.Rect.Size = new Vector2(400, 80);
         field.Style = new TextStyle { Family = "Sofia Sans Semi Condensed", Size = 40 };
-        field.EditBegun.Add(() => told.Add("begun"));
-        field.EditEnded.Add(() => told.Add("ended"));
-        field.Done.Add(() => told.Add("done"));
-        field.Changed.Add(text => told.Add(text));
+        field.EditBegun.Add(() => events.Add("begun"));
+        field.EditEnded.Add(() => events.Add("ended"));
+        field.Done.Add(() => events.Add("done"));
+        field.Changed.Add(text => events.Add(text));
         Host.Step();
     }
 
-    /// <summary>A place some letters into the field, in pixels.</summary>
+    /// <summary>The screen position, in pixels, of the caret after the given letters.</summary>
     Vector2 Behind(string letters) =>
         field.Rect.ToScreen(new Vector2(TextLayout.Of(letters, field.Style).CaretAt(letters.Length).Left - field.Rect.Width / 2, 0));
 
@@ -42,7 +42,7 @@ public class InputFieldTest : EngineTest
         Host.Press(Key.Enter);
         Host.Type("lost");
 
-        Assert.Equal(["begun", "ab", "abc", "done", "ended"], told);
+        Assert.Equal(["begun", "ab", "abc", "done", "ended"], events);
         Assert.Null(Host.Platform.TypingArea);
     }
 
@@ -58,11 +58,11 @@ public class InputFieldTest : EngineTest
         Host.Tap(field.Node);
         field.Node.SetActive(false);
 
-        Assert.Equal(["begun", "ended", "begun", "ended", "begun", "ended"], told);
+        Assert.Equal(["begun", "ended", "begun", "ended", "begun", "ended"], events);
     }
 
     [Fact]
-    public void The_pointer_puts_the_caret_and_selects()
+    public void The_pointer_places_the_caret_and_selects()
     {
         field.Text = "one two six";
         Host.Tap(Behind("one"));

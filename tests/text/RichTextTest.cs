@@ -33,14 +33,14 @@ public class RichTextTest : TextTest
     [InlineData("<", null)]
     [InlineData("<<b>a<</b>", "<[b:a<]")]
     [InlineData("<size=NaN>a<size=Infinity>b<size=>c<color=>d", null)]
-    public void Tags_are_obeyed_and_all_else_is_shown_as_typed(string source, string? seen) =>
+    public void Valid_tags_are_applied_and_everything_else_is_shown_literally(string source, string? seen) =>
         Assert.Equal(seen ?? source, Describe(RichText.Parse(source)));
 
     [Theory]
     [InlineData("<b>a</b>")]
     [InlineData("<<sprite=12>")]
     [InlineData("</color>")]
-    public void Plain_text_shows_its_tags_among_our_own(string typed)
+    public void Escaped_text_shows_its_tags_literally_inside_real_tags(string typed)
     {
         var parsed = RichText.Parse("<b>" + RichText.Plain(typed) + "</b>");
 
@@ -49,7 +49,7 @@ public class RichTextTest : TextTest
         Assert.Equal(Width(typed, Body with { Tags = false }), Width(RichText.Plain(typed), Body), 3);
     }
 
-    /// <summary>Whoever looks at the rest of the text again for each sign would be busy for hours here.</summary>
+    /// <summary>A parser that rescanned the rest of the text for each character would take hours here.</summary>
     [Theory]
     [InlineData("<")]
     [InlineData("<b")]
@@ -57,7 +57,7 @@ public class RichTextTest : TextTest
     [InlineData("<size=")]
     [InlineData("<color=red>")]
     [InlineData("</i>x<i>")]
-    public void Work_grows_only_with_the_length(string piece)
+    public void Parsing_takes_linear_time(string piece)
     {
         var parsed = RichText.Parse(string.Concat(Enumerable.Repeat(piece, 300_000)) + "end");
 

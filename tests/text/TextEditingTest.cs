@@ -6,7 +6,10 @@ public class TextEditingTest
 {
     string clipboard = "";
 
-    /// <summary>Keys are names with "^" for control and "+" for shift; what stands in quotes is typed. "|" is the caret, "[" the other end.</summary>
+    /// <summary>
+    /// Keys are given by name, with "^" for control and "+" for shift; quoted text is typed. "|" marks the caret and "[" the
+    /// selection anchor.
+    /// </summary>
     [Theory]
     [InlineData("ab|", "Left 'x'", "ax|b")]
     [InlineData("ab|c", "Backspace Delete Delete", "a|")]
@@ -23,7 +26,7 @@ public class TextEditingTest
     [InlineData("12345678|", "'9👩‍🚀'", "123456789|")]
     [InlineData("12345678|", "^A '👩‍🚀12345678'", "👩‍🚀12345|")]
     [InlineData("a|", "'b\r\nc\td\0'", "ab c d|")]
-    public void Keys_do_what_they_do_everywhere(string before, string keys, string after)
+    public void Editing_keys_have_their_standard_behaviour(string before, string keys, string after)
     {
         var editing = Start(before);
         editing.Limit = 10;
@@ -37,21 +40,21 @@ public class TextEditingTest
     }
 
     [Fact]
-    public void Text_set_by_code_keeps_the_caret_and_is_told_once()
+    public void Text_set_by_code_keeps_the_caret_and_raises_Changed_once()
     {
         var editing = Start("abc|def");
-        var told = new List<string>();
-        editing.Changed = () => told.Add(Describe(editing));
+        var changes = new List<string>();
+        editing.Changed = () => changes.Add(Describe(editing));
         editing.Text = "abcdef";
         editing.Text = "ABCDEF";
         editing.Text = "AB";
         editing.Type("x");
 
-        Assert.Equal(["ABC|DEF", "AB|", "ABx|"], told);
+        Assert.Equal(["ABC|DEF", "AB|", "ABx|"], changes);
     }
 
     [Fact]
-    public void What_is_composed_shows_at_the_caret_and_becomes_text_only_when_typed()
+    public void IME_composition_is_shown_at_the_caret_and_becomes_text_only_when_committed()
     {
         var editing = Start("ab|");
         Press(editing, "Left");
@@ -65,7 +68,7 @@ public class TextEditingTest
     }
 
     [Fact]
-    public void Arrows_go_the_way_they_point_in_text_from_the_right()
+    public void Arrow_keys_move_visually_in_right_to_left_text()
     {
         var editing = Start("אבג|");
         editing.RightToLeft = true;

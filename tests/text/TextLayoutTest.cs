@@ -21,14 +21,14 @@ public class TextLayoutTest : TextTest
     [InlineData("ف")]
     [InlineData("日")]
     [InlineData("か")]
-    public void Every_script_has_letters_that_are_heavier_in_headings(string sign)
+    public void Every_script_has_glyphs_and_a_bold_weight(string character)
     {
-        Assert.NotEqual(Draw("\uE000", Body), Draw(sign, Body));
-        Assert.True(Covered(Draw(sign, Body)) * 1.1 < Covered(Draw(sign, Body with { Weight = 900 })));
+        Assert.NotEqual(Draw("\uE000", Body), Draw(character, Body));
+        Assert.True(Covered(Draw(character, Body)) * 1.1 < Covered(Draw(character, Body with { Weight = 900 })));
     }
 
     [Fact]
-    public void The_fallback_list_decides_where_a_missing_sign_comes_from()
+    public void The_fallback_list_decides_which_font_supplies_a_missing_character()
     {
         var box = Draw("\uE000", Body);
         var usual = Fonts.Fallback;
@@ -41,7 +41,7 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
-    public void Letters_and_capitals_follow_the_language()
+    public void Glyphs_and_upper_casing_follow_the_language()
     {
         var capitals = Body with { UpperCase = true };
         var russian = Draw("т", Body);
@@ -57,7 +57,7 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
-    public void Changing_numbers_keep_their_width()
+    public void Tabular_digits_have_equal_widths()
     {
         var clock = Display with { Tabular = true };
         Assert.Equal(Width("00:00", clock), Width("11:11", clock), 3);
@@ -82,12 +82,12 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
-    public void A_text_fits_into_the_room_it_asks_for()
+    public void A_text_fits_into_its_measured_size()
     {
         foreach (var text in new[] { "Touchdown, 20 yards!", "فاز فريقك 24-17 على Dallas", "日本代表 <size=60>勝利</size>" })
         {
-            var room = TextLayout.Measure(text, Body);
-            var layout = TextLayout.Of(text, (Body with { MinSize = 10, Ellipsis = true }), room.Width, room.Height);
+            var measured = TextLayout.Measure(text, Body);
+            var layout = TextLayout.Of(text, (Body with { MinSize = 10, Ellipsis = true }), measured.Width, measured.Height);
             Assert.Equal((1, Body.Size, false), (layout.Lines.Count, layout.Size, layout.IsCut));
         }
 
@@ -109,8 +109,8 @@ public class TextLayoutTest : TextTest
 
         bool Fits(float tried)
         {
-            var room = TextLayout.Measure(text, style with { Size = tried }, width);
-            return room.Width <= width && room.Height <= height;
+            var measured = TextLayout.Measure(text, style with { Size = tried }, width);
+            return measured.Width <= width && measured.Height <= height;
         }
     }
 
@@ -119,7 +119,7 @@ public class TextLayoutTest : TextTest
     [InlineData("The longest team name of the whole league", true)]
     [InlineData("فاز فريقك على الفريق الآخر في الأسبوع الأخير من الموسم", false)]
     [InlineData("日本代表日本代表日本代表日本代表日本代表日本代表", true)]
-    public void A_text_too_long_shrinks_first_and_is_then_cut(string text, bool wrap)
+    public void A_text_that_is_too_long_shrinks_first_and_is_then_truncated(string text, bool wrap)
     {
         var style = (Body with { Wrap = wrap }).Fitted();
         var full = Width(text, Body);
@@ -137,7 +137,7 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
-    public void Each_line_too_wide_is_cut_by_itself()
+    public void Each_line_that_is_too_wide_is_truncated_separately()
     {
         var style = Body with { Wrap = false, Ellipsis = true };
         var layout = TextLayout.Of("much too long a line\nshort", style, 200, 200);
@@ -147,7 +147,7 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
-    public void Capitals_stand_in_the_middle()
+    public void Capitals_are_centred()
     {
         var layout = TextLayout.Of("H", Display with { Place = TextPlace.Middle, Align = TextAlign.Center }, 200, 60);
         var rows = Enumerable.Range(0, 60).Where(y => Row(layout, y)).ToArray();
@@ -171,7 +171,7 @@ public class TextLayoutTest : TextTest
     [InlineData("فاز فريقك على الفريق", 1)]
     [InlineData("فاز فريقك 24-17 على Dallas Stars في الأسبوع", 3)]
     [InlineData("กี่นี้ 日本 e\u0301x 👩‍🚀", 1)]
-    public void A_click_on_a_caret_gives_its_place_back(string text, int lines)
+    public void Hit_testing_a_caret_returns_its_position(string text, int lines)
     {
         var layout = TextLayout.Of(text, Body, lines == 1 ? float.PositiveInfinity : Width(text, Body) / 2.2f);
         Assert.Equal(lines, layout.Lines.Count);
@@ -187,7 +187,7 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
-    public void Mixed_directions_are_put_in_order()
+    public void Bidirectional_text_is_reordered()
     {
         const string Text = "ab אב 12 [cd] גד";
         var layout = TextLayout.Of(Text, Body with { Tags = false });
@@ -201,7 +201,7 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
-    public void Tags_colour_letters_and_what_fades_the_text_fades_all()
+    public void Colour_tags_apply_and_inherit_the_texts_alpha()
     {
         Assert.Equal(Draw("I", Body, new TextInk(SKColors.Red)), Draw("<color=red>I", Body));
         Assert.Equal(Draw("I", Body, new TextInk(SKColors.Red.WithAlpha(100))),
@@ -226,16 +226,16 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
-    public void No_text_fails()
+    public void Random_text_never_breaks_the_layout()
     {
         var random = new Random(20);
-        const string Signs = "ab 1-.<>/=#\n\r\t\0\u200D\u200F\u202E\u2060\uFFFC\uD83D\uDC69\uFE0F\u0301\u0E33กีافلاאב日ー「」(]%";
+        const string Characters = "ab 1-.<>/=#\n\r\t\0\u200D\u200F\u202E\u2060\uFFFC\uD83D\uDC69\uFE0F\u0301\u0E33กีافلاאב日ー「」(]%";
         string[] pieces = ["<b>", "</b>", "<size=70>", "<size=1>", "<color=red>", "</size>", "<sprite=1>"];
         SpriteSource.ByNumber = _ => new Plain(SKColors.Red);
         for (var i = 0; i < 3000; i++)
         {
             var text = string.Concat(Enumerable.Range(0, random.Next(30))
-                .Select(_ => random.Next(6) == 0 ? pieces[random.Next(pieces.Length)] : Signs[random.Next(Signs.Length)].ToString()));
+                .Select(_ => random.Next(6) == 0 ? pieces[random.Next(pieces.Length)] : Characters[random.Next(Characters.Length)].ToString()));
             var style = Body with { Wrap = random.Next(2) == 0, UpperCase = random.Next(4) == 0, Tracking = random.Next(3) * 0.1f };
             if (random.Next(2) == 0)
                 style = style.Fitted();
@@ -246,14 +246,14 @@ public class TextLayoutTest : TextTest
         }
     }
 
-    /// <summary>As for tags: a square of the length would take hours.</summary>
+    /// <summary>Quadratic time would take hours here.</summary>
     [Theory]
     [InlineData("a")]
     [InlineData("a b ")]
     [InlineData("א(1")]
     [InlineData("<color=red>a<color=blue>b")]
     [InlineData("\u0301")]
-    public void Long_texts_take_no_longer_than_they_are(string piece)
+    public void Layout_takes_linear_time(string piece)
     {
         var text = string.Concat(Enumerable.Repeat(piece, 200_000 / piece.Length));
 

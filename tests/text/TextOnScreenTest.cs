@@ -20,7 +20,7 @@ public class TextOnScreenTest : EngineTest
         behind = page.Child("behind").Add<Behind>();
     }
 
-    /// <summary>Lies behind a text, so it is drawn again whenever the text is.</summary>
+    /// <summary>Sits behind a text, so it is redrawn whenever the text is.</summary>
     sealed class Behind : Graphic
     {
         public int Times { get; private set; }
@@ -29,7 +29,7 @@ public class TextOnScreenTest : EngineTest
     }
 
     [Fact]
-    public void A_text_is_drawn_again_only_when_it_looks_different()
+    public void A_text_is_redrawn_only_when_it_looks_different()
     {
         var text = page.Child("text").Add<Gridora.Engine.Text>();
         text.Style = new TextStyle { Family = "Sofia Sans Semi Condensed", Size = 40 };
@@ -52,7 +52,7 @@ public class TextOnScreenTest : EngineTest
     }
 
     [Fact]
-    public void Letters_that_leave_the_rectangle_are_wiped_away_as_well()
+    public void Glyphs_that_overflow_the_rectangle_are_erased_too()
     {
         var text = page.Child("text").Add<Gridora.Engine.Text>();
         text.Style = new TextStyle { Family = "Sofia Sans Extra Condensed", Weight = 900, Size = 200, Wrap = false, Align = TextAlign.Center };

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Text;
 
-/// <summary>A test with the game's fonts. What they share is static, so such tests run one after another.</summary>
+/// <summary>Base class for tests that use the game's fonts. The font state is static, so these tests run sequentially.</summary>
 [Collection("host")]
 public abstract class TextTest
 {
@@ -16,7 +16,7 @@ public abstract class TextTest
 
     protected static float Width(string text, TextStyle style) => TextLayout.Measure(text, style).Width;
 
-    /// <summary>How much of each pixel a text covers when it is drawn at the left edge of a small picture.</summary>
+    /// <summary>Draws a text at the left edge of a small bitmap and returns its RGBA bytes.</summary>
     protected static byte[] Draw(string text, TextStyle style, TextInk? ink = null)
     {
         using var surface = SKSurface.Create(new SKImageInfo(200, 60, SKColorType.Rgba8888));

@@ -8,7 +8,7 @@ namespace Gridora.Tests.Tutorial;
 
 public class TutorialTest : UiTest
 {
-    readonly List<string> told = [];
+    readonly List<string> events = [];
 
     static GR_TutorialManager Manager => Managers.Get<GR_TutorialManager>()!;
 
@@ -20,8 +20,8 @@ public class TutorialTest : UiTest
             node.Child(step.ToString()).Add<VXTutorialStep>().Name = step;
         var phase = node.Add<VXTutorialPhase>();
         phase.IsNormalMatchTutorial = true;
-        phase.OnPhaseStart += () => told.Add($"{name} starts");
-        phase.OnPhaseEnd += () => told.Add($"{name} ends");
+        phase.OnPhaseStart += () => events.Add($"{name} starts");
+        phase.OnPhaseEnd += () => events.Add($"{name} ends");
     }
 
     static void Session(int phase)
@@ -39,8 +39,8 @@ public class TutorialTest : UiTest
         Phase("first", TutorialStepName.EditProfile, TutorialStepName.SelectTeam);
         Phase("empty");
         Phase("last", TutorialStepName.Match);
-        Manager.OnNewStepStart += step => told.Add($"step {step}");
-        Manager.OnTutorialComplete += () => told.Add("done");
+        Manager.OnNewStepStart += step => events.Add($"step {step}");
+        Manager.OnTutorialComplete += () => events.Add("done");
 
         Session(0);
         Assert.True(Manager.IsStep(TutorialStepName.Match, TutorialStepName.EditProfile));
@@ -50,7 +50,7 @@ public class TutorialTest : UiTest
         Manager.GoToNextStep();
         Manager.GoToNextStep();
 
-        Assert.Equal(["first starts", "step 0", "step 1", "first ends", "empty starts", "empty ends", "last starts", "step 0", "last ends", "done"], told);
+        Assert.Equal(["first starts", "step 0", "step 1", "first ends", "empty starts", "empty ends", "last starts", "step 0", "last ends", "done"], events);
         Assert.False(Manager.IsInProgress);
     }
 
@@ -58,17 +58,17 @@ public class TutorialTest : UiTest
     [InlineData(201, "b starts")]
     [InlineData(150, "a starts")]
     [InlineData(202, "")]
-    public void The_tutorial_goes_on_at_the_phase_that_the_server_knows(int phase, string starts)
+    public void The_tutorial_resumes_at_the_phase_stored_on_the_server(int phase, string starts)
     {
         Phase("a", TutorialStepName.Match);
         Phase("b", TutorialStepName.Chat);
         Session(phase);
-        Assert.Equal(starts, string.Join(' ', told));
+        Assert.Equal(starts, string.Join(' ', events));
         Assert.Equal(starts.Length > 0, Manager.IsInProgress);
     }
 
     [Fact]
-    public void A_timed_step_goes_on_by_itself_and_others_are_skipped_at_a_checkpoint()
+    public void A_timed_step_advances_automatically_and_flagged_steps_are_skipped_at_a_checkpoint()
     {
         Phase("a", TutorialStepName.Match, TutorialStepName.Actions, TutorialStepName.Chat);
         var steps = Manager.Node.AllBelow<VXTutorialStep>();
@@ -81,9 +81,9 @@ public class TutorialTest : UiTest
         Assert.True(Manager.IsStep(TutorialStepName.Chat));
     }
 
-    /// <summary>No training is asked for while the game is taught, whoever hears of the player first.</summary>
+    /// <summary>No training is requested during the tutorial, whichever manager receives the player data first.</summary>
     [Fact]
-    public void The_start_does_not_wait_for_trainings_during_the_tutorial()
+    public void Startup_does_not_wait_for_trainings_during_the_tutorial()
     {
         Phase("a", TutorialStepName.Match);
         var ready = false;

@@ -22,7 +22,7 @@ public class ButtonTest : UiTest
     [Theory]
     [InlineData(0.15f, "first")]
     [InlineData(0.25f, "first second")]
-    public void Nobody_opens_two_things_with_two_fingers(float between, string expected)
+    public void A_click_right_after_a_click_on_another_button_is_ignored(float between, string expected)
     {
         Host.Down(first.Node, 0);
         Host.Up(first.Rect.ScreenCentre, 0);
@@ -33,7 +33,7 @@ public class ButtonTest : UiTest
     }
 
     [Fact]
-    public void A_finger_that_leaves_the_button_takes_the_click_back()
+    public void Moving_off_the_button_cancels_the_click()
     {
         Host.Down(first.Node);
         Host.Move(first.Rect.ScreenCentre + new System.Numerics.Vector2(0, 150));
@@ -43,14 +43,14 @@ public class ButtonTest : UiTest
     }
 
     [Fact]
-    public void A_small_button_can_be_met_beside_its_plate()
+    public void A_small_button_has_an_enlarged_hit_area()
     {
         Host.Tap(second.Rect.ScreenCentre + new System.Numerics.Vector2(40, -40) * Screen.ScaleFactor);
         Assert.Equal(["second"], clicks);
     }
 
     [Fact]
-    public void The_plate_sinks_under_the_finger_with_its_text_and_springs_back()
+    public void The_content_moves_down_while_pressed_and_springs_back()
     {
         var content = first.look!.content!.Rect;
         var rest = content.Position.Y;
@@ -65,7 +65,7 @@ public class ButtonTest : UiTest
     }
 
     [Fact]
-    public void Under_the_mouse_it_is_lighter_and_a_finger_leaves_no_trace()
+    public void The_mouse_causes_a_hover_state_and_a_touch_does_not()
     {
         Host.Tap(first.Node, 1);
         Assert.Equal(ButtonState.Idle, State());
@@ -79,7 +79,7 @@ public class ButtonTest : UiTest
     }
 
     [Fact]
-    public void A_button_that_is_off_stands_still()
+    public void A_disabled_button_ignores_taps()
     {
         first.Interactable = false;
         Host.Tap(first.Node);

@@ -6,7 +6,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Ui;
 
-/// <summary>Opens screens in a window, with something to see in them: the one asked for first, the others by two buttons.</summary>
+/// <summary>Shows screens with sample data in a window. It starts with the requested one; two buttons page through the others.</summary>
 static class GalleryWindow
 {
     public static int Run(string part = "")
@@ -32,7 +32,7 @@ static class GalleryWindow
 
             UiHost.Welcome();
             UIWrapper.OpenPage<UIMainPage>();
-            // Popups show what was behind them when they came.
+            // A popup captures its background when it opens, so wait for the page's animation to end.
             while (loop.Frame() && UIWrapper.CurrentPage!.IsAnimating)
             {
             }

@@ -18,7 +18,7 @@ public class HeaderTest : UiTest
     }
 
     [Fact]
-    public void Experience_beyond_the_end_fills_the_bar_once_and_goes_on_in_the_next_level()
+    public void Overflowing_experience_fills_the_bar_once_and_continues_in_the_next_level()
     {
         var filled = 0;
         UIHeaderAnimationEvent.OnBarFilled += () => filled++;
@@ -55,9 +55,9 @@ public class HeaderTest : UiTest
     }
 
     [Fact]
-    public void Every_button_of_header_and_footer_answers()
+    public void Every_header_and_footer_button_responds()
     {
-        // The home button has nothing to do at home.
+        // The home button does nothing on the home page.
         var buttons = new Node[] { UIWrapper.Header!.Node, UIWrapper.Footer!.Node }.SelectMany(bar => bar.AllBelow<UIExtendedButton>())
             .Where(button => button.Interactable && button.Node.Name != "home").ToList();
         Assert.NotEmpty(buttons);

@@ -7,7 +7,7 @@ using Varnu.Tournaments;
 
 namespace Gridora.Tests.Ui;
 
-/// <summary>A home page in the middle of a match day.</summary>
+/// <summary>Sample data for the home page in the middle of a match day.</summary>
 static class HomeRowSamples
 {
     static readonly Team herons = Team("herons", "Saltmarsh Herons", 1);

@@ -6,7 +6,7 @@ using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
 
-/// <summary>The screens that belong to no other subsystem.</summary>
+/// <summary>Samples of the screens that belong to no other feature.</summary>
 sealed class HomeSamples : ScreenSamples
 {
     public override IEnumerable<ScreenSample> Samples =>

@@ -9,7 +9,7 @@ namespace Gridora.Tests.Ui;
 public class LanguageTest : UiTest
 {
     [Fact]
-    public void A_language_read_from_the_right_swaps_the_sides_of_rows_and_back()
+    public void Rows_are_mirrored_while_a_right_to_left_language_is_selected()
     {
         UIWrapper.OpenPopup<UISettingsPopup>();
         UIWrapper.OpenPopup<UILanguagePopup>();

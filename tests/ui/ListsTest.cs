@@ -31,7 +31,7 @@ public class ListsTest : UiTest
     static IListItemData Item(int number) => number % 5 == 0 ? new Large() : new Small();
 
     [Fact]
-    public void Rows_of_every_kind_have_their_height_and_only_those_in_sight_exist()
+    public void Each_row_type_has_its_own_height_and_only_visible_rows_exist()
     {
         list.Initialize(Enumerable.Range(0, 1000).Select(Item));
         Host.Step();
@@ -45,7 +45,7 @@ public class ListsTest : UiTest
     }
 
     [Fact]
-    public void Items_come_where_they_are_put_and_nowhere_else()
+    public void Items_are_inserted_at_their_index_and_invalid_indexes_are_ignored()
     {
         list.Initialize([new Small(), new Small()]);
         var (first, last, wrong) = (new Large(), new Large(), new Large());
@@ -58,14 +58,14 @@ public class ListsTest : UiTest
     }
 
     [Fact]
-    public void A_kind_that_the_list_does_not_know_is_an_error()
+    public void An_unregistered_item_type_throws()
     {
         var error = Assert.Throws<InvalidOperationException>(() => list.Initialize([new Unknown()]));
         Assert.Equal("Unrecognized model type: Unknown", error.Message);
     }
 
     [Fact]
-    public void The_shades_say_where_the_list_goes_on()
+    public void Edge_gradients_show_where_the_list_has_more_content()
     {
         list.topGradient = list.Node.Fill().Add<Group>();
         list.botGradient = list.Node.Fill().Add<Group>();

@@ -19,7 +19,7 @@ public class LoadingPanelTest : UiTest
     }
 
     [Fact]
-    public void It_stays_long_enough_to_be_seen()
+    public void It_stays_visible_for_a_minimum_time()
     {
         loading.EnableLoading(true, callback: () => ended++);
         Host.Step(0.1f);
@@ -31,7 +31,7 @@ public class LoadingPanelTest : UiTest
     }
 
     [Fact]
-    public void What_never_ends_is_given_up()
+    public void It_times_out_if_loading_never_ends()
     {
         loading.maxLoadTime = 5;
         loading.EnableLoading(true, callback: () => ended++);
@@ -42,7 +42,7 @@ public class LoadingPanelTest : UiTest
     }
 
     [Fact]
-    public void The_back_key_waits_for_its_end()
+    public void The_back_key_is_ignored_while_loading()
     {
         UIWrapper.OpenPage<UIMainPage>();
         UIWrapper.OpenPopup<UISettingsPopup>();
@@ -55,7 +55,7 @@ public class LoadingPanelTest : UiTest
     }
 
     [Fact]
-    public void One_that_can_not_be_seen_keeps_nobody_waiting()
+    public void An_inactive_panel_calls_back_immediately()
     {
         loading.Node.SetActive(false);
         loading.EnableLoading(true, callback: () => ended++);

@@ -12,7 +12,7 @@ public class PagesTest : UiTest
     static string Current => UIWrapper.CurrentPage!.GetType().Name;
 
     [Fact]
-    public void Of_pages_asked_for_while_one_leaves_only_the_last_comes()
+    public void Only_the_last_page_requested_during_a_transition_is_shown()
     {
         Manager.Show<PageA>(true);
         Host.Steps(30);
@@ -27,7 +27,7 @@ public class PagesTest : UiTest
     }
 
     [Fact]
-    public void A_page_called_back_while_it_leaves_stays_in_view()
+    public void A_page_reopened_while_it_is_closing_stays_visible()
     {
         Manager.Show<PageA>(true);
         Host.Steps(30);
@@ -39,13 +39,13 @@ public class PagesTest : UiTest
     }
 
     [Fact]
-    public void The_way_back_leads_through_the_pages_and_ends_at_home()
+    public void Going_back_follows_the_page_history_and_ends_at_the_home_page()
     {
         UIWrapper.OpenPage<LoginLikePage>();
         UIWrapper.OpenPage<UIMainPage>();
         UIWrapper.OpenPage<PageA>();
         Host.Steps(2);
-        // Its page leaves slowly, so the facade is told when the other one is there.
+        // PageA closes slowly, so UIWrapper is only notified once the next page is shown.
         Manager.Show<UIMainPage>(false);
         Host.Steps(70);
         UIWrapper.OpenLastPage();
@@ -55,16 +55,16 @@ public class PagesTest : UiTest
     }
 
     [Fact]
-    public void Who_listens_hears_of_a_change_of_pages_in_its_order()
+    public void Page_change_events_are_raised_in_order()
     {
         UIWrapper.OpenPage<LoginLikePage>();
-        var heard = new List<string>();
-        UIWrapper.OnMainPageShown += () => heard.Add("home shown");
-        UIWrapper.OnMainPageHidden += () => heard.Add("home hidden");
-        UIWrapper.OnPageShown += page => heard.Add($"+{page.GetType().Name}");
-        UIWrapper.OnPageHidden += page => heard.Add($"-{page.GetType().Name}");
-        UIWrapper.OnPageRefresh += page => heard.Add($"={page.GetType().Name}");
-        GameState.OnGameStateStart += state => heard.Add(state.GetType().Name);
+        var events = new List<string>();
+        UIWrapper.OnMainPageShown += () => events.Add("home shown");
+        UIWrapper.OnMainPageHidden += () => events.Add("home hidden");
+        UIWrapper.OnPageShown += page => events.Add($"+{page.GetType().Name}");
+        UIWrapper.OnPageHidden += page => events.Add($"-{page.GetType().Name}");
+        UIWrapper.OnPageRefresh += page => events.Add($"={page.GetType().Name}");
+        GameState.OnGameStateStart += state => events.Add(state.GetType().Name);
 
         UIWrapper.OpenPage<UIMainPage>();
         UIWrapper.OpenPage<UIMainPage>(forceRefresh: false);
@@ -75,11 +75,11 @@ public class PagesTest : UiTest
                 "-LoginLikePage", "home shown", "+UIMainPage", "MenuState", "=UIMainPage",
                 "home hidden", "-UIMainPage", "+LoginLikePage", "LoginState",
             ],
-            heard);
+            events);
     }
 
     [Fact]
-    public void A_page_comes_from_the_side_of_its_footer_button_or_from_below()
+    public void A_page_slides_in_from_the_side_of_its_footer_button_or_from_below()
     {
         UIWrapper.OpenPage<UIMainPage>();
         Assert.Same(Motions.PageFromBottom, WayOf<LoginLikePage>());
@@ -100,7 +100,7 @@ public class PagesTest : UiTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void The_first_page_is_there_at_once_and_others_slide_in_unless_the_player_wants_less_movement(bool wantsLess)
+    public void The_first_page_appears_immediately_and_others_slide_in_unless_motion_is_reduced(bool wantsLess)
     {
         Device.ReducedMotion = wantsLess;
         UIWrapper.OpenPage<UIMainPage>();
@@ -114,7 +114,7 @@ public class PagesTest : UiTest
     }
 
     [Fact]
-    public void Header_and_footer_stand_on_the_pages_that_have_them()
+    public void Header_and_footer_are_shown_only_on_pages_that_have_them()
     {
         UIWrapper.OpenPage<UIMainPage>();
         Assert.True(UIWrapper.Header!.IsActive && UIWrapper.Footer!.IsActive);

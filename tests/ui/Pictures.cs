@@ -6,10 +6,10 @@ using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
 
-/// <summary>Draws screens into files, each as it looks on its own over the home page.</summary>
+/// <summary>Renders screen samples to PNG files, each one separately over the home page.</summary>
 static class Pictures
 {
-    /// <summary>Those whose name contains the part given, or all; in English, or in the language given.</summary>
+    /// <summary>Renders the samples whose name contains <paramref name="part"/> (all by default) in the given language.</summary>
     public static void Draw(string folder, string part = "", string language = "en")
     {
         foreach (var sample in ScreenSamples.All.Where(s => s.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))
@@ -23,7 +23,7 @@ static class Pictures
         }
     }
 
-    /// <summary>Opens the screen and waits until all that comes in has come.</summary>
+    /// <summary>Opens the screen and waits for its entry animations to finish.</summary>
     public static void Show(HeadlessHost host, ScreenSample sample)
     {
         UIWrapper.OpenPage<UIMainPage>();

@@ -26,7 +26,7 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void Popups_lie_one_on_another_and_close_up_when_one_goes()
+    public void Popups_stack_and_are_renumbered_when_one_closes()
     {
         Ready(Manager.Get<PopupP>(), Manager.Get<PopupQ>(), Manager.Get<PopupR>());
         UIWrapper.OpenPopup<PopupP>();
@@ -39,7 +39,7 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void Popups_that_wait_come_one_by_one_the_most_important_first()
+    public void Queued_popups_open_one_at_a_time_by_priority()
     {
         UIWrapper.OpenPopup<PopupP>();
         UIWrapper.OpenPopup<PopupQ>();
@@ -56,7 +56,7 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void One_that_waited_and_was_opened_another_way_does_not_come_twice()
+    public void A_queued_popup_that_is_opened_directly_does_not_open_twice()
     {
         UIWrapper.OpenPopup<PopupP>();
         Ready(Manager.Get<PopupP>());
@@ -92,7 +92,7 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void A_maintenance_is_told_with_its_time_when_no_other_popup_is_open()
+    public void Scheduled_maintenance_is_shown_with_its_time_when_no_other_popup_is_open()
     {
         FakeServer.Maintenance("2026-03-04T15:30:00", 45);
         Ready(Manager.Get<PopupP>());
@@ -106,7 +106,7 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void A_tap_on_the_cross_or_beside_the_panel_closes_it_and_one_on_the_panel_does_not()
+    public void A_tap_on_the_close_button_or_outside_the_panel_closes_it_but_not_one_on_the_panel()
     {
         Ready(Manager.Get<PopupP>());
         var popup = Manager.Get<PopupP>()!;
@@ -123,7 +123,7 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void One_that_took_long_to_make_still_comes_gently()
+    public void A_popup_still_fades_in_after_a_long_frame()
     {
         UIWrapper.OpenPopup<UISettingsPopup>();
         var panel = UIWrapper.CurrentPopup!.Node.Find("Panel")!.Get<Group>()!;
@@ -135,21 +135,21 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void Closing_all_tells_once()
+    public void Closing_all_popups_raises_one_event()
     {
         Ready(Manager.Get<PopupP>(), Manager.Get<PopupQ>());
         UIWrapper.OpenPopup<PopupP>();
         UIWrapper.OpenPopup<PopupQ>();
-        var heard = new List<string>();
-        UIWrapper.OnPopupHidden += _ => heard.Add("one");
-        UIWrapper.OnPopupsHidden += () => heard.Add("all");
+        var events = new List<string>();
+        UIWrapper.OnPopupHidden += _ => events.Add("one");
+        UIWrapper.OnPopupsHidden += () => events.Add("all");
         UIWrapper.CloseAllPopups();
-        Assert.Equal(["all"], heard);
+        Assert.Equal(["all"], events);
         Assert.Null(UIWrapper.CurrentPopup);
     }
 
     [Fact]
-    public void The_wait_for_the_line_stays_over_all_attempts_and_ends_with_an_error_or_a_game_too_old()
+    public void The_reconnection_popup_stays_across_attempts_and_ends_with_an_error_or_a_forced_update()
     {
         var screens = ServiceImplementationHolder<IConnectionScreens>.Implementation!;
         screens.OpenWaitingForReconnectionPopup();
@@ -173,7 +173,7 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
-    public void A_message_that_must_stay_answers_to_nothing()
+    public void A_non_dismissible_message_ignores_the_back_key_and_taps()
     {
         var answers = 0;
         UIWrapper.OpenPopup<UIGenericFeedbackPopup>();

@@ -3,7 +3,7 @@ using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
 
-/// <summary>A screen with something to see in it, by a name that tells it from other samples of the same screen.</summary>
+/// <summary>A screen opened with sample data. The name distinguishes it from other samples of the same screen.</summary>
 public sealed record ScreenSample(string Name, Action Open)
 {
     public static ScreenSample Page<T>(Action? before = null, string variant = "") where T : UIPage =>
@@ -24,7 +24,7 @@ public sealed record ScreenSample(string Name, Action Open)
 }
 
 /// <summary>
-/// The samples of a subsystem's screens. Every class of this kind is found by itself; every screen of the game stands in one.
+/// The samples of a feature's screens. Subclasses are found by reflection, and every screen of the game must appear in one.
 /// </summary>
 public abstract class ScreenSamples
 {

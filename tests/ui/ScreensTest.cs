@@ -6,7 +6,7 @@ using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
 
-/// <summary>Opens every screen of the game. What a screen asks for and the content lacks would only not be seen there.</summary>
+/// <summary>Opens every screen of the game. Content that a screen needs but that is missing would otherwise just be invisible.</summary>
 public class ScreensTest : UiTest
 {
     public static TheoryData<string> Samples => [.. ScreenSamples.All.Select(sample => sample.Name)];
@@ -21,7 +21,7 @@ public class ScreensTest : UiTest
     }
 
     [Theory, MemberData(nameof(Samples))]
-    public void A_screen_shows_nothing_that_the_content_lacks(string name)
+    public void A_screen_uses_no_missing_content(string name)
     {
         Pictures.Show(Host, ScreenSamples.All.First(sample => sample.Name == name));
         var texts = Managers.Get<LocalizationManager>()!;
@@ -29,7 +29,7 @@ public class ScreensTest : UiTest
         Assert.NotEmpty(shown);
         Assert.Equal([], shown.Where(id => !texts.TryGetLocalizedText(id, out _)));
         Assert.Equal([], World.FindAll<UIPopup>().ConvertAll(popup => popup.soundName).Except([.. Sounds.Names, ""]));
-        // What still waits for its picture is transparent.
+        // An image that is still waiting for its sprite must be transparent.
         Assert.Equal([], World.FindAll<Image>().Where(image => image.Sprite is null && image.Node.Above<Group>() is not { Alpha: 0 })
             .Select(image => image.Node.Path));
     }

@@ -10,7 +10,7 @@ public class TemplatesTest : UiTest
 {
     const BindingFlags Own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>A part whose state can't be copied would fail only when a player first meets it.</summary>
+    /// <summary>A component whose state cannot be copied would otherwise fail only when a player first opens it.</summary>
     [Fact]
     public void Every_template_of_the_game_can_be_made_and_copied()
     {
@@ -22,7 +22,7 @@ public class TemplatesTest : UiTest
         var place = Node.Make("place");
         place.SetActive(false);
         var copied = new HashSet<Template>();
-        // Making one may name others.
+        // Building a template may register further ones.
         while (Template.All.Where(t => !copied.Contains(t)).ToList() is { Count: > 0 } more)
             foreach (var template in more)
             {

@@ -5,7 +5,7 @@ using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
 
-/// <summary>A page that takes a second to leave and notes what happens to it.</summary>
+/// <summary>A page that takes a second to close and counts its refreshes and back key presses.</summary>
 abstract class SlowPage : UIPage
 {
     protected SlowPage() => HideAnimationClip = Clip.Of("leaves", 1).Fade("", 1, 0);

@@ -34,7 +34,7 @@ public class AudioTest : EngineTest
     }
 
     [Fact]
-    public void Names_are_found_in_any_letter_case_but_asked_for_in_their_own()
+    public void Playing_ignores_the_case_of_a_name_but_IsPlayingSound_does_not()
     {
         Audio.PlaySound("bell", 1);
         Assert.Equal((true, false), (Audio.IsPlayingSound("Bell"), Audio.IsPlayingSound("bell")));
@@ -45,27 +45,27 @@ public class AudioTest : EngineTest
     }
 
     [Fact]
-    public void Numbered_sounds_are_named_as_each_way_to_play_them_has_it()
+    public void Each_range_overload_numbers_its_sounds_in_its_own_way()
     {
-        var heard = new HashSet<string>();
+        var played = new HashSet<string>();
         foreach (var name in (string[])["hit0", "hit1", "hit2", "hit3", "hit01", "hit02", "hit03", "hit04"])
             audio.audioDatabase.Add(new SoundClip(name, [0, 0]));
-        string[] Heard(Action play)
+        string[] Played(Action play)
         {
-            heard.Clear();
+            played.Clear();
             for (var i = 0; i < 60; i++)
             {
                 play();
-                heard.UnionWith(audio.Node.GetAll<SoundSource>().Where(s => s.IsPlaying).Select(s => s.Clip!.Name));
+                played.UnionWith(audio.Node.GetAll<SoundSource>().Where(s => s.IsPlaying).Select(s => s.Clip!.Name));
                 Audio.StopAllSources();
             }
 
-            return [.. heard.Order()];
+            return [.. played.Order()];
         }
 
-        Assert.Equal(["hit01", "hit02", "hit03"], Heard(() => Audio.PlaySoundRangeMinMax("hit", 1, 3)));
-        Assert.Equal(["hit0", "hit1", "hit2"], Heard(() => Audio.PlaySoundRangeMinMax("hit", 3)));
-        Assert.Equal(["hit1", "hit2"], Heard(() => Audio.PlaySoundRangeMinMaxWithPitch("hit", 1, 3, 1, 1)));
+        Assert.Equal(["hit01", "hit02", "hit03"], Played(() => Audio.PlaySoundRangeMinMax("hit", 1, 3)));
+        Assert.Equal(["hit0", "hit1", "hit2"], Played(() => Audio.PlaySoundRangeMinMax("hit", 3)));
+        Assert.Equal(["hit1", "hit2"], Played(() => Audio.PlaySoundRangeMinMaxWithPitch("hit", 1, 3, 1, 1)));
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public class AudioTest : EngineTest
     }
 
     [Fact]
-    public void The_switches_outlive_the_run_and_spare_what_plays()
+    public void The_sound_switch_is_saved_and_does_not_stop_playing_sounds()
     {
         Assert.Equal((true, false), (Audio.GetSoundEnabled(), Audio.GetMusicsEnabled()));
         var sceneSound = Node.Make("fountain").Add<SoundSource>(s => s.Clip = bell);
@@ -144,7 +144,7 @@ public class AudioTest : EngineTest
     }
 
     [Fact]
-    public void Without_a_pool_it_says_so_and_plays_nothing()
+    public void A_pool_size_of_zero_logs_an_error_and_plays_nothing()
     {
         MakeAudio(0);
         Assert.Contains("pool size", Assert.Single(Log.Errors));
@@ -156,7 +156,7 @@ public class AudioTest : EngineTest
     }
 
     [Fact]
-    public void A_sound_of_a_place_plays_while_the_camera_is_near()
+    public void A_positional_sound_plays_while_the_camera_is_near()
     {
         var camera = Node.Make("camera");
         camera.Tag = "MainCamera";

@@ -31,7 +31,7 @@ public class CarouselTest : UiTest
         Host.Steps(60);
     }
 
-    /// <summary>Drags so many canvas units in a fifth of a second. The window is half as large as the page.</summary>
+    /// <summary>Drags by that many canvas units in a fifth of a second. The window is half the size of the page.</summary>
     void Drag(float way, bool stopsFirst = false)
     {
         Host.Down(new Vector2(270, 550));
@@ -41,7 +41,7 @@ public class CarouselTest : UiTest
         Host.Up(new Vector2(270 + way / 2, 550));
     }
 
-    /// <summary>How far the page stands from the middle, in canvas units.</summary>
+    /// <summary>The page's horizontal offset from the centre, in canvas units.</summary>
     float FromMiddle(int index) => (Controller.Items[index].Rect.ScreenCentre.X - 270) * 2;
 
     [Theory]
@@ -49,7 +49,7 @@ public class CarouselTest : UiTest
     [InlineData(-500, true, 2)]
     [InlineData(-300, false, 2)]
     [InlineData(300, false, 0)]
-    public void Released_it_comes_to_rest_at_the_nearer_page_or_where_a_flick_carries_it(float way, bool stopsFirst, int shown)
+    public void On_release_it_snaps_to_the_nearest_page_or_follows_a_flick(float way, bool stopsFirst, int shown)
     {
         Show(4, first: 1);
         Assert.Equal(0, FromMiddle(1), 1f);
@@ -70,7 +70,7 @@ public class CarouselTest : UiTest
     }
 
     [Fact]
-    public void Arrows_turn_the_pages_and_dots_show_which_is_seen()
+    public void Arrows_change_the_page_and_dots_mark_the_current_one()
     {
         Show(3);
         Assert.Equal((false, true), (carousel.btScrollLeft.Node.Active, carousel.btScrollRight.Node.Active));
@@ -90,7 +90,7 @@ public class CarouselTest : UiTest
     }
 
     [Fact]
-    public void A_single_page_has_neither_arrows_nor_dots_and_stays()
+    public void A_single_page_has_no_arrows_or_dots_and_does_not_move()
     {
         Show(1);
         Assert.Equal((false, false, false), (carousel.btScrollLeft.Node.Active, carousel.btScrollRight.Node.Active, carousel.dotsContainer!.Active));
@@ -99,7 +99,7 @@ public class CarouselTest : UiTest
     }
 
     [Fact]
-    public void Pages_aside_are_smaller_and_closer()
+    public void Side_pages_are_smaller_and_closer()
     {
         Controller.itemsScaleOut = 0.8f;
         Show(3, first: 1);
@@ -108,7 +108,7 @@ public class CarouselTest : UiTest
     }
 
     [Fact]
-    public void What_an_inner_list_can_not_scroll_moves_the_outer_one()
+    public void A_drag_that_an_inner_list_cannot_scroll_moves_the_outer_one()
     {
         var outer = page.At(0, 0, 1080, 500);
         var row = outer.At(0, 0, 3000, 500);

@@ -9,13 +9,13 @@ public class FeedbackTest : EngineTest
     const float Frame = 0.125f;
 
     readonly UIAnimationFeebackController sequence = Node.Make("sequence").Add<UIAnimationFeebackController>();
-    readonly List<string> heard = [];
+    readonly List<string> events = [];
 
     public FeedbackTest()
     {
         sequence.totalAnimationTime = 2;
-        sequence.OnAnimationStepStarted += heard.Add;
-        sequence.OnAnimationCompleted += () => heard.Add("end");
+        sequence.OnAnimationStepStarted += events.Add;
+        sequence.OnAnimationCompleted += () => events.Add("end");
     }
 
     T Step<T>(string name, float from, float to, Action<T>? set = null) where T : UIAnimationFeedback, new()
@@ -27,40 +27,40 @@ public class FeedbackTest : EngineTest
     }
 
     [Fact]
-    public void Steps_start_at_their_share_of_the_time_but_the_first_at_once()
+    public void Steps_start_at_their_fraction_of_the_total_time_but_the_first_starts_immediately()
     {
         var first = Step<UIFadeAnimationFeedback>("first", 0.25f, 0.5f).Get<Group>()!;
         var second = Step<UIScaleLerpAnimationFeedback>("second", 0.5f, 1).Rect;
         sequence.animationSteps.Insert(1, new() { name = "nothing" });
         Host.Step(Frame);
         sequence.Play();
-        Assert.Equal(["first"], heard);
+        Assert.Equal(["first"], events);
         Assert.InRange(first.Alpha, 0, 0.1f);
         Host.Steps(3, Frame);
         Assert.InRange(first.Alpha, 0.6f, 0.99f);
         Host.Steps(4, Frame);
-        Assert.Equal(["first"], heard);
+        Assert.Equal(["first"], events);
         Assert.Equal((1, 0), (first.Alpha, second.Scale.X));
         Host.Steps(2, Frame);
-        Assert.Equal(["first", "second"], heard);
+        Assert.Equal(["first", "second"], events);
         Host.Steps(11, Frame);
-        Assert.Equal(["first", "second", "end"], heard);
+        Assert.Equal(["first", "second", "end"], events);
         Assert.Equal(1, second.Scale.X);
     }
 
     [Fact]
-    public void Completing_ends_all_in_the_order_of_their_ends()
+    public void CompleteAll_completes_steps_in_the_order_of_their_end_times()
     {
-        void Note(string name, float end) => Step<Noted>(name, 0, end, n => n.Heard = heard);
-        Note("a", 0.8f);
-        Note("b", 0.4f);
-        Note("c", 0.4f);
+        void AddStep(string name, float end) => Step<RecordingFeedback>(name, 0, end, n => n.Events = events);
+        AddStep("a", 0.8f);
+        AddStep("b", 0.4f);
+        AddStep("c", 0.4f);
         sequence.CompleteAllAnimations();
-        Assert.Equal(["b", "c", "a"], heard);
+        Assert.Equal(["b", "c", "a"], events);
     }
 
     [Fact]
-    public void Switched_off_it_leaves_everything_as_it_is_in_the_end()
+    public void Deactivating_the_sequence_jumps_to_its_end_state()
     {
         var fade = Step<UIFadeAnimationFeedback>("fade", 0, 1);
         var canvas = fade.Node.Add<Canvas>();
@@ -71,12 +71,12 @@ public class FeedbackTest : EngineTest
         sequence.Node.SetActive(false);
         sequence.Node.SetActive(true);
         Host.Steps(20, Frame);
-        Assert.Equal(["fade", "end"], heard);
+        Assert.Equal(["fade", "end"], events);
         Assert.Equal((1, true), (fade.Get<Group>()!.Alpha, canvas.Enabled));
     }
 
     [Fact]
-    public void Stopped_it_stays_where_it_is_and_says_nothing()
+    public void Stop_freezes_the_sequence_and_raises_no_event()
     {
         var fade = Step<UIFadeAnimationFeedback>("fade", 0, 1);
         Host.Step(Frame);
@@ -85,13 +85,13 @@ public class FeedbackTest : EngineTest
         sequence.Stop();
         var alpha = fade.Get<Group>()!.Alpha;
         Host.Steps(20, Frame);
-        Assert.Equal(["fade"], heard);
+        Assert.Equal(["fade"], events);
         Assert.Equal(alpha, fade.Get<Group>()!.Alpha);
         Assert.InRange(alpha, 0.3f, 0.7f);
     }
 
     [Fact]
-    public void A_flicker_goes_to_its_end_and_back_so_many_times()
+    public void A_flicker_repeats_the_configured_number_of_times()
     {
         var group = Step<UIFlickerAnimationFeedback>("flicker", 0, 1, f => f.numberOfFlickersWithinAnimationTime = 3).Get<Group>()!;
         Host.Step(0.01f);
@@ -104,7 +104,7 @@ public class FeedbackTest : EngineTest
             before = group.Alpha;
         }
 
-        Assert.Equal((3, 1, "end"), (lows, group.Alpha, heard[^1]));
+        Assert.Equal((3, 1, "end"), (lows, group.Alpha, events[^1]));
     }
 
     [Fact]
@@ -126,10 +126,10 @@ public class FeedbackTest : EngineTest
         });
     }
 
-    sealed class Noted : UIAnimationFeedback
+    sealed class RecordingFeedback : UIAnimationFeedback
     {
-        public List<string> Heard = [];
+        public List<string> Events = [];
 
-        public override void Complete() => Heard.Add(Node.Name);
+        public override void Complete() => Events.Add(Node.Name);
     }
 }

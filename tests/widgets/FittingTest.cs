@@ -7,7 +7,7 @@ namespace Gridora.Tests.Widgets;
 public class FittingTest : UiTest
 {
     [Fact]
-    public void Nothing_grows_beyond_its_limit()
+    public void An_element_does_not_exceed_its_maximum_size()
     {
         var row = Node.Make("row");
         row.Rect.Size = new(600, 100);
@@ -48,7 +48,7 @@ public class FittingTest : UiTest
     }
 
     [Fact]
-    public void A_picture_is_found_by_its_id_or_is_none()
+    public void A_sprite_is_found_by_its_id_or_is_null()
     {
         var image = Node.Make("image").Add<Image>();
         var setter = image.Node.Add<UIImageSetterSimple>(s => s.spriteName = "gift");

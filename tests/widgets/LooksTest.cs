@@ -8,7 +8,7 @@ namespace Gridora.Tests.Widgets;
 
 public class LooksTest : EngineTest
 {
-    /// <summary>A square of 100, as graphics have it at first.</summary>
+    /// <summary>A 100 x 100 quad, the initial mesh of a graphic.</summary>
     static Mesh Quad()
     {
         var mesh = new Mesh();
@@ -48,7 +48,7 @@ public class LooksTest : EngineTest
     }
 
     [Fact]
-    public void A_turned_picture_grows_on_one_side_and_shrinks_on_the_other()
+    public void A_skewed_image_grows_on_one_side_and_shrinks_on_the_other()
     {
         var flat = Bent<SkewedImage>(s => (s.tessellation, s.perspective) = (1, 20));
         Assert.Equal([0, 0, 100, 100], flat.Vertices.Select(v => v.Place.Y));
@@ -58,7 +58,7 @@ public class LooksTest : EngineTest
     }
 
     [Fact]
-    public void Grey_things_get_their_own_looks_back()
+    public void Turning_greyscale_off_restores_the_original_appearance()
     {
         var node = Node.Make("card");
         var (image, text) = (node.Child("image").Add<Image>(), node.Child("text").Add<Gridora.Engine.Text>());
@@ -73,7 +73,7 @@ public class LooksTest : EngineTest
     }
 
     [Fact]
-    public void Many_colours_lie_over_a_picture_from_end_to_end_and_a_light_crosses_it()
+    public void A_multi_gradient_spans_the_image_and_a_light_effect_sweeps_across()
     {
         var page = Node.Make("page");
         page.Add<Canvas>();

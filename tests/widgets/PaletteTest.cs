@@ -11,7 +11,7 @@ public class PaletteTest : EngineTest
     readonly ColorPaletteManager palettes = Node.Make("Palettes").Add<ColorPaletteManager>();
 
     [Fact]
-    public void Every_colour_that_code_can_name_exists()
+    public void Every_palette_and_variant_has_a_colour()
     {
         foreach (var palette in Enum.GetValues<PaletteEnum>())
             foreach (var variant in Enum.GetValues<ColorVariantEnum>())
@@ -22,7 +22,7 @@ public class PaletteTest : EngineTest
     }
 
     [Fact]
-    public void Of_two_palettes_with_one_name_the_later_counts()
+    public void The_last_of_two_palettes_with_the_same_name_wins()
     {
         palettes.paletteData = new(
             new("Red", [new("Neutral", SKColors.Red)]),
@@ -31,7 +31,7 @@ public class PaletteTest : EngineTest
     }
 
     [Fact]
-    public void A_chosen_colour_is_looked_up_again_only_when_it_changes_or_must()
+    public void A_chosen_colour_is_cached_until_it_changes_or_a_refresh_is_forced()
     {
         var chosen = new UIColorData();
         chosen.SetColorEnums(PaletteEnum.Red, ColorVariantEnum.Dark);

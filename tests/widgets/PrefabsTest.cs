@@ -21,7 +21,7 @@ public class PrefabsTest : EngineTest
     int Ready => pool.CachedPrefs(pool.PrefsMap["FX_spark"])!.Count(n => !n.ActiveSelf);
 
     [Fact]
-    public void Copies_are_made_ready_two_a_frame_and_made_up_for_after_a_use()
+    public void The_pool_creates_two_instances_per_frame_and_refills_after_use()
     {
         Host.Step();
         Assert.Equal(2, Ready);
@@ -35,7 +35,7 @@ public class PrefabsTest : EngineTest
     }
 
     [Fact]
-    public void A_copy_comes_back_after_its_time_and_is_used_again()
+    public void An_instance_returns_to_the_pool_after_its_lifetime_and_is_reused()
     {
         Host.Steps(10);
         var copy = Prefabs.AddInstance("FX_spark", new(1, 2, 0), 1.5f)!;
@@ -51,7 +51,7 @@ public class PrefabsTest : EngineTest
     }
 
     [Fact]
-    public void Clearing_takes_back_what_is_used_again_and_destroys_the_rest()
+    public void Clearing_returns_cached_instances_to_the_pool_and_destroys_the_rest()
     {
         var (kept, gone) = (Prefabs.AddInstance("FX_spark", default)!, Prefabs.AddInstance("FX_flash", default)!);
         Assert.Equal(("FX_spark_1", "FX_flash_2"), (kept.Name, gone.Name));

@@ -19,21 +19,21 @@ public class SoundTableTest : UiTest
         Host.Steps(30, 0.1f);
     }
 
-    /// <summary>Names and volumes of what plays now, after which all is silent.</summary>
-    static (string, float)[] Heard()
+    /// <summary>Returns the names and volumes of the sounds now playing, and stops them.</summary>
+    static (string, float)[] Played()
     {
-        var heard = Audio.Instance!.Node.GetAll<SoundSource>().Where(s => s.IsPlaying).Select(s => (s.Clip!.Name, s.Volume)).ToArray();
+        var played = Audio.Instance!.Node.GetAll<SoundSource>().Where(s => s.IsPlaying).Select(s => (s.Clip!.Name, s.Volume)).ToArray();
         Audio.StopAllSources();
-        return heard;
+        return played;
     }
 
     (string, float)[] Click()
     {
         button.buttonComponent.OnPointerDown(new PointerEvent());
         button.buttonComponent.OnPointerClick(new PointerEvent());
-        var heard = Heard();
+        var played = Played();
         Host.Steps(3, 0.1f);
-        return heard;
+        return played;
     }
 
     [Fact]
@@ -49,12 +49,12 @@ public class SoundTableTest : UiTest
     }
 
     [Fact]
-    public void Popups_and_events_of_the_game_are_heard()
+    public void Popups_and_game_events_play_their_sounds()
     {
         UIWrapper.OpenPopup<UIGenericFeedbackPopup>();
-        Assert.Equal([("sfx_popup", 0.9f)], Heard());
+        Assert.Equal([("sfx_popup", 0.9f)], Played());
         Node.Make("lock").Add<UILockAnimationEvents>().InvokeUnlockSound();
-        Assert.Equal([("sfx_padlock", 1)], Heard());
+        Assert.Equal([("sfx_padlock", 1)], Played());
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public class SoundsTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void A_sound_leaves_room_for_others_and_never_clicks(string name)
+    public void A_sound_leaves_headroom_and_has_no_clicks(string name)
     {
         var samples = new AudioDatabase().Get(name)!.Stereo;
         float peak = 0, sum = 0;
@@ -20,7 +20,7 @@ public class SoundsTest
 
         Assert.InRange(peak, 0.15f, 0.501f);
         Assert.InRange(sum / samples.Length, -0.01f, 0.01f);
-        // A loop goes on from its last sample to its first one; all else begins and ends in silence.
+        // A loop must join seamlessly; every other sound starts and ends in silence.
         if (name.EndsWith("ambience"))
             Assert.InRange(samples[0] - samples[^2], -0.15f, 0.15f);
         else

@@ -35,7 +35,7 @@ public class WidgetsTest : UiTest
     [InlineData(TextFormatType.RomanFormula, "1 of 10", "I of X")]
     [InlineData(TextFormatType.SeparatedString, "99999999999", "99999999999")]
     [InlineData(TextFormatType.None, "12345", "12345")]
-    public void Every_number_is_rewritten_at_its_own_place(TextFormatType type, string given, string shown)
+    public void Every_number_in_a_text_is_formatted_in_place(TextFormatType type, string given, string shown)
     {
         var label = Label(given);
         label.Node.Add<UIDigitsFormatter>(f => (f.formatType, f.target) = (type, label));
@@ -76,7 +76,7 @@ public class WidgetsTest : UiTest
     }
 
     [Fact]
-    public void A_balloon_stays_its_time_and_goes()
+    public void A_balloon_hides_after_its_duration()
     {
         var balloon = page.Balloon(540, 600);
         balloon.Setup("hello", false, SKColors.White, 0, Vector2.Zero);
@@ -109,7 +109,7 @@ public class WidgetsTest : UiTest
     }
 
     [Fact]
-    public void What_a_container_has_not_got_is_passed_over()
+    public void Setters_for_parts_that_a_container_lacks_do_nothing()
     {
         var container = page.Child("card").Add<UIGenericContainer>();
         container.SetName("a");
