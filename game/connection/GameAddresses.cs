@@ -13,7 +13,7 @@ public static class GameAddresses
     const string Host = "play.gridora.example";
     const string Web = "https://" + Host;
     const int WebPort = 443;
-    const int LinePort = 7443;
+    const int TcpPort = 7443;
     const string Live = "live";
 
     public const string ClientConfig = Web + "/client_config.json";
@@ -23,7 +23,7 @@ public static class GameAddresses
         Name = Live,
         DebugName = "Live",
         Url = Host,
-        ServerPort = LinePort,
+        ServerPort = TcpPort,
         UseSSL = true,
         HttpHost = Web,
         HttpServerPort = WebPort,
@@ -38,9 +38,9 @@ public static class GameAddresses
     ];
 
     /// <summary>Plays on another server: without encryption if it is on this machine.</summary>
-    public static void UseServer(string host, int linePort, int webPort)
+    public static void UseServer(string host, int tcpPort, int webPort)
     {
-        LocalServer.Replace(Host, LinePort, Address(host, linePort));
+        LocalServer.Replace(Host, TcpPort, Address(host, tcpPort));
         LocalServer.Replace(Host, WebPort, Address(host, webPort));
     }
 

@@ -23,11 +23,11 @@ public sealed class LinkAccountHandler
 
     Action<ResponseData>? callback;
 
-    public LinkAccountHandler(NetworkTcpBaseManager line)
+    public LinkAccountHandler(NetworkTcpBaseManager connection)
     {
-        line.OnConnectionSuccess += ClearCallback;
-        line.OnConnectionFail += ClearCallback;
-        line.OnDisconnection += _ => ClearCallback();
+        connection.OnConnectionSuccess += ClearCallback;
+        connection.OnConnectionFail += ClearCallback;
+        connection.OnDisconnection += _ => ClearCallback();
         Network.SubscribeToResponse<LinkAccountMessage>(message => OnReply(message.LinkAccountResponse));
     }
 

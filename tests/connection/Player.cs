@@ -53,7 +53,7 @@ public sealed class Player : BaseManager, ILoginFlow, ILoginFlowEvents, ILeagues
 
     public CreateSessionRequest BuildSessionRequest() => new() { ClientVersion = 100, Guest = new() { AuthToken = token } };
 
-    protected override void OnStarted() => Managers.Get<IGameLine>()!.OnSessionCreated += response =>
+    protected override void OnStarted() => Managers.Get<IServerConnection>()!.OnSessionCreated += response =>
     {
         token = response.LoginSuccess.Guest.NewAuthToken;
         OnLeaguesReady?.Invoke();

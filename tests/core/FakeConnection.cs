@@ -4,7 +4,7 @@ using Varnu.Lobby;
 namespace Gridora.Tests.Core;
 
 /// <summary>A fake server connection that starts out connected and raises only the events that the test triggers.</summary>
-sealed class FakeConnection : BaseManager, IGameLine
+sealed class FakeConnection : BaseManager, IServerConnection
 {
     public bool IsConnected { get; set; } = true;
 

@@ -38,7 +38,7 @@ static class FakeServer
         CreateSessionResponse = new() { LoginSuccess = new() { UserInfo = player, Guest = new() { NewAuthToken = "key" } } },
     });
 
-    public static void Maintenance(string start, uint minutes) => Managers.Get<IGameLine>()!.OnSessionCreated!(
+    public static void Maintenance(string start, uint minutes) => Managers.Get<IServerConnection>()!.OnSessionCreated!(
         new() { ScheduledMaintenance = new() { Datetime = start, DurationInMinutes = minutes } });
 
     /// <summary>A wallet update: each product with its new amount and the delta.</summary>

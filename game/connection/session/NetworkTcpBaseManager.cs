@@ -7,7 +7,7 @@ namespace Gridora.Connection;
 /// <summary>
 /// The session with the game server, as features follow it. It ends when the player stays away from the game too long.
 /// </summary>
-public sealed class NetworkTcpBaseManager : BaseManager, IGameLine
+public sealed class NetworkTcpBaseManager : BaseManager, IServerConnection
 {
     /// <summary>After this the server has given the player up, and the line is only a number.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(7);

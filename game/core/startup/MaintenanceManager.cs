@@ -50,15 +50,15 @@ public sealed class MaintenanceManager : BaseManager
 
     protected override void OnStarted()
     {
-        if (Managers.TryGet<IGameLine>(out var line))
-            line.OnSessionCreated += OnSessionCreated;
+        if (Managers.TryGet<IServerConnection>(out var connection))
+            connection.OnSessionCreated += OnSessionCreated;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (Managers.TryGet<IGameLine>(out var line))
-            line.OnSessionCreated -= OnSessionCreated;
+        if (Managers.TryGet<IServerConnection>(out var connection))
+            connection.OnSessionCreated -= OnSessionCreated;
     }
 
     void OnStatus(HttpCall call)

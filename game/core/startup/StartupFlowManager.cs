@@ -23,7 +23,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
     const string LastLoginKey = "lastLoginTime";
 
     /// <summary>A refused line is closed beside the game; this is how long a new login waits for that.</summary>
-    const float LineClosesWithin = 5;
+    const float DisconnectTimeoutSeconds = 5;
 
     Routine? connectionRoutine;
     bool startUpFlowDone;
@@ -53,9 +53,10 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 
-    public IReadOnlyList<Type> DependenceManagers => [typeof(IGameLine), typeof(ILeagues), typeof(ITexts), typeof(ILoginFlowEvents)];
+    public IReadOnlyList<Type> DependenceManagers =>
+        [typeof(IServerConnection), typeof(ILeagues), typeof(ITexts), typeof(ILoginFlowEvents)];
 
-    static IGameLine? Line => Managers.Get<IGameLine>();
+    static IServerConnection? Connection => Managers.Get<IServerConnection>();
 
     static ILoginFlowEvents? Events => Managers.Get<ILoginFlowEvents>();
 
@@ -63,16 +64,16 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     public void Enable()
     {
-        Line!.OnConnectionSuccess += OnConnectionSuccess;
-        Line!.OnDisconnectNotice += OnDisconnectMessageReceived;
+        Connection!.OnConnectionSuccess += OnConnectionSuccess;
+        Connection!.OnDisconnectNotice += OnDisconnectMessageReceived;
         Managers.Get<ILeagues>()!.OnLeaguesReady += CompleteSetup;
         Events!.ShowWaitForConnectionUI += OnShowWaitForConnectionUI;
     }
 
     public void Disable()
     {
-        Line!.OnConnectionSuccess -= OnConnectionSuccess;
-        Line!.OnDisconnectNotice -= OnDisconnectMessageReceived;
+        Connection!.OnConnectionSuccess -= OnConnectionSuccess;
+        Connection!.OnDisconnectNotice -= OnDisconnectMessageReceived;
         Managers.Get<ILeagues>()!.OnLeaguesReady -= CompleteSetup;
         Events!.ShowWaitForConnectionUI -= OnShowWaitForConnectionUI;
     }
@@ -89,14 +90,14 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     public void ConnectWithLastUsedCredentials()
     {
-        if (Line is not { IsConnected: true })
+        if (Connection is not { IsConnected: true })
             LoginFlow.LoginWithLastUsedCredentials();
     }
 
     /// <summary>The player wants to log in with this source.</summary>
     public void Connect(IdSource idSource)
     {
-        if (Line is { IsConnected: true } && LoginFlow.CurrentIdSource == idSource)
+        if (Connection is { IsConnected: true } && LoginFlow.CurrentIdSource == idSource)
             return;
         OnLoginWanted?.Invoke(idSource);
         Login(idSource);
@@ -123,7 +124,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
     void OnConnectionSuccess()
     {
         startUpFlowDone = false;
-        Line!.CreateSession(LoginFlow.BuildSessionRequest());
+        Connection!.CreateSession(LoginFlow.BuildSessionRequest());
     }
 
     void CompleteSetup()
@@ -191,8 +192,8 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
             LoginFlow.LogOutOf(source);
 
         // While the refused line is still up, a login would do nothing and leave the player on the login page.
-        var giveUp = Time.Now + LineClosesWithin;
-        while (Line is { IsConnected: true } && Time.Now < giveUp)
+        var giveUp = Time.Now + DisconnectTimeoutSeconds;
+        while (Connection is { IsConnected: true } && Time.Now < giveUp)
             yield return null;
         if (isAccount)
             Login(source);

@@ -28,7 +28,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     /// <summary>Updates all values. Does nothing while disconnected, because there is no session data.</summary>
     public void Refresh()
     {
-        if (Managers.Get<IGameLine>() is { IsConnected: true })
+        if (Managers.Get<IServerConnection>() is { IsConnected: true })
             foreach (var module in headerScripts)
                 module.Setup(PlayerData.UserInfo);
     }

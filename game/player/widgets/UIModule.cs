@@ -38,7 +38,7 @@ public abstract class UIModule : Component
     protected virtual void OnUserSkillUpdate(UserSkillData skill) { }
 
     /// <summary>Updates that arrive while disconnected are stale; the next session sends everything again.</summary>
-    static bool IsConnected => Managers.Get<IGameLine>() is { IsConnected: true };
+    static bool IsConnected => Managers.Get<IServerConnection>() is { IsConnected: true };
 
     void WalletChanged(UserWalletData wallet)
     {

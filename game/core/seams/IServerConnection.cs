@@ -3,7 +3,7 @@ using Varnu.Lobby;
 namespace Gridora.Core;
 
 /// <summary>The line to the game server, as the start-up uses it. The connection's manager is one.</summary>
-public interface IGameLine
+public interface IServerConnection
 {
     bool IsConnected { get; }
 
