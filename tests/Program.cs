@@ -11,7 +11,7 @@ using Xunit.Runner.InProc.SystemConsole;
 switch (args)
 {
     case ["bench"]:
-        return Figures.Run();
+        return Benchmarks.Run();
     case ["echo-window"]:
         return EchoWindow.Run();
     case ["pictures", var folder, .. var which]:

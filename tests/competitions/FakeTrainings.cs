@@ -23,7 +23,7 @@ static class FakeTrainings
         FakeServer.Send<VisibleEventsMessage>(new() { VisibleEventsResponse = new() { Events = { trainings } } });
 
     /// <summary>Confirms the player's subscription, with the given position and leaderboard.</summary>
-    public static void LetIn(
+    public static void Subscribed(
         uint place, params IEnumerable<EventBoard.Types.RankItem> board) => FakeServer.Send<SubscribeEventMessage>(new()
     {
         SubscribeEventResponse = new()

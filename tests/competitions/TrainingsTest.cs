@@ -27,7 +27,7 @@ public class TrainingsTest : UiTest
     {
         var me = FakeServer.Juno.Id;
         Offer(Training(Camp, -1));
-        LetIn(3, Row("a", 300), Row("b", 200), Row(me, 100));
+        Subscribed(3, Row("a", 300), Row("b", 200), Row(me, 100));
         Push(3, Row(me, 250), Row("b", 200));
         Assert.Equal(["a", me, "b"], Manager.GetRankedUsers().Select(user => user.Id));
         Assert.Equal((150u, 0u), (Manager.GetAndResetUserDeltaScore(), Manager.GetAndResetUserDeltaScore()));
@@ -41,8 +41,8 @@ public class TrainingsTest : UiTest
     public void A_player_who_is_new_on_the_leaderboard_starts_from_zero()
     {
         var me = FakeServer.Juno.Id;
-        LetIn(1, Row(me, 500), Row("a", 300));
-        LetIn(0, Row("a", 300), Row("b", 200));
+        Subscribed(1, Row(me, 500), Row("a", 300));
+        Subscribed(0, Row("a", 300), Row("b", 200));
         Push(2, Row(me, 40));
         Assert.Equal(40u, Manager.GetAndResetUserDeltaScore());
     }
@@ -66,7 +66,7 @@ public class TrainingsTest : UiTest
         var home = (UIMainPage)UIWrapper.CurrentPage!;
         Offer(Training(Camp, -1));
         Assert.Empty(home.osa.Data!);
-        LetIn(2, Row("a", 1340), Row(FakeServer.Juno.Id, 1000));
+        Subscribed(2, Row("a", 1340), Row(FakeServer.Juno.Id, 1000));
         Host.Steps(40);
         Shot("training");
         var card = home.osa.VisibleRow(0)!.Root.Get<UITrainingMatchItem>()!.card;

@@ -15,12 +15,12 @@ public abstract class OnlineTest : CoreTest
     (int Tcp, int Http) ports;
 
     /// <summary>Records the screens shown to the player.</summary>
-    protected Screens Shown { get; } = new();
+    protected RecordingScreens Shown { get; } = new();
 
     /// <summary>The folder that the server serves: the shipped configuration unless the test changes it.</summary>
     protected string Configuration { get; } = Directory.CreateTempSubdirectory("configuration-").FullName;
 
-    protected Player Player { get; private set; } = null!;
+    protected FakeLoginFlow LoginFlow { get; private set; } = null!;
 
     protected static ReconnectionManager Reconnection => Managers.Get<ReconnectionManager>()!;
 
@@ -44,8 +44,8 @@ public abstract class OnlineTest : CoreTest
             ConnectionObjects.AddTo(scene);
             ConfigurationObjects.AddTo(scene);
             var managers = scene.Child("managers");
-            Player = managers.Add<Player>(p => p.LastUsedIdSource = lastUsed);
-            managers.AddModule<StartupFlowManager>(d => d.loginFlow = Player);
+            LoginFlow = managers.Add<FakeLoginFlow>(p => p.LastUsedIdSource = lastUsed);
+            managers.AddModule<StartupFlowManager>(d => d.loginFlow = LoginFlow);
         });
         Scenes.LoadScene("preloader");
         Host.Step();

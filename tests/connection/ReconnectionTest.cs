@@ -70,7 +70,7 @@ public class ReconnectionTest : OnlineTest
         Host.RunUntil(() => stopped == 2, LongTimeout);
 
         // The first attempt was the login at the start.
-        var waited = Player.Attempts.Skip(1).Zip(scheduled, (attempt, since) => (attempt - since).TotalSeconds).ToList();
+        var waited = LoginFlow.Attempts.Skip(1).Zip(scheduled, (attempt, since) => (attempt - since).TotalSeconds).ToList();
         Assert.Equal(10, waited.Count);
         Assert.All(waited.Zip([.. waits, .. waits]), w => Assert.Equal(w.Second, w.First, 0.05));
         Assert.StartsWith("connect again, waiting", Shown.Take());
@@ -87,12 +87,12 @@ public class ReconnectionTest : OnlineTest
         Switch("status?word=maintenance");
         Switch("disconnect?reason=ServerOffline");
         Host.RunReal(() => answers.Count == 1);
-        Assert.Equal((false, 1), (Reconnection.IsReconnecting, Player.Attempts.Count));
+        Assert.Equal((false, 1), (Reconnection.IsReconnecting, LoginFlow.Attempts.Count));
 
         Switch("status?word=200");
         Managers.Get<MaintenanceManager>()!.CheckServerStatus();
         Host.RunReal(() => IsOnline && answers.Count == 2);
-        Assert.Equal(2, Player.Attempts.Count);
+        Assert.Equal(2, LoginFlow.Attempts.Count);
 
         // A status check while connected does not start a reconnection.
         Managers.Get<MaintenanceManager>()!.CheckServerStatus();
@@ -117,7 +117,7 @@ public class ReconnectionTest : OnlineTest
         Host.RunReal(() => reasons.Count > 0);
         Host.Steps(100, 1);
         Assert.Equal([reason.ToString()], reasons);
-        Assert.Equal((shown, 1), (Shown.Take(), Player.Attempts.Count));
+        Assert.Equal((shown, 1), (Shown.Take(), LoginFlow.Attempts.Count));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ sealed class ToolkitButtonsLayout : ScreenLayout<ToolkitButtons>
 {
     protected override void Build(Node root, ToolkitButtons page)
     {
-        var area = root.Exhibits();
+        var area = root.ContentArea();
         page.tabs = area.Tabs<UITabSections>(0, 0, 1016);
         page.tabs.Tab<UITab>("footer_home", "home");
         page.tabs.Tab<UITab>("footer_competitions", "league");

@@ -67,5 +67,5 @@ sealed class ToolkitListLayout : ScreenLayout<ToolkitList>
         item.button = row.Clickable(shrinks: false);
     });
 
-    protected override void Build(Node root, ToolkitList page) => page.list = root.Exhibits().List(8).Rows<ToolkitList.Item>(row);
+    protected override void Build(Node root, ToolkitList page) => page.list = root.ContentArea().List(8).Rows<ToolkitList.Item>(row);
 }

@@ -64,8 +64,8 @@ sealed class ToolkitMotionLayout : ScreenLayout<ToolkitMotion>
 
     protected override void Build(Node root, ToolkitMotion page)
     {
-        var area = root.Exhibits();
-        area.Label("", Styles.Title.Centred(), 0, 60, 1016).Says("Click on a card");
+        var area = root.ContentArea();
+        area.Label("", Styles.Title.Centred(), 0, 60, 1016).WithText("Click on a card");
         for (var i = 0; i < icons.Length; i++)
         {
             var node = area.At(i * 348, 300, 320, 384, "Card");

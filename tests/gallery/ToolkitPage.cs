@@ -26,10 +26,10 @@ sealed class ToolkitSamples : ScreenSamples
 static class ToolkitParts
 {
     /// <summary>The area between header and footer, 1016 units wide.</summary>
-    public static Node Exhibits(this Node page) => page.Column().Fill(32, 176, 32, 196, "Exhibits");
+    public static Node ContentArea(this Node page) => page.Column().Fill(32, 176, 32, 196, "Content");
 
     /// <summary>Sets literal text that is not in any language file.</summary>
-    public static LocalizedRichText Says(this LocalizedRichText label, string words)
+    public static LocalizedRichText WithText(this LocalizedRichText label, string words)
     {
         label.Text = words;
         return label;

@@ -24,13 +24,13 @@ sealed class ToolkitTextsLayout : ScreenLayout<ToolkitTexts>
 
     protected override void Build(Node root, ToolkitTexts page)
     {
-        var area = root.Exhibits();
+        var area = root.ContentArea();
         for (var i = 0; i < texts.Length; i++)
         {
             var card = area.Plate(Plate.Slab, 0, i * 252, 1016, 224, "Card");
-            card.Label("", Styles.Heading, 28, 18, 960).Says(texts[i].Title);
+            card.Label("", Styles.Heading, 28, 18, 960).WithText(texts[i].Title);
             var style = Styles.Body.Sized(40);
-            card.Label("", i == 3 ? style.AtRight() : style, 28, 78, 960, 140, Palette.SecondText).Says(texts[i].Words);
+            card.Label("", i == 3 ? style.AtRight() : style, 28, 78, 960, 140, Palette.SecondText).WithText(texts[i].Words);
         }
     }
 }

@@ -18,7 +18,7 @@ static class HomeRowSamples
     {
         FakeSeason.Profile(FakeSeason.Team(herons.Id));
         FakeTrainings.Offer(FakeTrainings.Training(FakeTrainings.Camp, -1));
-        FakeTrainings.LetIn(2, FakeTrainings.Row("a", 1340), FakeTrainings.Row(FakeServer.Juno.Id, 1000));
+        FakeTrainings.Subscribed(2, FakeTrainings.Row("a", 1340), FakeTrainings.Row(FakeServer.Juno.Id, 1000));
         FakeServer.Matches(
             Day(6, herons, anvils, match => match.Score = new() { Team1Score = 21, Team2Score = 24 }),
             Day(7, anvils, herons, match =>

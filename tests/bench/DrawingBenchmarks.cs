@@ -1,11 +1,11 @@
 namespace Gridora.Tests.Bench;
 
 /// <summary>Measures the cost of scrolling a page.</summary>
-static class DrawingFigures
+static class DrawingBenchmarks
 {
     static readonly Match[] few = MatchRow.Matches(100), many = MatchRow.Matches(10_000);
 
-    public static Figure[] All { get; } =
+    public static Benchmark[] All { get; } =
     [
         new("frame of a scrolled page, relative to drawing without the engine", 1.25, () => WithPage(AgainstByHand)),
         new("scrolling 10,000 rows, relative to 100 rows", 1.05, () =>

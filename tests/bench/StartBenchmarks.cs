@@ -4,13 +4,13 @@ using Gridora.Tests.Session;
 namespace Gridora.Tests.Bench;
 
 /// <summary>Measures the program's start-up time and idle CPU use.</summary>
-static class StartFigures
+static class StartBenchmarks
 {
     const int Starts = 12;
 
     static readonly TimeSpan someTime = TimeSpan.FromSeconds(8);
 
-    public static Figure[] All { get; } =
+    public static Benchmark[] All { get; } =
     [
         new("time to the first frame, relative to a bare window", 1.5, AgainstBareWindow),
         new("% of a core used by an idle page", 3, StillPage),

@@ -4,14 +4,14 @@ using Gridora.Engine;
 namespace Gridora.Tests.Bench;
 
 /// <summary>The benchmarks that `./test bench` runs. Add new ones here.</summary>
-static class Figures
+static class Benchmarks
 {
-    static readonly Figure[] all =
+    static readonly Benchmark[] all =
     [
-        .. DrawingFigures.All,
-        .. StartFigures.All,
-        .. ConnectionFigures.All,
-        .. ConfigurationFigures.All,
+        .. DrawingBenchmarks.All,
+        .. StartBenchmarks.All,
+        .. ConnectionBenchmarks.All,
+        .. ConfigurationBenchmarks.All,
     ];
 
     /// <summary>Prints one line per benchmark. Returns a non-zero exit code if any exceeds its limit.</summary>

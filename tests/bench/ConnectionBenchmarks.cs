@@ -8,7 +8,7 @@ using Gridora.Engine;
 namespace Gridora.Tests.Bench;
 
 /// <summary>Measures the overhead of receiving a message compared with only parsing it.</summary>
-static class ConnectionFigures
+static class ConnectionBenchmarks
 {
     const int Messages = 1000;
 
@@ -30,7 +30,7 @@ static class ConnectionFigures
     static readonly byte[] frame = [.. BitConverter.GetBytes(BinaryPrimitives.ReverseEndianness(envelope.Length)), .. envelope];
     static readonly ConcurrentQueue<FromServer> queue = new();
 
-    public static Figure[] All { get; } =
+    public static Benchmark[] All { get; } =
     [
         new("time from socket to listener, relative to parsing only", 1.5, () =>
             WithConnection(listener => Stopwatches.Ratio(() => Receive(listener), Read))),

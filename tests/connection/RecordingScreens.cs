@@ -2,7 +2,7 @@ using Gridora.Connection;
 
 namespace Gridora.Tests.Connection;
 
-public sealed class Screens : IConnectionScreens
+public sealed class RecordingScreens : IConnectionScreens
 {
     readonly List<string> seen = [];
 

@@ -1,4 +1,4 @@
 namespace Gridora.Tests.Bench;
 
 /// <summary>A benchmark and the upper limit for its result.</summary>
-sealed record Figure(string Name, double Limit, Func<double> Measure);
+sealed record Benchmark(string Name, double Limit, Func<double> Measure);

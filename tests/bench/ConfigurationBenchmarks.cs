@@ -4,12 +4,12 @@ using Gridora.Core;
 namespace Gridora.Tests.Bench;
 
 /// <summary>Measures the cost of loading a new configuration while the game is running.</summary>
-static class ConfigurationFigures
+static class ConfigurationBenchmarks
 {
     const int Sheets = 40;
     const int Rows = 5000;
 
-    public static Figure[] All { get; } =
+    public static Benchmark[] All { get; } =
     [
         new("ms to read a configuration of 40 sheets and 5,000 rows", 100, () =>
         {

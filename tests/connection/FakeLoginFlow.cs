@@ -4,7 +4,7 @@ using Varnu.Lobby;
 namespace Gridora.Tests.Connection;
 
 /// <summary>A fake login flow: logs in as a guest by connecting, and reports the leagues as ready once there is a session.</summary>
-public sealed class Player : BaseManager, ILoginFlow, ILoginFlowEvents, ILeagues
+public sealed class FakeLoginFlow : BaseManager, ILoginFlow, ILoginFlowEvents, ILeagues
 {
     string token = "";
 
