@@ -4,10 +4,10 @@ using static Gridora.Ui.GR_NavigationKeys.InfoKey;
 
 namespace Gridora.Ui;
 
-/// <summary>What screens tell each other about matches.</summary>
+/// <summary>Match data that screens pass to each other.</summary>
 public sealed partial class GR_NavigationManager
 {
-    /// <summary>The match of others, or of the past, whose plays are shown.</summary>
+    /// <summary>Sets the spectated match (another team's, or a finished one) whose plays are shown.</summary>
     public void SetSpectatedMatchTeamData(MatchData? match) => SetInteraction(INFO, SELECTED_SPECTATED_MATCH, match);
 
     public MatchData? GetSpectatedMatchTeamData() => GetInteraction<MatchData>(INFO, SELECTED_SPECTATED_MATCH);

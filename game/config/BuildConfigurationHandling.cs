@@ -7,7 +7,7 @@ public enum ConfigID
 {
     None,
 
-    /// <summary>The folder of the configuration files, with a "$" where the version goes.</summary>
+    /// <summary>The URL of the configuration folder, with "$" as the placeholder for the version.</summary>
     ConfigurationData,
     AssetBundlePath,
     AssetBundlePostFix,
@@ -17,12 +17,12 @@ public enum ConfigID
     ServerAddressData,
 }
 
-/// <summary>A value that an address or switch can have, and the surroundings that use it by themselves.</summary>
+/// <summary>A possible value of a build setting, and the environments that select it by default.</summary>
 public sealed record PredefinableString(string Name, string Value, params BuildConfigurationPredefinedSet[] UseInPredefinedSets);
 
 /// <summary>
-/// An address or switch that depends on the surroundings the game runs in. A developer's choice in the stored
-/// preferences counts more, and stays over restarts.
+/// A build setting (an address or a flag) that depends on the environment. A developer can override it in the stored preferences,
+/// which persists across restarts.
 /// </summary>
 public sealed class BuildConfigurationData(ConfigID id, params PredefinableString[] dataValues)
 {
@@ -59,7 +59,7 @@ public sealed class BuildConfigurationData(ConfigID id, params PredefinableStrin
     PredefinableString? FindFor(BuildConfigurationPredefinedSet set) => Array.Find(dataValues, v => v.UseInPredefinedSets.Contains(set));
 }
 
-/// <summary>All addresses and switches that depend on the surroundings.</summary>
+/// <summary>The registry of all environment-dependent build settings.</summary>
 public static class BuildConfigurationHandling
 {
     static readonly Dictionary<ConfigID, BuildConfigurationData> configurations = [];

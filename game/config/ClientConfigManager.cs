@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Config;
 
-/// <summary>Fetches the few switches that must be known before anybody logs in. They are asked for once a run.</summary>
+/// <summary>Fetches the few settings that are needed before login. They are requested once per run.</summary>
 public sealed class ClientConfigManager : BaseManager
 {
     const float TimeOut = 5;
@@ -12,12 +12,12 @@ public sealed class ClientConfigManager : BaseManager
     Dictionary<string, object?> map = [];
     HttpCall? request;
 
-    /// <summary>Whether the request has ended, also if nothing came of it.</summary>
+    /// <summary>Whether the request has ended, successfully or not.</summary>
     public bool IsReady => request is { IsDone: true };
 
     public Action? OnClientConfigDataReceived { get; set; }
 
-    /// <summary>Asks, unless that was done; the event follows in any case.</summary>
+    /// <summary>Sends the request unless it was already sent. The event is raised in either case.</summary>
     public void RequestClientConfig()
     {
         if (IsReady)
@@ -30,7 +30,7 @@ public sealed class ClientConfigManager : BaseManager
         request.Send();
     }
 
-    /// <summary>Whether players may begin as guests; they may unless the server says otherwise. False when it says nothing.</summary>
+    /// <summary>Gets whether guest login is allowed (true by default). Returns false if the server did not send the setting.</summary>
     public bool TryGetIsGuestEnabled(out bool isEnabled)
     {
         var isSaid = bool.TryParse(map.GetValueOrDefault("is_guest_enabled")?.ToString(), out isEnabled);

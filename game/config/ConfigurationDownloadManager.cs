@@ -6,15 +6,14 @@ using Gridora.Engine;
 namespace Gridora.Config;
 
 /// <summary>
-/// The configuration file and the language files: those that ship with the game, or a newer version that was downloaded.
-/// Each version has a folder of its own and a stored number says which one counts, so a version is taken over whole or
-/// not at all, whenever the game is ended.
+/// Provides the configuration and language files: the shipped ones, or a newer downloaded version. Each version has its own
+/// folder and a stored number selects the active one, so an update is atomic even if the game exits in the middle of it.
 /// </summary>
 public sealed class ConfigurationDownloadManager : BaseManager
 {
     public const string ConfigurationFile = "configuration.json";
 
-    /// <summary>Servers count their versions from here.</summary>
+    /// <summary>The version of the shipped files. Server versions are higher.</summary>
     const int LocalConfigVersion = 999;
 
     const string StoredVersion = "ConfigVersion";
@@ -23,14 +22,13 @@ public sealed class ConfigurationDownloadManager : BaseManager
 
     string[] files = [];
 
-    /// <summary>The version in use.</summary>
     public int CurrentConfigVersion { get; private set; } = LocalConfigVersion;
 
     static string Downloads => Path.Combine(Files.Data, "Configurations");
 
     string Folder => CurrentConfigVersion == LocalConfigVersion ? builtIn : FolderOf(CurrentConfigVersion);
 
-    /// <summary>Finds the files of the last run. Those that make no sense are forgotten, and the game's own are used.</summary>
+    /// <summary>Selects the version that the last run used. If its files are invalid, falls back to the shipped ones.</summary>
     [Callable]
     public void Configure()
     {
@@ -46,10 +44,10 @@ public sealed class ConfigurationDownloadManager : BaseManager
 
     public bool DoesFileExist(string file) => files.Contains(file);
 
-    /// <summary>The text of a file in the version in use.</summary>
+    /// <summary>Reads a file of the active version.</summary>
     public string? ReadFileContent(string file) => Files.ReadText(Path.Combine(Folder, file));
 
-    /// <summary>Fetches all files of a version at once, and uses them if every one has come and can be read.</summary>
+    /// <summary>Downloads all files of a version in parallel, and activates the version if all of them arrived and are valid.</summary>
     public IEnumerator Download(int version)
     {
         var folder = BuildConfigurationHandling.GetConfiguration(ConfigID.ConfigurationData)?.GetCurrentValue() ?? "";
@@ -90,12 +88,12 @@ public sealed class ConfigurationDownloadManager : BaseManager
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // What is left over takes room and does no harm.
+            // Leftover files only waste disk space.
             Log.Warning(e.Message);
         }
     }
 
-    /// <summary>Whether every file of the version is there and holds what it should. An error's page, say, does not.</summary>
+    /// <summary>Whether every file of the version exists and is valid, and not, for example, an error page.</summary>
     bool IsWhole(int version)
     {
         var bad = Array.Find(files, file => !IsWhole(file, Files.ReadText(Path.Combine(FolderOf(version), file))));

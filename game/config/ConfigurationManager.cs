@@ -6,25 +6,25 @@ using Gridora.Engine;
 namespace Gridora.Config;
 
 /// <summary>
-/// Keeps the game's settings current. The server announces versions: one that comes with the session is fetched at once,
-/// one announced later waits until the player can be shown that something changes.
+/// Keeps the configuration up to date. A version that the server announces at login is fetched at once; one announced later waits
+/// until the player can be shown the update popup.
 /// </summary>
 public sealed class ConfigurationManager : BaseManager
 {
-    /// <summary>A developer's switch in the stored preferences: 1 keeps the version that is there.</summary>
+    /// <summary>A developer option in the stored preferences: 1 keeps the current version.</summary>
     const string ForcedConfig = "ForcedConfig";
 
     int lastRemoteVersion;
 
-    /// <summary>A newer version was announced. Whoever hears it chooses the time for <see cref="CheckForUpdates"/>.</summary>
+    /// <summary>Raised when a newer version is announced. The subscriber decides when to call <see cref="CheckForUpdates"/>.</summary>
     public Action? OnConfigurationUpdateMessageReceived { get; set; }
 
     public Action? OnConfigurationUpdateStarted { get; set; }
 
-    /// <summary>All readers have the file that counts now, which may be the same as before.</summary>
+    /// <summary>Raised when all readers have parsed the active file, which may be unchanged.</summary>
     public Action? OnConfigurationUpdateEnded { get; set; }
 
-    /// <summary>Whether the readers have a file.</summary>
+    /// <summary>Whether the readers have been given a file.</summary>
     public bool IsReady { get; private set; }
 
     public bool UpdateIsInProgress { get; private set; }
@@ -33,16 +33,18 @@ public sealed class ConfigurationManager : BaseManager
 
     static ConfigurationDownloadManager Files => Managers.Get<ConfigurationDownloadManager>()!;
 
-    /// <summary>The one reader of that class. It is always there; before the first file it gives the defaults.</summary>
+    /// <summary>
+    /// Returns the single instance of a reader. It is never null; until the first file is parsed it has default values.
+    /// </summary>
     public static T Handler<T>() where T : class, IConfigurationReader => ConfigurationReaders.Get<T>();
 
     public int GetLocalVersion() => Files.CurrentConfigVersion;
 
-    /// <summary>Gives the readers their first file.</summary>
+    /// <summary>Loads the initial configuration.</summary>
     [Callable]
     public void Configure() => CheckForUpdates();
 
-    /// <summary>Fetches the version announced last, if it is newer, and gives the readers the file that counts then.</summary>
+    /// <summary>Downloads the last announced version if it is newer, then passes the active file to the readers.</summary>
     public void CheckForUpdates()
     {
         if (!UpdateIsInProgress)
@@ -60,7 +62,7 @@ public sealed class ConfigurationManager : BaseManager
         UpdateIsInProgress = true;
         IsReady = false;
         OnConfigurationUpdateStarted?.Invoke();
-        // The first update begins before everybody has subscribed.
+        // The first update starts before all subscribers are registered.
         yield return Wait.EndOfFrame;
         if (lastRemoteVersion > GetLocalVersion())
             yield return Files.Download(lastRemoteVersion);

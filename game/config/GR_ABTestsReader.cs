@@ -4,12 +4,12 @@ using Gridora.Engine;
 
 namespace Gridora.Config;
 
-/// <summary>Learns from each new session which test groups the player is in.</summary>
+/// <summary>Reads the player's A/B test groups from each new session.</summary>
 public sealed class GR_ABTestsReader : Component
 {
     static GR_ABTestsReader() => Statics.OnReset(() => OnABTestsReceived = null);
 
-    /// <summary>Raised when a session has named any groups, and cells that depend on them give their values.</summary>
+    /// <summary>Raised when a session has assigned groups, after which the dependent cells return the values for those groups.</summary>
     public static Action? OnABTestsReceived { get; set; }
 
     protected override void OnStarted() => Network.SubscribeToResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);

@@ -5,8 +5,8 @@ using Gridora.Engine;
 namespace Gridora.Config;
 
 /// <summary>
-/// Lets an announced configuration come when the player is on the home page and does nothing else, behind a short popup:
-/// no price and no text changes under his finger.
+/// Applies an announced configuration update behind a short popup, once the player is idle on the home page, so that no price or
+/// text changes during an interaction.
 /// </summary>
 public sealed class GR_UIConfigUpdatePopupInitializer : Component, IDependantModule
 {
@@ -52,7 +52,9 @@ public sealed class GR_UIConfigUpdatePopupInitializer : Component, IDependantMod
 
     void OnConfigurationUpdateEnded() => updateScheduled = false;
 
-    /// <summary>Long enough to be read, and never in the way for long: a slow update goes on without the popup.</summary>
+    /// <summary>
+    /// Keeps the popup open long enough to be read, but no longer than the maximum: a slow update continues without it.
+    /// </summary>
     static IEnumerator CloseWhenDone(IConfigurationScreens screens)
     {
         var opened = Time.Now;

@@ -2,11 +2,11 @@ using Gridora.Core;
 
 namespace Gridora.Config;
 
-/// <summary>Which game this is, for the server and for the configuration.</summary>
+/// <summary>The client's version, as sent to the server and used to filter the configuration.</summary>
 public sealed class GR_VersionManager : BaseManager
 {
     public uint ClientVersion { get; } = (uint)Utils.General.ClientVersion;
 
-    /// <summary>The group of versions that this one belongs to, which rows of the configuration name.</summary>
+    /// <summary>The version group of this client. Configuration rows can be limited to a range of groups.</summary>
     public uint VersionId { get; internal set; } = 1;
 }

@@ -5,12 +5,12 @@ using Gridora.Engine;
 namespace Gridora.Config;
 
 /// <summary>
-/// The texts of the game in the player's language. Each language has a file with a text for each id; a language is known
-/// by the first part of the file's name, such as "de".
+/// Provides the texts in the player's language. Each language has a file that maps ids to texts; the language id is the prefix of
+/// the file name, such as "de".
 /// </summary>
 public sealed class LocalizationManager : BaseManager, ITexts
 {
-    /// <summary>Stands for the language of the device.</summary>
+    /// <summary>The language id that selects the device's language.</summary>
     public const string SystemLanguageTag = "system";
 
     const string DefaultLanguageId = "en";
@@ -36,7 +36,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
     public IReadOnlyList<LanguageConfigData> GetAvailableLanguageData() =>
         ConfigurationManager.Handler<LanguageConfigurationReader>().LanguageConfigDataList;
 
-    /// <summary>The text of that id; the id itself when there is none.</summary>
+    /// <summary>Returns the text for an id, or the id itself if there is none.</summary>
     public string GetLocalizedText([Names(NamesAttribute.Text)] string id) => TryGetLocalizedText(id, out var text) ? text : id;
 
     public bool TryGetLocalizedText(string? id, out string text)
@@ -45,7 +45,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
         return text.Length > 0;
     }
 
-    /// <summary>Switches to a language, also for the next start.</summary>
+    /// <summary>Switches the language and saves the choice.</summary>
     public void ChangeLanguage(string id)
     {
         id = Resolve(id);
@@ -56,7 +56,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
         Load(id);
     }
 
-    /// <summary>Loads the texts, and again whenever the player's choice or the files may be other ones.</summary>
+    /// <summary>Loads the texts, and reloads them when the stored preferences are loaded or the configuration is updated.</summary>
     [Callable]
     public void Configure()
     {
@@ -75,12 +75,12 @@ public sealed class LocalizationManager : BaseManager, ITexts
 
     static string ShortForm(string id) => id.Length > 2 ? id[..2] : id;
 
-    /// <summary>The file of the language, or of the one that it is a kind of, as "pt" for "pt_BR".</summary>
+    /// <summary>The file of the language or else of its base language, such as "pt" for "pt_BR".</summary>
     static string? FileOf(string id) => new[] { id, ShortForm(id) }.Select(name => name + "_text.json").FirstOrDefault(Files.DoesFileExist);
 
     void LoadChosenLanguage() => Load(Resolve(PlayerPrefWrapper.GetSharedString(ChosenLanguage, SystemLanguageTag)));
 
-    /// <summary>A language that there are texts in.</summary>
+    /// <summary>Maps an id to a language that has a text file.</summary>
     string Resolve(string id)
     {
         if (id == SystemLanguageTag)
@@ -94,7 +94,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
             return;
         if (Json.DeserializeMap(Files.ReadFileContent(FileOf(id)!)) is not { } texts)
         {
-            Log.Error($"The texts in {id} can't be read");
+            Log.Error($"The text file of language {id} is missing or invalid");
             return;
         }
 

@@ -5,8 +5,8 @@ using Gridora.Engine;
 namespace Gridora.Connection;
 
 /// <summary>
-/// Where the game finds its server. The addresses are fixed, also in the configuration files; a server on this machine
-/// is put in their place.
+/// The server's addresses. They are fixed, also in the configuration files; <see cref="UseServer"/> redirects them, for example
+/// to a local server.
 /// </summary>
 public static class GameAddresses
 {
@@ -37,7 +37,7 @@ public static class GameAddresses
         new(ConfigID.ServerAddressData, new PredefinableString(Live, Live, BuildConfigurationPredefinedSet.LIVE)),
     ];
 
-    /// <summary>Plays on another server: without encryption if it is on this machine.</summary>
+    /// <summary>Redirects the game to another server. A loopback host is used without TLS.</summary>
     public static void UseServer(string host, int tcpPort, int webPort)
     {
         LocalServer.Replace(Host, TcpPort, Address(host, tcpPort));

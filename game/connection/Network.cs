@@ -3,9 +3,9 @@ using Gridora.Core;
 namespace Gridora.Connection;
 
 /// <summary>
-/// How features talk to the server. Each kind of request or news has a class of its own, of which there is one object:
-/// <c>Network.GetMessage&lt;SlotMessage&gt;()?.Send(...)</c> asks, and subscribers hear every answer. Answers carry no
-/// number, so who waits for one keeps a time-out. The object's <c>Parse</c> gives the part that the message is about.
+/// The entry point for talking to the server. Each kind of request or server event has a message class with a single instance:
+/// <c>Network.GetMessage&lt;SlotMessage&gt;()?.Send(...)</c> sends a request, and subscribers receive every response. Responses
+/// carry no request id, so a caller that waits for one needs its own timeout. The message's <c>Parse</c> extracts its payload.
 /// </summary>
 public static class Network
 {
@@ -13,7 +13,7 @@ public static class Network
 
     public static NetworkHttpManager? Http => Managers.Get<NetworkHttpManager>();
 
-    /// <summary>The one object of that class; none before there is a connection's manager.</summary>
+    /// <summary>Returns the single instance of a message class; null until the network managers exist.</summary>
     public static T? GetMessage<T>() where T : BaseMessage => Tcp?.GetMessage<T>() ?? Http?.GetMessage<T>();
 
     public static void SubscribeToResponse<T>(Action<FromServer> handler) where T : BaseTcpMessage

@@ -1,4 +1,4 @@
 namespace Gridora.Connection;
 
-/// <summary>Where the game server answers.</summary>
+/// <summary>The address of the game server.</summary>
 public sealed record NetworkSettings(string Address, int Port, bool UseSSL);

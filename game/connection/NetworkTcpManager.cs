@@ -5,8 +5,8 @@ using Case = Gridora.FromServer.MsgOneofCase;
 namespace Gridora.Connection;
 
 /// <summary>
-/// Keeps the line to the game server and hands each message to those that wait for its kind. Features send and hear
-/// through <see cref="Network"/>, and follow the connection through <see cref="NetworkTcpBaseManager"/>.
+/// Owns the TCP connection to the game server and dispatches incoming messages by type. Features send and subscribe through
+/// <see cref="Network"/>, and observe the connection through <see cref="NetworkTcpBaseManager"/>.
 /// </summary>
 public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 {
@@ -22,7 +22,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     public Action<string>? OnConnectionFail { get; set; }
 
-    /// <summary>Raised with the reason, once a connection, while <see cref="IsConnected"/> is still true.</summary>
+    /// <summary>Raised once per connection with the reason, while <see cref="IsConnected"/> is still true.</summary>
     public Action<string>? OnDisconnection { get; set; }
 
     public bool IsConnected { get; private set; }
@@ -36,7 +36,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     {
         tcp = new Tcp(this);
         base.OnCreated();
-        // Before all others, who find the line closed when they hear why.
+        // Subscribe first, so that the connection is already closed when other subscribers get the message.
         Network.SubscribeToResponse<DisconnectMessage>(OnDisconnectMessageReceived);
     }
 
@@ -52,7 +52,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
         tcp.Dispose();
     }
 
-    /// <summary>Does nothing while there is a connection or an attempt.</summary>
+    /// <summary>Does nothing while connected or connecting.</summary>
     public void Connect(NetworkSettings? overrideSettings = null)
     {
         if (IsConnected || IsConnecting)
@@ -65,12 +65,12 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
         }
 
         IsConnecting = true;
-        // A server on this machine may stand in for the real one.
+        // The address may be redirected to a local server.
         var place = LocalServer.Find(new UriBuilder(Uri.UriSchemeHttps, server.Address, server.Port).Uri);
         tcp.Connect(place.DnsSafeHost, place.Port, server.UseSSL && place.Scheme == Uri.UriSchemeHttps);
     }
 
-    /// <summary>Hangs up. An attempt under way is not stopped.</summary>
+    /// <summary>Closes the connection. A connection attempt in progress is not cancelled.</summary>
     public void Disconnect(string reason = DefaultDisconnectionReason)
     {
         if (!IsConnected)
@@ -80,7 +80,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
         IsConnected = false;
     }
 
-    /// <summary>Without a connection the message is lost: who asks keeps a time-out.</summary>
+    /// <summary>Drops the message if not connected; callers need their own timeout.</summary>
     public void Send(FromClient message)
     {
         if (IsConnected)
@@ -117,7 +117,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
             }
             catch (Exception e)
             {
-                // One listener's fault must not keep the message from the others.
+                // An exception in one listener must not keep the message from the others.
                 Log.Error(e, $"{listener.GetType().Name} for {message.MsgCase}");
             }
     }

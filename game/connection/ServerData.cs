@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Connection;
 
-/// <summary>One of the servers that the game can play on.</summary>
+/// <summary>A server that the game can connect to.</summary>
 public sealed class ServerData : Asset
 {
     public enum ID
@@ -25,19 +25,19 @@ public sealed class ServerData : Asset
     public ID Id;
     public string DebugName = "";
 
-    /// <summary>Where the game's connection is accepted.</summary>
+    /// <summary>The host name for the TCP connection.</summary>
     public string Url = "";
     public int ServerPort;
     public bool UseSSL;
 
-    /// <summary>Where the rest is fetched, with its scheme.</summary>
+    /// <summary>The host for HTTP requests, including the scheme.</summary>
     public string HttpHost = "";
     public int HttpServerPort;
 
-    /// <summary>The first part of all paths there; may be empty.</summary>
+    /// <summary>The path prefix of all HTTP requests; may be empty.</summary>
     public string Env = "";
 
-    /// <summary>The server in use: the one of the build, unless a developer has stored another choice or an address.</summary>
+    /// <summary>The server in use: the build's default, unless a developer has stored another name or a custom address.</summary>
     public static ServerData? Current
     {
         get
@@ -60,5 +60,5 @@ public sealed class ServerData : Asset
     };
 }
 
-/// <summary>The servers by their names. "live" is the one that players are on.</summary>
+/// <summary>The servers by name. "live" is the production server.</summary>
 public sealed class ServerDatabase : DictionaryDatabase<ServerData>;

@@ -8,7 +8,7 @@ using Varnu.Lobby;
 
 namespace Gridora.Login;
 
-/// <summary>Writes the first message of a connection: who is playing, and on what.</summary>
+/// <summary>Builds the first message of a connection, with the player's credentials and the device information.</summary>
 static class CreateSessionRequestBuilder
 {
     const string DefaultLanguage = "GB";

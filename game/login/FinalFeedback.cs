@@ -2,20 +2,20 @@ using Gridora.Core;
 
 namespace Gridora.Login;
 
-/// <summary>What is to be said about the account once the player is in the game.</summary>
+/// <summary>The account notice to show once the player is in the game.</summary>
 public readonly record struct FinalFeedback(FinalFeedback.Kind Type, IdSource IdSource)
 {
     public enum Kind
     {
         None,
 
-        /// <summary>The account can now be reached by that source, too.</summary>
+        /// <summary>The provider has been linked to the account.</summary>
         AccountLinked,
 
-        /// <summary>The account that belongs to that source is back.</summary>
+        /// <summary>The provider's existing account has been restored.</summary>
         AccountRestored,
 
-        /// <summary>The server did not know the guest any more, and has made a new one.</summary>
+        /// <summary>The server no longer knew the guest and has created a new one.</summary>
         GuestReplaced,
     }
 

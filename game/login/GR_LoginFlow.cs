@@ -11,13 +11,13 @@ using Varnu.Lobby;
 namespace Gridora.Login;
 
 /// <summary>
-/// The game's logins, by choice or with what was used last, and all that follows when the server has created a session.
+/// Runs the game's logins, with a chosen provider or the last used credentials, and handles the server's session response.
 /// </summary>
 public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 {
     public const string LogoutReason = "Logout";
 
-    /// <summary>A login that begins when the connection under way has led to a session.</summary>
+    /// <summary>A login to start once the pending connection has created its session.</summary>
     IdSource? queuedLogin;
 
     LinkAccountHandler? linkAccountHandler;
@@ -47,11 +47,11 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     public void LoginWithLastUsedCredentials()
     {
-        // Not this class's own: what is still to be said about the account stays.
+        // Skip this class's override, so that the pending account notice is kept.
         base.Abort();
         if (queuedLogin is not null)
         {
-            // Where the connection that it waits for has failed, no session will ever start it.
+            // If the connection that the queued login waits for has failed, no session response will ever start it.
             if (Network.Tcp is { IsConnecting: false })
                 StartQueuedLogin();
             return;
@@ -105,7 +105,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
             FinalFeedbackToShowAtSuccess = new(FinalFeedback.Kind.GuestReplaced, IdSource.Guest);
     }
 
-    /// <summary>Forgets the login of an account that is being deleted.</summary>
+    /// <summary>Clears the login data of an account that is being deleted.</summary>
     public void ClearDataOnUserDeletion()
     {
         SignOutFromIdSourceNetworks();
@@ -129,7 +129,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         UIWrapper.OnMainPageShown -= CheckFinalFeedbackPopup;
     }
 
-    /// <summary>Connects with what the login has brought. The session is asked for when the line is up.</summary>
+    /// <summary>Connects with the credentials that the login obtained. The session is requested once the connection is open.</summary>
     internal void ServerLogin(LoginFlowState state)
     {
         Persistence.SaveSessionData(state.LoginTarget, state.ServerAuthenticationToken, state.AlternateToken);
@@ -169,7 +169,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         Abort();
     }
 
-    /// <summary>The account at hand can be reached by the new source now, and the session goes on.</summary>
+    /// <summary>Ends the login after the provider has been linked to the current account; the session continues.</summary>
     internal void TerminateWithoutChangingCredentials()
     {
         var wasThere = UIWrapper.CurrentPage is UIMainPage;
@@ -186,7 +186,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
             state.AlternateToken = "";
     }
 
-    /// <summary>The first page of the game closes all popups when it comes, and asks again.</summary>
+    /// <summary>Waits for the first page after the login, which closes all popups when it opens and then calls this again.</summary>
     IEnumerator ShowFinalFeedback()
     {
         if (UIWrapper.CurrentPage is null or UILoginPage)
@@ -196,7 +196,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         if (feedback == FinalFeedback.Kind.None)
             yield break;
         yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
-        // Its last picture is what lies behind the popup.
+        // Wait one more frame, because the page's last rendered frame becomes the popup's backdrop.
         yield return null;
         Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(source);
         switch (feedback)

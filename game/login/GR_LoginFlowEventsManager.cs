@@ -2,13 +2,13 @@ using Gridora.Core;
 
 namespace Gridora.Login;
 
-/// <summary>Lets the login, its screens, the start-up and the player's data tell each other things without knowing each other.</summary>
+/// <summary>Events that decouple the login, its screens, the start-up and the player data from each other.</summary>
 public sealed class GR_LoginFlowEventsManager : BaseManager, ILoginFlowEvents
 {
-    /// <summary>The popup that asks whether to change the account gets the way to answer.</summary>
+    /// <summary>Passes the answer callback to the popup that asks whether to switch accounts.</summary>
     public Action<Action<bool>>? UpdateCallbackForConfirmIdentityChangePopup { get; set; }
 
-    /// <summary>The popup that offers to log out and try again gets the way to answer.</summary>
+    /// <summary>Passes the answer callback to the popup that offers to log out and try again.</summary>
     public Action<Action<bool>>? UpdateCallbackForConfirmLogoutAndTryAgainPopup { get; set; }
 
     public Action? OnLogout { get; set; }
@@ -21,6 +21,6 @@ public sealed class GR_LoginFlowEventsManager : BaseManager, ILoginFlowEvents
 
     public Action? ResolveFlow { get; set; }
 
-    /// <summary>Enough to read a sentence.</summary>
+    /// <summary>Long enough to read a sentence.</summary>
     public float ConnectionErrorUIDuration => 2.5f;
 }

@@ -5,8 +5,8 @@ using Varnu.Lobby;
 namespace Gridora.Login;
 
 /// <summary>
-/// Asks the server to link an identity to the player's account. Replies carry no number, so only the last question waits
-/// for one, and none outlives its connection.
+/// Asks the server to link an identity to the player's account. Responses carry no request id, so only the latest request's
+/// callback is kept, and it is dropped when the connection changes.
 /// </summary>
 public sealed class LinkAccountHandler
 {

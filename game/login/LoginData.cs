@@ -3,7 +3,7 @@ using Varnu.Lobby;
 
 namespace Gridora.Login;
 
-/// <summary>The credentials of the present session, or of the next one.</summary>
+/// <summary>The credentials of the current or the next session.</summary>
 public sealed record LoginData
 {
     public IdSource IdSource { get; init; }
@@ -16,7 +16,7 @@ public sealed record LoginData
 
     public string RefreshToken { get; init; } = "";
 
-    /// <summary>The same with the tokens that the server has renewed.</summary>
+    /// <summary>Returns a copy with the tokens that the server has renewed.</summary>
     public LoginData UpdateTokens(LoginSuccess reply) => IdSource switch
     {
         IdSource.Guest => this with { AuthenticationToken = reply.Guest?.NewAuthToken ?? "" },

@@ -4,8 +4,8 @@ using Gridora.Engine;
 namespace Gridora.Login;
 
 /// <summary>
-/// What the game remembers of the last login. The tokens open the player's account, so they lie among the
-/// <see cref="Secrets"/>; the rest stands among the ordinary settings.
+/// Stores the data of the last login. The tokens grant access to the player's account, so they are kept in <see cref="Secrets"/>;
+/// the rest is in the ordinary preferences.
 /// </summary>
 public sealed class LoginDataPersistence
 {
@@ -22,7 +22,7 @@ public sealed class LoginDataPersistence
             PlayerPrefWrapper.OnSharedDataLoaded += Load;
     }
 
-    /// <summary>Whether the record has been read. Until then it is empty.</summary>
+    /// <summary>Whether the stored data has been loaded. Until then all values are empty.</summary>
     public bool IsInitialized { get; private set; }
 
     public IdSource LastUsedIdSource { get; private set; }
@@ -31,7 +31,7 @@ public sealed class LoginDataPersistence
 
     public string AlternateToken { get; private set; } = "";
 
-    /// <summary>The player has logged out: the next start must not log in by itself.</summary>
+    /// <summary>Whether the player has logged out, in which case the next start must not log in automatically.</summary>
     public bool LastChoiceWasToBeLoggedOut => PlayerPrefWrapper.GetSharedInt(ChoseLogoutID, 0) == 1;
 
     public void SaveWhetherUserChoseToBeLoggedOut(bool loggedOut)
@@ -40,7 +40,9 @@ public sealed class LoginDataPersistence
         PlayerPrefWrapper.SaveSharedData();
     }
 
-    /// <summary>Remembers who vouches for the player. Only a guest's token is kept: other services give theirs each time.</summary>
+    /// <summary>
+    /// Saves the identity provider. Only a guest's authentication token is stored; other providers supply theirs at each login.
+    /// </summary>
     public void SaveSessionData(IdSource source, string authenticationToken, string alternateToken = "")
     {
         if (source == IdSource.Guest)
@@ -54,10 +56,10 @@ public sealed class LoginDataPersistence
 
     public void ClearGuestToken() => GuestToken = Keep(TokenGuestID, "", GuestToken);
 
-    /// <summary>A guest stays the same guest at the next login.</summary>
+    /// <summary>Keeps the guest token, so that the next guest login resumes the same account.</summary>
     public void OnLogOut() => UpdateAlternateToken("");
 
-    /// <summary>The server has refused the credentials: they are of no use any more.</summary>
+    /// <summary>Discards the credentials that the server has rejected.</summary>
     public void OnIncorrectLogin(bool isGuest)
     {
         if (isGuest)
@@ -75,7 +77,10 @@ public sealed class LoginDataPersistence
         UpdateLastUsedIdSource(IdSource.None);
     }
 
-    /// <summary>Early versions kept tokens among the settings. Such a one is moved, and not lost on the way.</summary>
+    /// <summary>
+    /// Reads a token. Early versions kept tokens in the preferences; such a token is deleted there only after it has been
+    /// migrated.
+    /// </summary>
     static string Read(string name)
     {
         if (PlayerPrefWrapper.GetSharedString(name) is { Length: > 0 } old && Secrets.Set(name, old))
@@ -92,7 +97,7 @@ public sealed class LoginDataPersistence
         if (token == known)
             return token;
         if (!(token.Length > 0 ? Secrets.Set(name, token) : Secrets.Delete(name)))
-            Log.Error("The login can't be stored: the next start will not know it");
+            Log.Error("Failed to store the login token; it will be missing at the next start");
         return token;
     }
 

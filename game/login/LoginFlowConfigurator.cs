@@ -5,12 +5,14 @@ using static Gridora.Login.LoginResult;
 
 namespace Gridora.Login;
 
-/// <summary>The roads of a login: what is done, and what follows from each outcome. Read them from the bottom up.</summary>
+/// <summary>Builds the step graphs of the logins. Each method creates its last step first, so read it from the bottom up.</summary>
 static class LoginFlowConfigurator
 {
     static GR_LoginFlowEventsManager? Events => Managers.Get<GR_LoginFlowEventsManager>();
 
-    /// <summary>The player has chosen who vouches for them. Inside the game that may also link, restore or change the account.</summary>
+    /// <summary>
+    /// A login with the provider that the player chose. During a session it may also link, restore or switch the account.
+    /// </summary>
     public static LoginFlowStep IdSourceLogin(GR_LoginFlow flow)
     {
         var abortLogin = Do(_ => flow.AbortWithQueue());
@@ -58,7 +60,7 @@ static class LoginFlowConfigurator
         };
     }
 
-    /// <summary>The game logs in by itself, as the last time.</summary>
+    /// <summary>An automatic login with the last used credentials.</summary>
     public static LoginFlowStep LastUsedCredential(GR_LoginFlow flow)
     {
         var abort = Do(_ => flow.AbortToLoginPage());

@@ -3,14 +3,14 @@ using Gridora.Ui;
 
 namespace Gridora.Login;
 
-/// <summary>The screens that the start-up opens, by the facade.</summary>
+/// <summary>Opens the start-up's screens through <see cref="UIWrapper"/>.</summary>
 sealed class LoginScreens : IScreens
 {
     public bool HasPopup => UIWrapper.CurrentPopup is not null;
 
     public void OpenLoginPage(bool closePopups) => UIWrapper.OpenPage<UILoginPage>(closePopups);
 
-    /// <summary>One login may follow another: the popup stays then.</summary>
+    /// <summary>Reuses the open popup when one login follows another.</summary>
     public void OpenWaitingForLoginPopup()
     {
         if (UIWrapper.CurrentPopup is UIWaitingForLoginPopup open)

@@ -2,7 +2,7 @@ using Gridora.Ui;
 
 namespace Gridora.Platform;
 
-/// <summary>Stands for the maker's own pages. Here the whole game runs on the player's machine, and these say so.</summary>
+/// <summary>Replaces the publisher's web pages with popups, which explain that the game runs entirely on the player's machine.</summary>
 public static class CompanyInfoManager
 {
     public static void DisplayMoreGamesPage() => Show("company_moregames");

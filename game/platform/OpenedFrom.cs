@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Platform;
 
-/// <summary>What the player has opened the game with, if it was not the game itself.</summary>
+/// <summary>The notification that launched the game, if any.</summary>
 public static class OpenedFrom
 {
     static OpenedFrom() => Statics.OnReset(() => Reminder = null);

@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Platform;
 
 /// <summary>
-/// Stands for the phone's service that brings notices from the server. None come on a desktop; the server only gets to
-/// know a name for this installation.
+/// Replaces the phone's push notification service. A desktop receives no notifications; the server only gets an id for this
+/// installation.
 /// </summary>
 public static class RemoteNotifications
 {

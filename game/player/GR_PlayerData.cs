@@ -8,11 +8,11 @@ using Varnu.Teams;
 
 namespace Gridora.Player;
 
-/// <summary>So much energy has come back by itself.</summary>
+/// <summary>An automatic energy refill: the new total and the amount added.</summary>
 public readonly record struct EnergyRefillData(uint FinalAmount, uint DeltaAmount);
 
 /// <summary>
-/// Keeps <see cref="PlayerData"/> as the server has it, and changes it where the game does not wait for the server.
+/// Keeps <see cref="PlayerData"/> in sync with the server, and applies the local changes that do not wait for the server.
 /// </summary>
 public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 {
@@ -26,7 +26,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         OnFacebookReferralRewardsConsumedUpdated = null;
     });
 
-    /// <summary>The player of the last session, also while there is none.</summary>
+    /// <summary>The user id of the last session. It is kept while disconnected.</summary>
     public static string PersistentUserID { get; private set; } = "";
 
     public static Action? OnFreeGoldTimeUpdated { get; set; }
@@ -39,7 +39,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
     public static Action? OnFTUESlotCounterDepleted { get; set; }
 
-    /// <summary>Gets the new number.</summary>
+    /// <summary>Raised with the new count.</summary>
     public static Action<int>? OnFacebookReferralRewardsConsumedUpdated { get; set; }
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(NetworkTcpBaseManager), typeof(GR_LoginFlowEventsManager)];
@@ -52,10 +52,10 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
     string? IOwnPlayer.TeamId => PlayerData.UserInfo.TeamId;
 
-    /// <summary>The guided start has rules of its own: what it gives exists here only.</summary>
+    /// <summary>The tutorial has its own rules: its rewards exist only on the client.</summary>
     static bool IsInTutorial => Managers.Get<ITutorial>() is { IsInProgress: true };
 
-    // For goods that do not come by way of the server: the guided start's and those of reward links.
+    // For goods that do not arrive as wallet updates: those of the tutorial and of reward links.
 
     public static void AddEnergy(uint amount) => Change(PlayerData.UserWallet, wallet => wallet.Energy += amount);
 
@@ -63,7 +63,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
     public static void AddDefense(uint amount) => Change(PlayerData.UserWallet, wallet => wallet.Defense += amount);
 
-    /// <summary>Brings one level at most, however much it is.</summary>
+    /// <summary>Raises the level by at most one, whatever the amount.</summary>
     public static void AddExperience(uint amount)
     {
         var skill = PlayerData.UserSkill;
@@ -82,10 +82,10 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
     public static DateTime GetFutureDateTime(float seconds) => DateTimeUtils.GetCurrentTime().AddSeconds(seconds);
 
-    /// <summary>The answer comes as one of the two nickname events.</summary>
+    /// <summary>The result is raised as <see cref="OnNicknameUpdateReceived"/> or <see cref="OnNicknameUpdateRejected"/>.</summary>
     public static void RequestNicknameChange(string name) => Network.GetMessage<ChangeNicknameMessage>()?.Send(name);
 
-    /// <summary>The inbox tells of a friend who came along.</summary>
+    /// <summary>Called when the inbox reports that a referred friend has joined.</summary>
     public static void AddReferralReward()
     {
         Change(PlayerData.UserInfo, info => info.FacebookReferralRewardsConsumed++);
@@ -104,7 +104,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         Managers.Get<GR_LoginFlowEventsManager>()!.OnLogout -= LeaveTeam;
     }
 
-    /// <summary>The server takes a spin's energy, too; its answer settles the wallet.</summary>
+    /// <summary>Deducts a spin's energy locally. The server deducts it too, and its response sets the final amounts.</summary>
     public static void OnSlotMessageSent(uint energy)
     {
         Change(PlayerData.UserWallet, wallet => wallet.ConsumeEnergy(energy));
@@ -115,7 +115,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
             OnFTUESlotCounterDepleted?.Invoke();
     }
 
-    /// <summary>The player was sent away, or has logged out.</summary>
+    /// <summary>Called when the player is kicked or logs out.</summary>
     public static void LeaveTeam() => Change(PlayerData.UserInfo, info => info.TeamId = "");
 
     protected override void OnCreated() => ServiceImplementationHolder<IOwnPlayer>.Implementation = this;
@@ -160,7 +160,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         PlayerData.TryToUpdate(wallet);
     }
 
-    /// <summary>Takes over the changes that answers of one kind bring along.</summary>
+    /// <summary>Applies the wallet changes of every message of this type.</summary>
     static void FollowWallet<T>(Action<WalletUpdates>? then = null) where T : FromServerTcpMessage<WalletUpdates> =>
         Network.SubscribeToResponse<T>(message =>
         {
@@ -200,7 +200,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         PlayerData.OnCreateSessionDataProcessed?.Invoke();
     }
 
-    /// <summary>Takes over the profile and gives the level that came with it.</summary>
+    /// <summary>Applies the profile and returns the level data that came with it.</summary>
     static UserSkillData TakeProfile(UserInfo record)
     {
         var (info, skill) = UserRecords.ReadProfile(record.Profile);
@@ -216,7 +216,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
             PlayerData.OnUserLevelUp?.Invoke(new ClientLevelUp(message));
     }
 
-    /// <summary>The time of the next refill begins to run.</summary>
+    /// <summary>Restarts the refill timer.</summary>
     static void OnEnergyRefilled(WalletUpdates changes)
     {
         if (changes.Updates.FirstOrDefault(update => update.ProductId.ConvertToProduct() == Product.Energy) is not { DeltaAmount: >= 0 } energy)
@@ -225,7 +225,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         OnFreeEnergyTimeUpdated?.Invoke(new EnergyRefillData((uint)energy.FinalAmount, (uint)energy.DeltaAmount));
     }
 
-    /// <summary>The answer's own amounts are not used: both sides add the same setting.</summary>
+    /// <summary>The response's amounts are not used: client and server add the same configured amount.</summary>
     static void OnFreeRewardReceived(FreeRewardResponse response)
     {
         if (response.Success is null)
@@ -259,7 +259,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
             Change(PlayerData.UserInfo, info => (info.TeamId, info.LastJoined) = (team.Id, DateTimeUtils.GetCurrentTimeIso()));
     }
 
-    /// <summary>What the guided start has given is kept: the next session does not bring it back.</summary>
+    /// <summary>Keeps the data during the tutorial, because the next session would not restore the tutorial's rewards.</summary>
     static void OnDisconnection(string reason)
     {
         if (!IsInTutorial)

@@ -7,32 +7,32 @@ using Gridora.Teams;
 namespace Gridora.Player;
 
 /// <summary>
-/// Knows other players. Whoever shows one asks here and listens: what is known comes inside the call, and news whenever
-/// the server has some. So subscribe first, then ask.
+/// Caches other players' profiles. A request raises the event synchronously with any cached data, and again when the server
+/// responds, so subscribe before requesting.
 /// </summary>
 public sealed class GR_PlayersManager : BaseManager, IDependantModule
 {
     const int MaxCachedPlayers = 99;
 
-    /// <summary>Seconds within which the same player is not asked for again.</summary>
+    /// <summary>The minimum number of seconds between two requests for the same player.</summary>
     const float RequestInterval = 0.25f;
 
-    /// <summary>Players of the guided start have shorter ids than any real one, and exist here only.</summary>
+    /// <summary>Tutorial characters exist only on the client and have shorter ids than any real player.</summary>
     const int LongestTutorialId = 14;
 
-    /// <summary>The one that was received last stands last.</summary>
+    /// <summary>Ordered from the least to the most recently received.</summary>
     readonly OrderedDictionary<string, OtherUserInfoData> cachedPlayersInfoData = [];
 
     public Action<OtherUserInfoData>? OnOtherUserInfoDataRetrieved { get; set; }
 
-    /// <summary>Gets the player's id, whether the picture was there already, and the picture: the default one where there is none.</summary>
+    /// <summary>Raised with the player id, whether the avatar was cached, and the avatar (the default one if there is none).</summary>
     public Action<string, bool, Sprite?>? OnAvatarSet { get; set; }
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(TeamsManager), typeof(MatchesManager)];
 
     static SpriteCacheManager? Avatars => Managers.Get<SpriteCacheManager>();
 
-    /// <summary>Tells what is known, and asks the server if that is nothing or old.</summary>
+    /// <summary>Raises the event with the cached data, and requests the data if it is missing or stale.</summary>
     public void RequestOtherPlayerInfoData(string playerId)
     {
         if (playerId.Length is > 0 and <= LongestTutorialId)
@@ -48,7 +48,7 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
             OnOtherUserInfoDataRetrieved?.Invoke(known);
     }
 
-    /// <summary>Gives the player's picture if it is here; else it comes by <see cref="OnAvatarSet"/>.</summary>
+    /// <summary>Returns the avatar if it is cached; otherwise it arrives later through <see cref="OnAvatarSet"/>.</summary>
     public Sprite? RequestPlayerAvatar(string playerId)
     {
         var isTutorialPlayer = playerId.Length is > 0 and <= LongestTutorialId;
@@ -59,7 +59,7 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
         return sprite;
     }
 
-    /// <summary>The team has just invited that player.</summary>
+    /// <summary>Records that the team has just invited this player.</summary>
     public void FlagUserInviteStatusAsPending(string userId)
     {
         if (!cachedPlayersInfoData.TryGetValue(userId, out var player))
@@ -68,7 +68,7 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
         OnOtherUserInfoDataRetrieved?.Invoke(player);
     }
 
-    /// <summary>Lets the server send what the own player has achieved.</summary>
+    /// <summary>Requests the local player's statistics.</summary>
     public void RequestUpdateUserStatsUpdate() => Send(PlayerData.UserInfo.UserId);
 
     public void Enable()
@@ -125,7 +125,7 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
 
     void OnGetPlayerInfoMessageReceived(PlayerInfo reply)
     {
-        // The own player's are kept with the rest of the own player.
+        // The local player's data is kept in PlayerData instead.
         if (reply.UserInfo is not { Id: var id } || id == PlayerData.UserInfo.UserId)
             return;
         var player = new OtherUserInfoData(reply);

@@ -3,7 +3,9 @@ using Gridora.Engine;
 
 namespace Gridora.Player;
 
-/// <summary>Fetches the own picture as soon as it is known who plays. The start waits for it, but not if there is none.</summary>
+/// <summary>
+/// Downloads the local player's avatar after login. The start-up waits for the download, and continues if there is no avatar.
+/// </summary>
 public sealed class PlayerAvatarDownloadHandler : Component, IMandatorySetup
 {
     bool hasReported;

@@ -4,8 +4,8 @@ using Varnu.Lobby;
 namespace Gridora.Player;
 
 /// <summary>
-/// The own player as the server knows them: profile, wallet and level. Reading gives a copy; only the player's own
-/// subsystem changes what is here. The update events come when something has really changed, each with a copy.
+/// The local player's profile, wallet and level. The getters return copies; only the player subsystem modifies the data. The
+/// update events are raised only for actual changes, each with a copy.
 /// </summary>
 public static class PlayerData
 {
@@ -29,31 +29,31 @@ public static class PlayerData
 
     public static UserSkillData UserSkill => userSkill.Clone<UserSkillData>();
 
-    /// <summary>A session was created, and the player's record that came with it is about to be taken over.</summary>
+    /// <summary>Raised when a session has been created, before its player data is applied.</summary>
     public static Action? OnBeforeProcessUserInfo { get; set; }
 
     public static Action<UserInfoData>? OnUserInfoUpdate { get; set; }
 
-    /// <summary>The profile has changed because a session was created.</summary>
+    /// <summary>Raised when the profile has changed because a session was created.</summary>
     public static Action<UserInfoData>? OnUserInfoReceive { get; set; }
 
     public static Action<UserSkillData>? OnUserSkillUpdate { get; set; }
 
     public static Action<UserWalletData>? OnUserWalletUpdate { get; set; }
 
-    /// <summary>All that came with a new session is in place.</summary>
+    /// <summary>Raised when all data of a new session has been applied.</summary>
     public static Action? OnCreateSessionDataProcessed { get; set; }
 
-    /// <summary>The session belongs to another player than the last one.</summary>
+    /// <summary>Raised when the session belongs to a different player than the previous one.</summary>
     public static Action? OnUserLoginChange { get; set; }
 
-    /// <summary>The server tells of a new level. The level itself comes with the wallet.</summary>
+    /// <summary>Raised when the server announces a new level. The level value itself arrives with the wallet update.</summary>
     public static Action<ClientLevelUp>? OnUserLevelUp { get; set; }
 
-    /// <summary>A prize of the season has brought a new level.</summary>
+    /// <summary>Raised when a season prize has caused a level-up.</summary>
     public static Action? OnUserLevelUpOnSeasonClaim { get; set; }
 
-    /// <summary>Takes over what the server has changed. Its amounts are final ones: nothing is added up here.</summary>
+    /// <summary>Applies the server's changes. The amounts are totals, not deltas.</summary>
     public static void ProcessUserWallet(WalletUpdates changes)
     {
         TryToUpdate(UserRecords.ReadProfile(changes.ProfileUpdates).Skill);
@@ -99,7 +99,7 @@ public static class PlayerData
         return true;
     }
 
-    /// <summary>Nobody is logged in. That is no change of the player, so nobody is told.</summary>
+    /// <summary>Clears the data when the session ends, without raising any event.</summary>
     internal static void ResetUserData()
     {
         userInfo = new UserInfoData();

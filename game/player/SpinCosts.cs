@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Player;
 
-/// <summary>Takes a spin's energy from the wallet as soon as it is asked for.</summary>
+/// <summary>Deducts a spin's energy from the wallet as soon as the spin is requested.</summary>
 public sealed class SpinCosts : Component, IDependantModule
 {
     public IReadOnlyList<Type> DependenceManagers => [typeof(ISlots)];

@@ -5,8 +5,7 @@ using Gridora.Engine;
 namespace Gridora.Player;
 
 /// <summary>
-/// Fetches players' pictures and keeps those that were looked at last. Who asks for one that is already on its way waits
-/// for the same download.
+/// Downloads player avatars and caches the most recently used ones. Concurrent requests for the same avatar share one download.
 /// </summary>
 public sealed class SpriteCacheManager : BaseManager, ISpriteCache
 {
@@ -15,19 +14,19 @@ public sealed class SpriteCacheManager : BaseManager, ISpriteCache
     const int CacheSize = 200;
     const float TimeOut = 20;
 
-    /// <summary>Real players' ids are shorter. Others stand for somebody on one side of a match.</summary>
+    /// <summary>Real players have shorter ids. An id of this length or more is a placeholder player on one side of a match.</summary>
     const int LongId = 37;
 
-    /// <summary>Servers send a tiny picture for one that they have lost.</summary>
+    /// <summary>The server sends an image of at most this many pixels a side for a missing avatar.</summary>
     const int LargestBroken = 8;
 
-    /// <summary>The one used last stands last.</summary>
+    /// <summary>Ordered from the least to the most recently used.</summary>
     readonly OrderedDictionary<string, Sprite> sprites = [];
 
-    /// <summary>Who waits for a download.</summary>
+    /// <summary>The callbacks that wait for each download, by URL.</summary>
     readonly Dictionary<string, Action<Sprite?>> pendingRequests = [];
 
-    /// <summary>All who only stand for somebody share a picture a side.</summary>
+    /// <summary>Placeholder players share one avatar per side; the key is whether they are teammates.</summary>
     readonly Dictionary<bool, string> longIdUrls = [];
 
     public Sprite? DefaultAvatar { get; set; }
@@ -36,8 +35,8 @@ public sealed class SpriteCacheManager : BaseManager, ISpriteCache
     static int TextureSize => Device.Memory / (1 << 20) is > 0 and < 1500 ? 128 : 320;
 
     /// <summary>
-    /// Gives the picture if it is here. If not, the callback comes with it later, or with none when it can't be had; the next
-    /// request tries again.
+    /// Returns the avatar if it is cached. Otherwise returns null and calls the callback later, with the avatar or with null on
+    /// failure. The next request retries a failed download.
     /// </summary>
     public Sprite? GetPlayerAvatar(string userId, bool isTeammate, Action<Sprite?>? received = null)
     {
@@ -63,7 +62,7 @@ public sealed class SpriteCacheManager : BaseManager, ISpriteCache
         return null;
     }
 
-    /// <summary>The player may have another picture now.</summary>
+    /// <summary>Call it when the player's avatar may have changed.</summary>
     public void RemovePlayerAvatarFromCache(string userId)
     {
         if (userId.Length > 0)
@@ -91,7 +90,7 @@ public sealed class SpriteCacheManager : BaseManager, ISpriteCache
         var image = call.Succeeded ? call.ReadImage() : null;
         var sprite = image is not null && Math.Max(image.Width, image.Height) > LargestBroken ? new Sprite("avatar", image) : null;
         if (sprite is not null && sprites.TryAdd(call.Address, sprite) && sprites.Count > CacheSize)
-            // Whoever still shows it keeps it: its pixels go with the last of them.
+            // Not disposed: widgets may still show it, and its memory is freed with the last reference.
             sprites.RemoveAt(0);
         if (pendingRequests.Remove(call.Address, out var waiting))
             waiting(sprite);

@@ -5,8 +5,8 @@ using Value = Varnu.Lobby.UserProfileValue.DefinitionOneofCase;
 namespace Gridora.Player;
 
 /// <summary>
-/// Reads the server's lists of keys and values into copies of the player's records. What is not in the tables is left out;
-/// a value that makes no sense stops the message that it came with.
+/// Reads the server's key-value lists into copies of the player's data. Unknown keys are ignored; an unparsable value throws,
+/// which aborts the handling of its message.
 /// </summary>
 static class UserRecords
 {
@@ -39,7 +39,7 @@ static class UserRecords
         var (info, skill) = (PlayerData.UserInfo, PlayerData.UserSkill);
         if (profile is null)
             return (info, skill);
-        // Who is in no team has no such entry.
+        // The entry is absent for a player without a team.
         if (!profile.Fields.ContainsKey("team_id"))
             info.TeamId = "";
         foreach (var (key, value) in profile.Fields)

@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Promotions;
 
-/// <summary>Shows a text of an offer on the text of the same node, and follows when the language changes.</summary>
+/// <summary>Shows an offer's text in the text component of the same node, and updates it when the language changes.</summary>
 public sealed class LocalizedRichTextComponent : LocalizedTextComponent
 {
     static LocalizationManager? Manager => Managers.Get<LocalizationManager>();

@@ -1,6 +1,6 @@
 namespace Gridora.Promotions;
 
-/// <summary>A text of an offer, known by its id.</summary>
+/// <summary>A localized text of an offer, identified by its text id.</summary>
 public abstract class LocalizedTextComponent : ReloadableComponent
 {
     public string baseTag = "";

@@ -2,13 +2,13 @@ using Gridora.Engine;
 
 namespace Gridora.Promotions;
 
-/// <summary>A piece of what shows an offer. It is given its data first, and shows them when it is reloaded.</summary>
+/// <summary>A part of an offer's view. It is given its data first, and displays it when reloaded.</summary>
 public abstract class ReloadableComponent : Component
 {
-    /// <summary>Its data are part of the layout: it need not wait for others.</summary>
+    /// <summary>Reloads as soon as it is enabled, for components whose data is set by the layout.</summary>
     public bool runWhenEnabled;
 
-    /// <summary>Whether it shows all that it was given.</summary>
+    /// <summary>Whether all of its data is displayed.</summary>
     public bool IsReady { get; protected set; }
 
     public abstract void ReloadComponent();

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Gridora.Rewards;
 
-/// <summary>A gift for signing in with an account, as it is shown.</summary>
+/// <summary>The display data of a reward for signing in with an account.</summary>
 public sealed record FacebookLoginReward(string Quantity, string ProductId, string DescriptionId, SKColor Color);
 
-/// <summary>What a player gets for signing in with an account.</summary>
+/// <summary>Reads the rewards for signing in with an account.</summary>
 public sealed class FacebookLoginRewardsReader : IConfigurationReader
 {
     public PrioritySortingOrder Priority => PrioritySortingOrder.Normal;

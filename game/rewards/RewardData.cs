@@ -2,6 +2,6 @@ using Gridora.Engine;
 
 namespace Gridora.Rewards;
 
-/// <summary>So many of some goods.</summary>
+/// <summary>A quantity of one product.</summary>
 [Data]
 public sealed record RewardData(string ProductId, int Quantity);

@@ -5,7 +5,7 @@ using Gridora.Ui;
 
 namespace Gridora.Services;
 
-/// <summary>Tells the player while the server is down, in place of a search that could find nothing.</summary>
+/// <summary>Shows the live-issues popup instead of the reconnection popup while the server is down.</summary>
 public sealed class GR_UILiveIssuesPopupInitializer : UserInterfaceInitializer, IDependantModule
 {
     public IReadOnlyList<Type> DependenceManagers => [typeof(MaintenanceManager)];

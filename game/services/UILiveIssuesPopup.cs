@@ -6,7 +6,9 @@ using Gridora.Ui;
 
 namespace Gridora.Services;
 
-/// <summary>The server is down. This asks it every few seconds until it is back, and only that closes the popup.</summary>
+/// <summary>
+/// Shown while the server is down. It polls the server status every few seconds and closes only when the server is back.
+/// </summary>
 public sealed class UILiveIssuesPopup : UIPopup
 {
     const float Height = 540;
@@ -18,7 +20,7 @@ public sealed class UILiveIssuesPopup : UIPopup
 
     static GenericsReader Settings => ConfigurationManager.Handler<GenericsReader>();
 
-    /// <summary>Nothing else would ask whether the server is back.</summary>
+    /// <summary>The player cannot close it, because nothing else polls the server status.</summary>
     public override void OnCloseButton() { }
 
     public void StartCheckStatus()

@@ -22,7 +22,7 @@ public enum SettingsType
     Logout,
 }
 
-/// <summary>A row of the settings, with the ids of its texts.</summary>
+/// <summary>A row of the settings popup, with its text ids.</summary>
 public sealed class SettingsData(
     SettingsType type, [Names(NamesAttribute.Text)] string description, [Names(NamesAttribute.Text)] string buttonDescription) : BaseData
 {
@@ -32,12 +32,12 @@ public sealed class SettingsData(
 
     public string ButtonDescription => buttonDescription;
 
-    /// <summary>The player is signed in there already.</summary>
+    /// <summary>Whether the player is already signed in with this provider.</summary>
     public bool IsLoggedIn { get; init; }
 
     public bool IsLoginButton => type is SettingsType.Logout or SettingsType.Facebook or SettingsType.Apple or SettingsType.Google;
 
-    /// <summary>The section that it stands in.</summary>
+    /// <summary>The text id of the row's section heading.</summary>
     [Names(NamesAttribute.Text)]
     public string Header => type switch
     {

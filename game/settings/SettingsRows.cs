@@ -9,7 +9,7 @@ namespace Gridora.Settings;
 /// <summary>What the settings popup lists, from top to bottom.</summary>
 public static class SettingsRows
 {
-    /// <summary>A user's id is cut after so many letters, at the end of a part.</summary>
+    /// <summary>A user id is shortened to at most this many characters, at a hyphen.</summary>
     const int ShortIdLength = 10;
 
     public static List<SettingsData> Build(IdSource loggedInWith, bool hasGoogleAccount, bool hasSounds)
@@ -36,11 +36,11 @@ public static class SettingsRows
         return rows;
     }
 
-    /// <summary>Enough of the id to tell players apart.</summary>
+    /// <summary>Shortens a user id to a prefix that is still enough to tell players apart.</summary>
     public static string ShortenUserId(string id) =>
         id.Length > ShortIdLength && id.LastIndexOf('-', ShortIdLength - 1) is > 0 and var end ? id[..end] + " ..." : id;
 
-    /// <summary>All that somebody who helps a player wants to know.</summary>
+    /// <summary>The version details that customer support needs.</summary>
     public static string GetVersionText()
     {
         var server = ServerData.Current;

@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Start;
 
-/// <summary>Signs in as a guest in the player's place, as soon as that is possible.</summary>
+/// <summary>Signs in as a guest automatically, as soon as the login is ready.</summary>
 sealed class GuestStart : Component
 {
     protected override void OnStarted() => StartRoutine(SignIn());

@@ -3,7 +3,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Start;
 
-/// <summary>The small pictures that stand in lines of text: goods by their ids, and a few signs by number.</summary>
+/// <summary>The sprites that can be embedded in text: products by id, and a few symbols by number.</summary>
 public static class InlinePictures
 {
     static readonly Dictionary<int, Sprite> signs = new()

@@ -4,16 +4,13 @@ using SkiaSharp;
 
 namespace Gridora.Start;
 
-/// <summary>
-/// What the player sees while all else is still being made. It is drawn straight into the window, since even the scenes have
-/// yet to be built.
-/// </summary>
+/// <summary>The splash screen. It is drawn directly to the window, because the scenes are not built yet.</summary>
 public static class Opening
 {
     public static void ShowGround(IPlatform platform) =>
         Draw(platform, static (canvas, page) => new PageGround().Draw(canvas, page));
 
-    /// <summary>The game's name, where the login page has it. The fonts must be there.</summary>
+    /// <summary>Draws the game's logo at its position on the login page. The fonts must be loaded.</summary>
     public static void ShowName(IPlatform platform) => Draw(platform, static (canvas, page) =>
     {
         canvas.Translate((page.Width - 1016) / 2, 194);

@@ -3,10 +3,7 @@ using Gridora.Ui;
 
 namespace Gridora.Start;
 
-/// <summary>
-/// Notes in the log what the player sees, once it has come in and can be used. A report of a fault then tells where it
-/// happened.
-/// </summary>
+/// <summary>Logs each screen once its opening transition has ended, so that a bug report shows where the problem occurred.</summary>
 static class ScreenLog
 {
     public static void Begin()

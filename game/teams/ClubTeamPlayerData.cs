@@ -4,7 +4,7 @@ using Varnu.Teams;
 
 namespace Gridora.Teams;
 
-/// <summary>A member in the list of a club.</summary>
+/// <summary>A row in a club's member list.</summary>
 public sealed class ClubTeamPlayerData(TeamPlayerData player, bool isRookie) : ListItemData
 {
     public string Id = player.Id;
@@ -19,5 +19,5 @@ public sealed class ClubTeamPlayerData(TeamPlayerData player, bool isRookie) : L
     public bool IsRookie = isRookie;
 }
 
-/// <summary>Stands before the members who are still at the academy.</summary>
+/// <summary>The list separator above the members who are still in the academy tutorial.</summary>
 public sealed class ClubTeamAcademyData : ListItemData;

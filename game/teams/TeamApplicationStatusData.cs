@@ -2,5 +2,5 @@ using Status = Varnu.Teams.JoinRequestStatusResponse.Types.Status;
 
 namespace Gridora.Teams;
 
-/// <summary>How the player's request to join a closed team stands.</summary>
+/// <summary>The status of the player's request to join a closed team.</summary>
 public sealed record TeamApplicationStatusData(string RequestId, Status Status);

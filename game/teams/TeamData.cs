@@ -6,18 +6,18 @@ using Varnu.Teams;
 
 namespace Gridora.Teams;
 
-/// <summary>A team as the server described it last. News replace it by a new one.</summary>
+/// <summary>A team as last received from the server. An update replaces the instance.</summary>
 public sealed class TeamData : ListItemData, IDataUpdatable
 {
-    /// <summary>Seconds after which it is fetched again.</summary>
+    /// <summary>Seconds after which the data is stale.</summary>
     const float MaxAge = 90;
 
-    // Teams and players who are only there to teach have longer ids than any real one.
+    // Tutorial teams and players have longer ids than any real one.
     const int RealTeamIdLength = 40;
     const int RealPlayerIdLength = 36;
     const int DefaultMaxTeamCapacity = 22;
 
-    /// <summary>Stands for a team that nobody knows.</summary>
+    /// <summary>Creates a placeholder for an unknown team.</summary>
     public TeamData() => Division = (uint)(Managers.Get<DivisionsManager>()?.GetLowerDivision() ?? 0);
 
     public TeamData(Team team)
@@ -58,7 +58,7 @@ public sealed class TeamData : ListItemData, IDataUpdatable
 
     public IReadOnlyList<string> PlayerIDs { get; } = [];
 
-    /// <summary>Members who are still at the academy.</summary>
+    /// <summary>Members who are still in the academy tutorial.</summary>
     public IReadOnlyList<string> RookieIDs { get; } = [];
 
     public string Country { get; } = "";
@@ -67,12 +67,12 @@ public sealed class TeamData : ListItemData, IDataUpdatable
 
     public IReadOnlyList<string> Moderators { get; } = [];
 
-    /// <summary>Joining needs nobody's consent.</summary>
+    /// <summary>Whether players can join without approval.</summary>
     public bool IsOpen { get; }
 
     public uint MinLevel { get; }
 
-    /// <summary>The player's request to join; none when the server was not asked about it.</summary>
+    /// <summary>The player's request to join; null if its status has not been requested.</summary>
     public TeamApplicationStatusData? TeamApplicationStatus { get; set; }
 
     public Dictionary<string, TeamPlayerData> PlayersData { get; } = [];
@@ -99,7 +99,7 @@ public sealed class TeamData : ListItemData, IDataUpdatable
     public IEnumerable<TeamPlayerData> GetAllRealPlayers =>
         IsRealTeam ? PlayersData.Values.Concat(RookiesData.Values).Where(player => IsRealPlayer(player.Id)) : [];
 
-    /// <summary>The levels of all members together.</summary>
+    /// <summary>The sum of all members' levels.</summary>
     public int TeamLevel => (int)PlayersData.Values.Concat(RookiesData.Values).Sum(player => player.Level);
 
     public bool UpdateIsRequired() => PlayersData.Count == 0 || DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge;
@@ -114,7 +114,7 @@ public sealed class TeamData : ListItemData, IDataUpdatable
 
     static bool IsRealPlayer(string id) => id.Length is > 0 and <= RealPlayerIdLength;
 
-    /// <summary>The plain list counts only where there are no records.</summary>
+    /// <summary>Falls back to the plain id list only if there are no player records.</summary>
     static List<string> IdsOf(Dictionary<string, TeamPlayerData> records, IEnumerable<string> list)
     {
         var ids = records.Keys.Where(id => id.Length > 0).ToList();

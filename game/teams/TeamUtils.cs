@@ -5,16 +5,16 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Teams;
 
-/// <summary>A team chooses its crest by a number, and the crest's picture is named by it.</summary>
+/// <summary>Maps between a crest's index and its sprite, whose name contains the index.</summary>
 public static class TeamUtils
 {
     public static string GetLogoName(uint index) => "sp_TeamLogo_" + index.ToString("00", CultureInfo.InvariantCulture);
 
-    /// <summary>0, the crest of those who have not chosen any, for a picture that is no crest.</summary>
+    /// <summary>Returns 0, the default crest's index, for a sprite that is not a crest.</summary>
     public static int GetLogoIndex(Sprite? logo) =>
         logo?.Name.Split('_') is [_, _, var number] && int.TryParse(number, CultureInfo.InvariantCulture, out var index) ? index : 0;
 
-    /// <summary>The crest with the team's letter on it: that of the last word, which tells teams of one town apart.</summary>
+    /// <summary>Returns the crest with the initial of the name's last word, which distinguishes teams of the same town.</summary>
     public static Sprite? GetCrest(uint index, string teamName)
     {
         var logo = DatabaseRequester.TeamLogoRequest.RequestLogo(index) ?? DatabaseRequester.TeamLogoRequest.RequestDefaultLogo();

@@ -10,40 +10,40 @@ using Status = Varnu.Teams.JoinRequestStatusResponse.Types.Status;
 
 namespace Gridora.Teams;
 
-/// <summary>How players find, found and join teams, and invite others. Answers come as events.</summary>
+/// <summary>Searching for, creating and joining teams, and inviting players. Responses are raised as events.</summary>
 public sealed partial class TeamsManager
 {
     const int DefaultCreationCost = 20;
     const int LowestDivision = 10;
 
-    /// <summary>Found teams that are not shown yet, because it is not known of each whether the player has asked to join it.</summary>
+    /// <summary>Search results that are held back until the player's application status is known for each of them.</summary>
     List<string> lastAvailableTeamsReceived = [];
 
     public Action? OnPlayerTeamJoinRequest { get; set; }
 
-    /// <summary>The player is in this team now.</summary>
+    /// <summary>Raised with the team id when the player has joined a team.</summary>
     public Action<string>? OnPlayerTeamJoin { get; set; }
 
-    /// <summary>The team will decide whether the player may join.</summary>
+    /// <summary>Raised when the join request is waiting for the team's approval.</summary>
     public Action? OnPlayerTeamApplicationSent { get; set; }
 
-    /// <summary>Somebody else has joined a team: the player's id, and the team's.</summary>
+    /// <summary>Raised with the player id and the team id when another player has joined a team.</summary>
     public Action<string, string>? OnOtherPlayerTeamJoin { get; set; }
 
-    /// <summary>The request's id, the team's, and how it stands.</summary>
+    /// <summary>Raised with the request id, the team id and the status.</summary>
     public Action<string, string, Status>? OnJoinRequestStatusReceived { get; set; }
 
-    /// <summary>Every team that was found.</summary>
+    /// <summary>Raised with all search results.</summary>
     public Action<List<TeamData>>? OnAvailableTeamsReceived { get; set; }
 
-    /// <summary>The teams to choose from, once all is known that their rows show.</summary>
+    /// <summary>Raised with the joinable teams, once all data that their rows show has arrived.</summary>
     public Action<List<TeamData>>? OnCompleteJoinableTeamsDataReceived { get; set; }
 
     public Action<Failure.Types.Reason>? OnPlayerTeamJoinFail { get; set; }
 
     public Action<string>? OnTeamCreated { get; set; }
 
-    /// <summary>The name of the reason.</summary>
+    /// <summary>Raised with the name of the failure reason.</summary>
     public Action<string>? OnTeamCreationFailed { get; set; }
 
     public Action? OnFriendInvitedToTheTeam { get; set; }
@@ -53,7 +53,7 @@ public sealed partial class TeamsManager
     /// <summary>In gold.</summary>
     public static int GetTeamCreationCost() => ConfigurationManager.Handler<GenericsReader>().GetInt("createTeamProductQuantity", DefaultCreationCost);
 
-    /// <summary>Looks for teams whose names hold the text, or for any.</summary>
+    /// <summary>Searches for teams whose names contain the filter; an empty filter matches any team.</summary>
     public void RequestAvailableTeams(string filter = "") => Network.GetMessage<JoinableTeamsHttpMessage>()?.Send(filter);
 
     public void RequestCreationTeam(string name, string description, uint logo, bool isOpen, uint minLevel) =>
@@ -82,7 +82,7 @@ public sealed partial class TeamsManager
 
     public void SendDeclineInvite(string teamId, string notificationId) => Network.GetMessage<DeclineInviteMessage>()?.Send(teamId, notificationId);
 
-    /// <summary>What is known of these teams.</summary>
+    /// <summary>Returns those of the teams that are cached.</summary>
     public List<TeamData> GetTeamsData(IEnumerable<string> teamIds) => [.. teamIds.Select(GetTeamData).OfType<TeamData>()];
 
     void FollowMembership()
@@ -140,7 +140,7 @@ public sealed partial class TeamsManager
 
         OnAvailableTeamsReceived?.Invoke(teams);
 
-        // A team below the lowest division plays nowhere.
+        // A team below the lowest division is not in any league.
         var lowest = Managers.Get<DivisionsManager>()?.GetLowerDivision() ?? LowestDivision;
         lastAvailableTeamsReceived = [.. teams.Where(team => team.Id.Length > 0 && team.Division <= lowest).Select(team => team.Id)];
         if (lastAvailableTeamsReceived.Count == 0)
@@ -152,7 +152,7 @@ public sealed partial class TeamsManager
     void ShowJoinableTeamsWhenComplete()
     {
         var teams = GetTeamsData(lastAvailableTeamsReceived);
-        // Nobody asks to join the team that he is in, so it never gets a status.
+        // The player's own team never gets an application status.
         if (teams.Count == 0 || teams.Exists(team => !team.IsOpen && team.TeamApplicationStatus is null && team != JoinedTeam))
             return;
         lastAvailableTeamsReceived = [];

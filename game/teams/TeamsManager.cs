@@ -10,29 +10,29 @@ using HttpReply = Varnu.Teams.HttpMessage;
 namespace Gridora.Teams;
 
 /// <summary>
-/// The player's own team, and the teams that were looked at last. Whoever needs a team asks for it here, and hears of it by
-/// <see cref="OnTeamDataUpdated"/>: now, and whenever it changes. How players come into teams is in the other file of this
-/// class.
+/// Holds the player's team and a cache of recently viewed teams. A requested team is delivered through
+/// <see cref="OnTeamDataUpdated"/>, at once if cached and again whenever it changes. Joining and creating teams is in
+/// TeamsManager.Membership.cs.
 /// </summary>
 public sealed partial class TeamsManager : BaseManager, IDependantModule
 {
-    /// <summary>Why a team is told about.</summary>
+    /// <summary>Why <see cref="OnTeamDataUpdated"/> was raised.</summary>
     [Flags]
     public enum TeamUpdateCase : uint
     {
-        /// <summary>Another team is known now.</summary>
+        /// <summary>A team was added to the cache.</summary>
         NewData = 1,
 
-        /// <summary>Fresh data that look the same.</summary>
+        /// <summary>The data was refreshed, with no visible change.</summary>
         Update = 2,
 
-        /// <summary>Somebody has asked, and this is what is known.</summary>
+        /// <summary>A request was answered from the cache.</summary>
         CachedData = 4,
 
-        /// <summary>It has another name or crest, or the own team was edited.</summary>
+        /// <summary>The name or crest has changed, or the player's team was edited.</summary>
         EditedTeamData = 8,
 
-        /// <summary>The player's request to join it stands otherwise.</summary>
+        /// <summary>The status of the player's join request has changed.</summary>
         ApplicationStatus = 16,
         TeamJoin = 32,
         TeamCreate = 64,
@@ -44,21 +44,21 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
     const int TeamIDLength = 40;
     const int MaxCachedTeams = 99;
 
-    /// <summary>Seconds within which the same team is not asked for again.</summary>
+    /// <summary>The minimum number of seconds between two requests for the same team.</summary>
     const float RequestInterval = 0.25f;
 
-    /// <summary>None until it was fetched, and for a player without a team.</summary>
+    /// <summary>Null until fetched, and for a player without a team.</summary>
     public TeamData? JoinedTeam { get; private set; }
 
-    /// <summary>The one stored last stands last.</summary>
+    /// <summary>Ordered from the least to the most recently stored.</summary>
     public List<TeamData> OtherTeams { get; } = [];
 
-    /// <summary>The player has left one team for another.</summary>
+    /// <summary>Raised when the player has moved from one team to another.</summary>
     public Action<TeamData>? OnTeamChanged { get; set; }
 
     public Action<TeamData, TeamUpdateCase>? OnTeamDataUpdated { get; set; }
 
-    /// <summary>The own team has got another name, crest or description.</summary>
+    /// <summary>Raised when the name, crest or description of the player's team has changed.</summary>
     public Action? OnPlayerTeamEdited { get; set; }
 
     public Action? OnGetPlayerTeamProfileSent { get; set; }
@@ -105,12 +105,12 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
         PlayerData.OnUserLevelUp -= OnUserLevelUp;
     }
 
-    /// <summary>What is known of the team.</summary>
+    /// <summary>Returns the cached team, or null.</summary>
     public TeamData? GetTeamData(string? teamId) => string.IsNullOrEmpty(teamId) ? null
         : JoinedTeam?.Id == teamId ? JoinedTeam
         : OtherTeams.FindLast(team => team.Id == teamId);
 
-    /// <summary>Whether it is worth asking the server.</summary>
+    /// <summary>Whether the id can belong to a team on the server.</summary>
     public static bool TeamIdIsValid([NotNullWhen(true)] string? teamId) => !string.IsNullOrWhiteSpace(teamId) && teamId.Length >= TeamIDLength;
 
     public bool IsYourTeammate(string playerId) => JoinedTeam is { Id.Length: > 0 } team && team.IsPartOfThisTeam(playerId);
@@ -118,13 +118,17 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
     public static List<ClubTeamPlayerData> ConvertTeamPlayersToClubTeamPlayers(IEnumerable<TeamPlayerData> players, bool areRookies) =>
         [.. players.Select(player => new ClubTeamPlayerData(player, areRookies))];
 
-    /// <summary>Tells what is known, and fetches the team if that is nothing or old. True when nothing is known yet.</summary>
+    /// <summary>
+    /// Raises the event with the cached team, and fetches the team if it is missing or stale. Returns true if it was missing.
+    /// </summary>
     public bool RequestTeamData(string? teamId) => RequestTeamData(teamId, refreshes: true);
 
-    /// <summary>The same, but what is known may be of any age.</summary>
+    /// <summary>Like <see cref="RequestTeamData(string)"/>, but accepts stale data.</summary>
     public bool RequestOutdatedTeamData(string? teamId) => RequestTeamData(teamId, refreshes: false);
 
-    /// <summary>The same, and gives what is known at once. The opponent in the tutorial is known without asking.</summary>
+    /// <summary>
+    /// Like <see cref="RequestOutdatedTeamData"/>, and also gets the cached team. The tutorial opponent needs no request.
+    /// </summary>
     public bool TryToGetOutdatedTeamData(string? teamId, [NotNullWhen(true)] out TeamData? team)
     {
         if (teamId?.Contains("tutorial") == true)
@@ -149,7 +153,7 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
 
     public void ForceJoinedTeamRefresh() => SendGetPlayerTeamProfileRequest(PlayerData.UserInfo.TeamId);
 
-    /// <summary>Asks for everybody whom the own team plays.</summary>
+    /// <summary>Requests every team in the matches of the player's team.</summary>
     public void RequestTeamsInVisibleMatches()
     {
         foreach (var id in Managers.Get<MatchesManager>()!.GetMatches().SelectMany(match => new[] { match.FirstTeamId, match.SecondTeamId }).Distinct().ToList())
@@ -177,7 +181,7 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
         OnPlayerTeamJoin?.Invoke(team.Id);
     }
 
-    /// <summary>Remembers a team, in the place of what was known of it or of the team that nobody has looked at for longest.</summary>
+    /// <summary>Caches a team. It replaces its earlier entry or, if the cache is full, the oldest entry.</summary>
     public void AddOrUpdateOtherTeamsData(TeamData team)
     {
         var updateCase = TeamUpdateCase.NewData;
@@ -224,8 +228,8 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
     {
         if (success.Team is not { Id.Length: > 0 } received)
             return;
-        // An answer that was long on its way may be about the team before this one. But where the player's own record
-        // names another team, somebody else has moved the player there.
+        // A late response may be about the player's previous team. But if the player's profile names the received team, somebody
+        // else has moved the player there.
         if (JoinedTeam is null || JoinedTeam.Id == received.Id || received.Id == PlayerData.UserInfo.TeamId)
             SetJoinedTeam(new TeamData(received));
         OnTeamDataUpdated?.Invoke(JoinedTeam!, TeamUpdateCase.Update);
@@ -244,7 +248,7 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
         RemoveRequestedId(team.Id, typeof(GetOtherTeamProfileHttpMessage));
     }
 
-    /// <summary>True when the news were about the own team.</summary>
+    /// <summary>Returns true if the update was about the player's team.</summary>
     bool OnJoinedTeamChanged(TeamUpdate update, TeamUpdateCase updateCase)
     {
         if (update.Team is not { Id.Length: > 0 } team || team.Id != JoinedTeam?.Id)
@@ -256,7 +260,7 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
 
     void OnUserInfoReceive(UserInfoData info)
     {
-        // Sent away while there was no line.
+        // The player was kicked while disconnected.
         if (info.TeamId.Length == 0)
             ForgetJoinedTeam();
         SendGetPlayerTeamProfileRequest(info.TeamId);

@@ -8,32 +8,35 @@ using Gridora.Player;
 namespace Gridora.Tutorial;
 
 /// <summary>
-/// Teaches new players the game, in one of two variants that the configuration chooses: by a match that is written in advance,
-/// or by the trainings of the academy. The server keeps how far the player is.
+/// Runs the tutorial in one of two variants, selected by the configuration: a scripted match, or the academy trainings. The
+/// server stores the player's progress.
 /// </summary>
 public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
 {
-    /// <summary>A developer's switch in the stored preferences.</summary>
+    /// <summary>A developer option in the stored preferences.</summary>
     const string ShouldSkipTutorial = "shouldSkipTutorial";
 
-    /// <summary>Phases of the short variant are counted from here on the server, those of the academy from 0.</summary>
+    /// <summary>On the server, the short variant's phases are numbered from this offset, and the academy's from 0.</summary>
     const int DefaultStepsOffset = 200;
 
     string? cachedUserId;
 
-    /// <summary>Covers the screen but for what the step is about. Gets whether it covers the header, the footer, and leaves out the dark.</summary>
+    /// <summary>
+    /// Raised to cover the screen except for the step's target. The arguments: cover the header, cover the footer, omit the
+    /// dimming.
+    /// </summary>
     public Action<bool, bool, bool>? OnShowPanel { get; set; }
 
     public Action? OnHidePanel { get; set; }
 
-    /// <summary>The player's record has come, and it is decided whether the tutorial goes on.</summary>
+    /// <summary>Raised after the player's profile has arrived and it has been decided whether the tutorial continues.</summary>
     public Action<UserInfoData>? OnFtueInfoReceived { get; set; }
 
     public bool IsMinimalFtueEnabled => Settings.GetString("activeFtue", "v4").ToLowerInvariant() == "v4";
 
     public bool IsAcademyEnabled => Settings.GetString("activeFtue", "v4").ToLowerInvariant() == "v3";
 
-    /// <summary>The number of the academy's spin that comes next.</summary>
+    /// <summary>The number of the next academy spin.</summary>
     public int ActiveStepIdx { get; private set; }
 
     public bool IsPanelOpened { get; private set; }
@@ -42,7 +45,7 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
 
     static int StepsOffset => Settings.GetInt("minimalFtueStepsOffset", DefaultStepsOffset);
 
-    /// <summary>Whether the player is at one of these steps now.</summary>
+    /// <summary>Whether the current step is one of these.</summary>
     public bool IsStep(params ReadOnlySpan<TutorialStepName> names) => IsInProgress && CurrentStep is { } step && names.Contains(step.Name);
 
     public override void Stop()
@@ -81,10 +84,12 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
             ShowPanel(step.HideHeader, step.HideFooter, step.HideDarkLayer);
     }
 
-    /// <summary>Tells the server again how far the player is.</summary>
+    /// <summary>Resends the tutorial progress to the server.</summary>
     public void SyncWithServer() => Send(IsMinimalFtueEnabled ? StepsOffset + ActivePhaseIdx : ActiveStepIdx);
 
-    /// <summary>Tells the server that the player is a step further. A new start begins behind the phase that was left.</summary>
+    /// <summary>
+    /// Reports one step of progress to the server. After a restart the tutorial resumes after the phase just completed.
+    /// </summary>
     public void IncreaseActiveStep() => Send(IsMinimalFtueEnabled ? StepsOffset + ActivePhaseIdx + 2 : ++ActiveStepIdx);
 
     protected override void OnStarted() => PlayerData.OnUserInfoReceive += OnUserInfoReceive;
@@ -112,7 +117,7 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
 
     void OnUserInfoReceive(UserInfoData info)
     {
-        // Whoever is in the middle of it is not thrown back by a new record.
+        // A new profile must not reset a tutorial that is already running for this player.
         if (!IsInProgress || cachedUserId != info.UserId)
             Decide(info);
         cachedUserId = info.UserId;

@@ -2,10 +2,10 @@ using Gridora.Config;
 
 namespace Gridora.Tutorial;
 
-/// <summary>A spin of the academy, which is written in advance.</summary>
+/// <summary>A scripted spin of the academy.</summary>
 public sealed record TrainingFtueStep(int Id, int Phase, int Step, int DeltaYards);
 
-/// <summary>All spins of the academy. Their ids run on from one training to the next.</summary>
+/// <summary>Reads all academy spins. Their ids are consecutive across the trainings.</summary>
 public sealed class TrainingFtueReader : IConfigurationReader
 {
     List<TrainingFtueStep> steps = [];
@@ -14,7 +14,7 @@ public sealed class TrainingFtueReader : IConfigurationReader
 
     public TrainingFtueStep? GetStep(int id) => steps.Find(step => step.Id == id);
 
-    /// <summary>Those of one training.</summary>
+    /// <summary>Returns the spins of one training.</summary>
     public IEnumerable<TrainingFtueStep> GetSteps(int phase) => steps.Where(step => step.Phase == phase);
 
     public void OnConfigFileParsed(IFileParser parser) => steps =

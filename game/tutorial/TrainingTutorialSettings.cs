@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Tutorial;
 
-/// <summary>The trainings of the academy. The first one's phase is where its numbers begin.</summary>
+/// <summary>The academy trainings. They are numbered relative to the first one's phase.</summary>
 public sealed class TrainingTutorialSettings : Asset
 {
     public List<TrainingTutorialMatchSettings> TrainingMatches =
@@ -18,7 +18,7 @@ public sealed class TrainingTutorialSettings : Asset
     public TrainingTutorialMatchSettings? GetAcademyTutorialMatchSettings(int phase) => TrainingMatches.Find(match => match.PhaseId == phase);
 }
 
-/// <summary>A training of the academy: the yards that the player begins with, and nine others to overtake.</summary>
+/// <summary>An academy training: the player's starting yards, and nine rivals to overtake.</summary>
 public sealed class TrainingTutorialMatchSettings(int phase, uint score, (string DisplayName, uint Score)[] players)
 {
     public int PhaseId => phase;

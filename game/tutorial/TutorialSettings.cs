@@ -3,7 +3,7 @@ using Varnu.Teams;
 
 namespace Gridora.Tutorial;
 
-/// <summary>The match that the short variant of the tutorial is about.</summary>
+/// <summary>Settings of the short tutorial variant's match.</summary>
 public sealed class TutorialSettings : Asset
 {
     public TutorialMatchSettings TutorialMatch = new();
@@ -15,11 +15,11 @@ public sealed class TutorialMatchSettings
 
     public TutorialTeamSettings OtherTeam = new("tutorialTeam", "Saltmarsh Herons", 3);
 
-    /// <summary>How the match ends, the player's team first.</summary>
+    /// <summary>The final score, the player's team first.</summary>
     public (uint Team1Score, uint Team2Score) Results = (14, 13);
 }
 
-/// <summary>A team that is only there to teach.</summary>
+/// <summary>A team that exists only in the tutorial.</summary>
 public sealed record TutorialTeamSettings(string Id, string Name, uint Logo)
 {
     public Team ToTeam() => new() { Id = Id, Name = Name, Logo = new() { Bg = Logo } };

@@ -1,6 +1,6 @@
 namespace Gridora.Tutorial;
 
-/// <summary>Screens know by its name which step of the tutorial is under way.</summary>
+/// <summary>The names by which screens identify the current tutorial step.</summary>
 public enum TutorialStepName
 {
     None,

@@ -3,27 +3,27 @@ using Gridora.Core;
 namespace Gridora.Tutorial;
 
 /// <summary>
-/// Leads through phases and their steps, which stand below it, in their order. It knows nothing of the game: screens ask for
-/// the step and say when the player has done what it wants.
+/// Runs the phases and steps in its descendant nodes, in order. It has no game logic: screens query the current step and advance
+/// it when the player has done what it asks.
 /// </summary>
 public abstract class VXTutorialManager : BaseManager
 {
     List<VXTutorialPhase> phases = [];
 
-    /// <summary>The last phase is done.</summary>
+    /// <summary>Raised when the last phase is done.</summary>
     public Action? OnTutorialComplete { get; set; }
 
     public Action<VXTutorialPhase>? OnNewPhaseStart { get; set; }
 
-    /// <summary>Gets the step's number. Steps may skip themselves: ask for the current one.</summary>
+    /// <summary>Raised with the step's index. A step may skip itself, so read <see cref="CurrentStep"/> for the actual one.</summary>
     public Action<int>? OnNewStepStart { get; set; }
 
-    /// <summary>The phase that the player has taken the tutorial up at.</summary>
+    /// <summary>The phase at which the tutorial was started or resumed.</summary>
     public int EntryPoint { get; private set; }
 
     public bool IsInProgress { get; private set; }
 
-    /// <summary>The player has been through all of it, in this run of the game.</summary>
+    /// <summary>Whether the player has completed all phases in this run of the game.</summary>
     public bool IsComplete => phases.Count > 0 && phases.TrueForAll(phase => phase.IsComplete);
 
     public VXTutorialPhase? CurrentPhase => phases.ElementAtOrDefault(ActivePhaseIdx);
@@ -32,7 +32,7 @@ public abstract class VXTutorialManager : BaseManager
 
     protected int ActivePhaseIdx { get; private set; }
 
-    /// <summary>Begins with a phase; those before it count as done. Where there is no such phase the tutorial is over.</summary>
+    /// <summary>Starts at a phase; earlier phases count as done. If there is no such phase, the tutorial is over.</summary>
     public void Play(int phase)
     {
         phases = [.. FindPhases()];

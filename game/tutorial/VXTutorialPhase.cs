@@ -2,13 +2,15 @@ using Gridora.Engine;
 
 namespace Gridora.Tutorial;
 
-/// <summary>A part of the tutorial that is taken up again from its start. Its steps stand below it, in their order.</summary>
+/// <summary>
+/// A part of the tutorial that restarts from its beginning when resumed. Its steps are in its descendant nodes, in order.
+/// </summary>
 public class VXTutorialPhase : Component
 {
-    /// <summary>It belongs to the academy, which teaches by trainings.</summary>
+    /// <summary>Whether the phase belongs to the academy variant, which teaches with trainings.</summary>
     public bool IsTrainingTutorial;
 
-    /// <summary>It belongs to the short variant, which teaches by one match.</summary>
+    /// <summary>Whether the phase belongs to the short variant, which teaches with one match.</summary>
     public bool IsNormalMatchTutorial;
 
     public Action? OnPhaseStart { get; set; }
@@ -24,7 +26,7 @@ public class VXTutorialPhase : Component
 
     public VXTutorialStep? GetCurrentStep() => Steps.ElementAtOrDefault(CurrentStep);
 
-    /// <summary>Takes the steps that are there now.</summary>
+    /// <summary>Collects the steps from the descendant nodes.</summary>
     internal void Prepare(bool isPassed)
     {
         Steps = Node.AllBelow<VXTutorialStep>();
@@ -44,5 +46,5 @@ public class VXTutorialPhase : Component
     }
 }
 
-/// <summary>The player chooses a name and a picture. The pages of teams wait for that.</summary>
+/// <summary>The phase in which the player chooses a name and an avatar. The team pages wait for it.</summary>
 public sealed class GR_EditProfileTutorialPhase : VXTutorialPhase;

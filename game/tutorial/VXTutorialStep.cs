@@ -4,33 +4,33 @@ using Gridora.Engine;
 
 namespace Gridora.Tutorial;
 
-/// <summary>One thing that the player is to see or do. Steps with an action of their own derive from it.</summary>
+/// <summary>One thing that the player must see or do. Derive from it for steps with their own behaviour.</summary>
 public class VXTutorialStep : Component
 {
     public TutorialStepName Name;
 
-    /// <summary>A tap on the dark of the panel is enough to go on.</summary>
+    /// <summary>Whether a tap on the dimmed panel advances the tutorial.</summary>
     public bool EndOnTap;
 
-    /// <summary>Nothing is covered while the step lasts.</summary>
+    /// <summary>Whether the panel is hidden during the step.</summary>
     public bool HidePanel;
 
-    /// <summary>The panel keeps the player from the screen, but does not darken it.</summary>
+    /// <summary>Whether the panel blocks input without dimming the screen.</summary>
     public bool HideDarkLayer;
 
-    /// <summary>The panel covers the header, too.</summary>
+    /// <summary>Whether the panel also covers the header.</summary>
     public bool HideHeader;
 
-    /// <summary>The panel covers the footer, too.</summary>
+    /// <summary>Whether the panel also covers the footer.</summary>
     public bool HideFooter;
 
-    /// <summary>Above 0, the tutorial goes on by itself after so many seconds.</summary>
+    /// <summary>If above 0, the tutorial advances automatically after this many seconds.</summary>
     public float TimedNextStepAfterSecs;
 
-    /// <summary>Only for those who took the tutorial up at the phase <see cref="Checkpoint"/>.</summary>
+    /// <summary>Shows the step only if the tutorial was resumed at the phase <see cref="Checkpoint"/>.</summary>
     public bool ShowOnlyIfCheckpoint;
 
-    /// <summary>Not for them.</summary>
+    /// <summary>Skips the step if the tutorial was resumed at the phase <see cref="Checkpoint"/>.</summary>
     public bool NeverShowIfCheckpoint;
 
     public int Checkpoint;

@@ -5,7 +5,7 @@ using Gridora.Ui;
 
 namespace Gridora.Competitions;
 
-/// <summary>The way to the leagues. The academy leads there only while the player trains.</summary>
+/// <summary>The footer button that opens the leagues. During the academy tutorial it works only in the spinning step.</summary>
 public sealed class GR_UIFooterCompetitionsButton : UIFooterButtonBase
 {
     public override bool IsThisPageYours(UIPage page) => page.MacroState is LeagueState;

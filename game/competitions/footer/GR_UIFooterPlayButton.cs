@@ -9,12 +9,12 @@ using Varnu.Tournaments;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The shortest way into the game: back to the play that the player was in, else to the match of the day, else to the
+/// The footer's Play button. It returns to the play that the player had joined, else opens the team's next match, else the
 /// training.
 /// </summary>
 public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
 {
-    /// <summary>The match followed last, and the play that the player took part in.</summary>
+    /// <summary>The last subscribed match, and the play that the player joined in it.</summary>
     struct LastGameInfo
     {
         public string Match;
@@ -26,7 +26,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
 
     LastGameInfo lastInfo = new() { Match = "", Action = "" };
 
-    /// <summary>A click waits until the server has let the player into the match.</summary>
+    /// <summary>True while a click waits for the match subscription to be confirmed.</summary>
     bool isFlowShortcut;
 
     static MatchesManager? Matches => Managers.Get<MatchesManager>();
@@ -102,7 +102,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
         {
             isFlowShortcut = returns;
             subscription.SubscribeToMatch(lastInfo.Match);
-            // The play can only be joined once the answer has brought it.
+            // The play can be joined only after the subscription response has delivered it.
             if (returns)
                 return;
         }
@@ -166,7 +166,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
 
     void OnPageShown(UIPage page) => Refresh();
 
-    /// <summary>Without anything to play the button is grey. The tutorial switches it by its own rules.</summary>
+    /// <summary>Disables the button when there is nothing to play. During the tutorial, the tutorial controls it instead.</summary>
     void Refresh()
     {
         if (!IsTutorial)

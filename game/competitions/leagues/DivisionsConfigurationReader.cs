@@ -2,16 +2,16 @@ using Gridora.Config;
 
 namespace Gridora.Competitions;
 
-/// <summary>What a division asks for and gives. One that does not exist has nothing.</summary>
+/// <summary>A division's requirements and rewards. Without a row, all values are empty.</summary>
 public sealed class DivisionConfigData(IEntryParser? row = null)
 {
     /// <summary>1 is the highest.</summary>
     public int DivisionTier { get; } = row?.GetInt("division_tier") ?? 0;
 
-    /// <summary>So many of the first go up.</summary>
+    /// <summary>The number of top teams that are promoted.</summary>
     public int PromotionRequirement { get; } = row?.GetInt("promotion_requirement") ?? 0;
 
-    /// <summary>So many of the last go down.</summary>
+    /// <summary>The number of bottom teams that are relegated.</summary>
     public int RelegationRequirement { get; } = row?.GetInt("relegation_requirement") ?? 0;
 
     public int MatchBonusQuantity { get; } = row?.GetInt("matchbonus_quantity") ?? 0;
@@ -26,7 +26,7 @@ public sealed class DivisionConfigData(IEntryParser? row = null)
 
     public string SkillbonusType { get; } = row?.GetString("skillbonus_id") ?? "";
 
-    /// <summary>For the first places of a season.</summary>
+    /// <summary>The prizes for the top places of a season.</summary>
     public IReadOnlyList<string> PlacementPrizesList { get; } = row?.GetStringList("placement_rewards") ?? [];
 }
 

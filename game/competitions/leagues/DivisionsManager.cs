@@ -6,24 +6,24 @@ using Gridora.Ui;
 
 namespace Gridora.Competitions;
 
-/// <summary>A division in the ladder of all divisions.</summary>
+/// <summary>A row in the list of divisions.</summary>
 public sealed class DivisionData(DivisionConfigData division, bool isCurrent) : ListItemData
 {
     public DivisionConfigData Division => division;
 
-    /// <summary>The own team plays here.</summary>
+    /// <summary>Whether the player's team plays in this division.</summary>
     public bool IsCurrentDivision => isCurrent;
 }
 
 /// <summary>
-/// Knows the divisions and where the own team stands among them. It remembers a promotion or relegation until the player has
-/// been shown it.
+/// Provides the divisions and the current division of the player's team. Remembers a promotion or relegation until it has been
+/// shown to the player.
 /// </summary>
 public sealed class DivisionsManager : BaseManager
 {
     int lastDivisionTier;
 
-    /// <summary>The team plays in another division, and the player has not seen it yet.</summary>
+    /// <summary>Whether the team has changed division and the player has not seen that yet.</summary>
     public bool IsDivisionChanged { get; private set; }
 
     static IReadOnlyList<DivisionConfigData> Divisions => ConfigurationManager.Handler<DivisionsConfigurationReader>().DivisionConfigDataList;
@@ -39,21 +39,21 @@ public sealed class DivisionsManager : BaseManager
 
     public int GetDivisionsCount() => Divisions.Count;
 
-    /// <summary>An empty division where there is none.</summary>
+    /// <summary>Returns an empty division if the index is out of range.</summary>
     public DivisionConfigData GetDivisionData(int index) => Divisions.ElementAtOrDefault(index) ?? new DivisionConfigData();
 
-    /// <summary>The number of the lowest division; 0 while none is known.</summary>
+    /// <summary>The tier of the lowest division; 0 until the divisions are loaded.</summary>
     public int GetLowerDivision() => Divisions.LastOrDefault()?.DivisionTier ?? 0;
 
     public DivisionData ConvertConfigToListData(int index) =>
         new(GetDivisionData(index), CurrentTier > 0 && GetDivisionData(index).DivisionTier == CurrentTier);
 
-    /// <summary>Where the team was before the last change.</summary>
+    /// <summary>The index of the team's division before the last change.</summary>
     public int GetLastDivisionIndex() => IndexOf(lastDivisionTier);
 
     public int GetCurrentDivisionIndex() => IndexOf(CurrentTier);
 
-    /// <summary>The player has seen the change.</summary>
+    /// <summary>Marks the division change as seen.</summary>
     public void OnDivisionPageUpdated() => IsDivisionChanged = false;
 
     static int IndexOf(int tier)

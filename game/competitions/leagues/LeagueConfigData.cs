@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Competitions;
 
-/// <summary>Distinct from the kinds that the protocol has for leagues and for their matches.</summary>
+/// <summary>The league type in the configuration, not to be confused with the protocol's league and match types.</summary>
 public enum LeagueType
 {
     league,
@@ -12,7 +12,7 @@ public enum LeagueType
     ranking,
 }
 
-/// <summary>What the game says of a league or cup, by the name that the server gives it.</summary>
+/// <summary>The configuration of a league or cup, keyed by the server's name for it.</summary>
 public sealed class LeagueConfigData
 {
     /// <summary>The league that every team plays in.</summary>
@@ -48,12 +48,12 @@ public sealed class LeagueConfigData
 
     public string LeagueTrophyId { get; }
 
-    /// <summary>The short name; its placeholder takes the day.</summary>
+    /// <summary>The text id of the short name; its placeholder is replaced with the day.</summary>
     public string LeagueTextId { get; }
 
     public string LeagueMainDescriptionId { get; }
 
-    /// <summary>Each text with what it is about: promotion, relegation, reward or none.</summary>
+    /// <summary>Each description with its type: promotion, relegation, reward or none.</summary>
     public IReadOnlyList<(string Text, string Type)> LeagueInfoDescriptions { get; }
 
     public SKColor LeagueColor { get; } = SKColors.White;
@@ -62,7 +62,7 @@ public sealed class LeagueConfigData
     public bool IsOneShot { get; }
 }
 
-/// <summary>The leagues and cups there are, in the order in which they are shown.</summary>
+/// <summary>Reads the leagues and cups, in display order.</summary>
 public sealed class LeaguesInfoReader : IConfigurationReader
 {
     Dictionary<string, LeagueConfigData> rows = [];
@@ -71,7 +71,7 @@ public sealed class LeaguesInfoReader : IConfigurationReader
 
     public IReadOnlyCollection<string> LeagueIds => rows.Keys;
 
-    /// <summary>None for a league that the game does not know.</summary>
+    /// <summary>Returns null for an unknown league.</summary>
     public LeagueConfigData? GetLeagueIdsInfo(string? id) => id is null ? null : rows.GetValueOrDefault(id);
 
     public LeagueConfigData? GetMainLeagueInfo() => GetLeagueIdsInfo(LeagueConfigData.MainLeague);

@@ -6,7 +6,7 @@ using Info = Varnu.Tournaments.LeagueInfo.InfoOneofCase;
 
 namespace Gridora.Competitions;
 
-/// <summary>A league, cup or ranking of the player's team, as the server described it last.</summary>
+/// <summary>A league, cup or ranking of the player's team, as last received from the server.</summary>
 public abstract class LeagueData : ListItemData
 {
     protected LeagueData(League league)
@@ -26,10 +26,10 @@ public abstract class LeagueData : ListItemData
 
     public string Id { get; protected init; }
 
-    /// <summary>The key of its configuration.</summary>
+    /// <summary>The key of the league's configuration.</summary>
     public string LeagueName { get; }
 
-    /// <summary>The team takes part.</summary>
+    /// <summary>Whether the player's team takes part.</summary>
     public bool Qualified { get; }
 
     public uint Division { get; }
@@ -42,7 +42,7 @@ public abstract class LeagueData : ListItemData
 
     public List<TeamRankData> Ranks { get; }
 
-    /// <summary>What the banner tells: it names the heading.</summary>
+    /// <summary>The kind of information that the banner shows; it selects the heading.</summary>
     public Info DescriptionHeaderId { get; }
 
     /// <summary>The id of the trophy.</summary>
@@ -59,12 +59,15 @@ public abstract class LeagueData : ListItemData
     public List<TeamRankData> GetOrderedRanks() => [.. Ranks.OrderBy(rank => rank.Rank)];
 }
 
-/// <summary>The league with its table, in which every team plays.</summary>
+/// <summary>The main league, which has a standings table and includes every team.</summary>
 public sealed class MainLeagueData(League league) : LeagueData(league)
 {
     readonly uint currentRank = Math.Max(1, league.LeagueInfo?.CurrentRanking ?? 0);
 
-    /// <summary>The own team's place: by the table, which news keep right, or else as the server once said.</summary>
+    /// <summary>
+    /// The rank of the player's team: from the standings, which server events keep current, or else the rank that came with the
+    /// league.
+    /// </summary>
     public uint CurrentRanking => Ranks.Find(rank => rank.TeamId.Length > 0 && rank.TeamId == PlayerData.UserInfo.TeamId)?.Rank ?? currentRank;
 }
 
@@ -84,10 +87,10 @@ public sealed class BowlLeagueData : LeagueData
         };
     }
 
-    /// <summary>The id of the text that says how the team does; none when it never played.</summary>
+    /// <summary>The text id of the team's status in the cup; null if it never played.</summary>
     public string? DescriptionBodyId { get; }
 
-    /// <summary>The text is the date of the start, as it is on the wire.</summary>
+    /// <summary>Whether <see cref="DescriptionBodyId"/> holds the start date, in the protocol's format, instead of a text id.</summary>
     public bool IsDate { get; }
 
     bool HasEnded => EndDate < DateTimeUtils.GetCurrentTime();
@@ -101,7 +104,7 @@ public sealed class BowlLeagueData : LeagueData
     }
 }
 
-/// <summary>How the team stands among all teams, and among those of its division. It is no competition of its own.</summary>
+/// <summary>The team's rank among all teams and within its division. Not a competition of its own.</summary>
 public sealed class WorldLeagueData : LeagueData
 {
     public const string WorldTitle = "leagues_worldranking";
@@ -109,7 +112,7 @@ public sealed class WorldLeagueData : LeagueData
 
     public WorldLeagueData(League league) : base(league)
     {
-        // Each player has one, and finds it by this.
+        // Each player has one world ranking, which is looked up by the player's id.
         Id = PlayerData.UserInfo.UserId;
         var ranking = league.LeagueInfo.WorldRanking;
         WorldRankings = [.. ranking.WorldRanking.Select(rank => new CompetitionWorldData(rank))];
@@ -131,7 +134,7 @@ public sealed class WorldLeagueData : LeagueData
 
     protected override string NameReplacement => "rankings_world";
 
-    /// <summary>Takes over what the news bring; the rest stays.</summary>
+    /// <summary>Applies the values that the update contains and keeps the rest.</summary>
     public void UpdateData(LeagueEvent.Types.ScoreboardRegistered update)
     {
         WorldRank = update.TeamWorldRank?.Rank_ ?? WorldRank;

@@ -6,7 +6,7 @@ using Rule = Varnu.Tournaments.Match.Types.League.DataOneofCase;
 
 namespace Gridora.Competitions;
 
-/// <summary>A day of a league or a round of a cup. Days are dates that follow one another from the league's start.</summary>
+/// <summary>A day of a league or a round of a cup. Days are consecutive dates from the league's start.</summary>
 public sealed class LeagueDayData : ListItemData
 {
     public LeagueDayData(Day day, DateTime leagueStart, string leagueName)
@@ -21,12 +21,12 @@ public sealed class LeagueDayData : ListItemData
                 DayMatches.Add(data);
     }
 
-    /// <summary>Counted from 0, on the wire from 1.</summary>
+    /// <summary>Zero-based; the protocol counts from 1.</summary>
     public uint DayNumber { get; }
 
     public DateTime DayDate { get; }
 
-    /// <summary>From then on the matches of others may be looked at.</summary>
+    /// <summary>The time from which other teams' matches can be spectated.</summary>
     public DateTime VisibleFrom { get; }
 
     public List<MatchData> DayMatches { get; } = [];

@@ -2,14 +2,14 @@ using Gridora.Config;
 
 namespace Gridora.Competitions;
 
-/// <summary>The texts that name the days of a league and the rounds of a cup.</summary>
+/// <summary>Reads the text ids that name league days and cup rounds.</summary>
 public sealed class LeagueDaysInfoReader : IConfigurationReader
 {
     readonly Dictionary<string, string> texts = [];
 
     public PrioritySortingOrder Priority => PrioritySortingOrder.High;
 
-    /// <summary>The id of the text for a kind of day, by the name that the protocol gives it. Empty when there is none.</summary>
+    /// <summary>Returns the text id for a day type's protocol name, or an empty string if there is none.</summary>
     public string GetTextId(string dayType) => texts.GetValueOrDefault(dayType, "");
 
     public void OnConfigFileParsed(IFileParser parser)

@@ -7,7 +7,7 @@ namespace Gridora.Competitions;
 
 public static class LeagueExtensions
 {
-    /// <summary>False for a league that the game does not know, or that says nothing of itself.</summary>
+    /// <summary>Returns false for an unknown league, or one without league info.</summary>
     public static bool ConvertToClientLeague(this League league, [NotNullWhen(true)] out LeagueData? data)
     {
         var type = ConfigurationManager.Handler<LeaguesInfoReader>().GetLeagueIdsInfo(league.LeagueName)?.LeagueType;
@@ -23,6 +23,6 @@ public static class LeagueExtensions
         return data is not null;
     }
 
-    /// <summary>The id of the text that names a day or round, by the name that the protocol gives it.</summary>
+    /// <summary>Returns the text id of a day or round, given its protocol name.</summary>
     public static string GetDayTranslationId(string dayType) => ConfigurationManager.Handler<LeagueDaysInfoReader>().GetTextId(dayType);
 }

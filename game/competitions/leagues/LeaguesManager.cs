@@ -15,43 +15,42 @@ using UpdateCase = Gridora.Teams.TeamsManager.TeamUpdateCase;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The leagues, cups and the world ranking of the player's team. They are fetched as soon as the team is known, which
-/// completes the start-up, and kept right by the server's news: those carry the change, or say which league to fetch again.
+/// Holds the leagues, cups and world ranking of the player's team. They are fetched as soon as the team is known, which completes
+/// the start-up. Server events keep them current: an event either carries the change or names the league to fetch again.
 /// </summary>
 public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 {
-    /// <summary>Seconds for which complete leagues wait for the team's matches.</summary>
+    /// <summary>Seconds to wait for the team's matches once the leagues have arrived.</summary>
     const float WAIT_FOR_MATCHES_TIMEOUT = 3;
 
-    /// <summary>Seconds after the news of a change in which the server has worked it out.</summary>
+    /// <summary>Seconds that the server needs, after announcing a change, to finish computing it.</summary>
     const float ChangeIsReadyAfter = 5;
 
     const uint SeasonWithoutLeagues = 15;
 
-    /// <summary>Waits before leagues that did not come are asked for again.</summary>
+    /// <summary>The retry delays for leagues that did not arrive.</summary>
     readonly GenericIntervalData intervals = new(0.75f, 2, 4, 8, 16);
 
     readonly List<LeagueData> cachedLeagues = [];
     Routine? waitForMatches;
     Routine? retry;
 
-    /// <summary>The leagues have arrived.</summary>
     public Action<IReadOnlyList<LeagueData>>? OnAllLeaguesRetrieved { get; set; }
 
-    /// <summary>The own leagues, as they are shown.</summary>
+    /// <summary>Raised with the player's leagues, in display order.</summary>
     public Action<List<LeagueData>>? OnPlayerLeaguesRetrieved { get; set; }
 
-    /// <summary>Raised for each of them after any has arrived.</summary>
+    /// <summary>Raised for every cached league after each leagues response.</summary>
     public Action<LeagueData>? OnLeagueDataRetrieved { get; set; }
 
-    /// <summary>The league that the player wants to see is not there.</summary>
+    /// <summary>Raised when the selected league is not in the cache.</summary>
     public Action? OnLeagueDataRetrieveFailed { get; set; }
 
     public Action? OnGetLeaguesSent { get; set; }
 
     Action? ILeagues.OnLeaguesReady { get; set; }
 
-    /// <summary>The leagues and cups that one can win, in the order in which they are shown.</summary>
+    /// <summary>The ids of the leagues and cups that can be won, in display order.</summary>
     public static List<string> LeagueCupIdList => [.. Info.LeagueIds.Where(id => !id.Contains("rankings"))];
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(NetworkTcpBaseManager), typeof(TeamsManager)];
@@ -92,7 +91,6 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 
     public LeagueData? GetLeague(string? id) => string.IsNullOrEmpty(id) ? null : cachedLeagues.Find(league => league.Id == id);
 
-    /// <summary>By the name that the server gives the league.</summary>
     public static LeagueConfigData? GetLeagueConfigInfo(string? leagueName) => Info.GetLeagueIdsInfo(leagueName);
 
     public LeagueData? GetPlayerRankings() => GetLeague(PlayerData.UserInfo.UserId);
@@ -102,21 +100,21 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     public bool TryGetLeagueDayDataOfMatch(string matchId, string leagueId, [NotNullWhen(true)] out LeagueDayData? day) =>
         (day = GetLeague(leagueId)?.GetLeagueDayDataForMatch(matchId)) is not null;
 
-    /// <summary>A trophy is named by its cup, and from the second place on by "_" and the place.</summary>
+    /// <summary>A trophy id is the cup's id, followed by "_" and the place for second place and below.</summary>
     public static int ConvertTrophyInPlacement(string trophyId) =>
         int.TryParse(trophyId.Split('_')[^1], CultureInfo.InvariantCulture, out var place) && place > 0 ? place : 1;
 
-    /// <summary>Those won most often first, then the better places.</summary>
+    /// <summary>Orders by times won, descending, then by best place.</summary>
     public static int SortTrophies(KeyValuePair<string, int> a, KeyValuePair<string, int> b) =>
         (b.Value, ConvertTrophyInPlacement(a.Key)).CompareTo((a.Value, ConvertTrophyInPlacement(b.Key)));
 
-    /// <summary>Works out the own leagues again, and asks for those that are missing.</summary>
+    /// <summary>Rebuilds the list of the player's leagues and requests the missing ones.</summary>
     public void RequestPlayerLeagues()
     {
         var ids = JoinedTeam?.LeagueIDs ?? [];
         var order = Info.LeagueIds.Where(id => !id.Contains("division")).ToList();
         var found = ids.Select(GetLeague).Append(GetPlayerRankings()).OfType<LeagueData>().ToList();
-        // What the team's own list lacks may be known under the name that the server makes up for it.
+        // A league missing from the team's list may be cached under the id that the server generates for it.
         if (JoinedTeam is { Id.Length: > 0 } team)
             found.AddRange(order.Except(found.Select(league => league.LeagueName)).Select(name => GetLeague($"{name}_{team.Id}")).OfType<LeagueData>().ToList());
 
@@ -125,7 +123,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
             OnPlayerLeaguesRetrieved?.Invoke([.. found.OrderBy(league => Math.Max(0, order.IndexOf(league.LeagueName)))]);
     }
 
-    /// <summary>Gives the league that the player has chosen, or says that it is missing and asks for it.</summary>
+    /// <summary>Raises the event for the selected league; if the league is missing, raises the failure event and requests it.</summary>
     public void RequestFocusedLeagueData()
     {
         if (Managers.Get<GR_NavigationManager>()?.GetSelectedLeagueID() is not { Length: > 0 } id)
@@ -140,7 +138,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
         ScheduleNewLeaguesRequest([id]);
     }
 
-    /// <summary>Fetches one league again, once the server is done with what has changed.</summary>
+    /// <summary>Fetches one league again, after a delay that lets the server finish the change.</summary>
     public void RequestLeagueDataUpdate(string leagueId)
     {
         if (leagueId.Length > 0)
@@ -184,7 +182,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
             cachedLeagues[index] = data;
     }
 
-    /// <summary>Leagues without the matches would show an empty home page first.</summary>
+    /// <summary>Waits for the matches, because the home page would appear empty without them.</summary>
     IEnumerator WaitForMatches()
     {
         if (Managers.Get<MatchesManager>()?.GetMatches().Count == 0)
@@ -207,7 +205,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
         RequestPlayerLeagues();
     }
 
-    /// <summary>Asks for them after a wait, which grows as long as any stay away.</summary>
+    /// <summary>Requests the missing leagues after a delay, which grows while any are still missing.</summary>
     void ScheduleNewLeaguesRequest(List<string> missing)
     {
         if (missing.Count == 0)
@@ -238,7 +236,10 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
             StartRoutine(BeReadyWithoutTeam());
     }
 
-    /// <summary>There are no leagues to wait for. Others still hear of the new session in this frame.</summary>
+    /// <summary>
+    /// Without a team there are no leagues to wait for. Waits for the end of the frame so that other subscribers see the new
+    /// session first.
+    /// </summary>
     IEnumerator BeReadyWithoutTeam()
     {
         yield return Wait.EndOfFrame;

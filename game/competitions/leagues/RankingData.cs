@@ -3,7 +3,7 @@ using Varnu.Tournaments;
 
 namespace Gridora.Competitions;
 
-/// <summary>A team in a ranking, with what it is ranked by. A rank without its team leaves the names empty.</summary>
+/// <summary>A team's entry in a ranking. The names are empty if the rank has no team.</summary>
 public abstract class CompetitionRankData(Rank rank) : ListItemData
 {
     public string TeamId { get; } = rank.Team?.Id ?? "";
@@ -19,13 +19,13 @@ public abstract class CompetitionRankData(Rank rank) : ListItemData
     public uint YardScored { get; } = rank.YardScored;
 }
 
-/// <summary>In the ranking of its division.</summary>
+/// <summary>An entry in the division ranking.</summary>
 public sealed class CompetitionDivisionData(Rank rank) : CompetitionRankData(rank)
 {
     public uint Position { get; } = rank.Rank_;
 }
 
-/// <summary>In the ranking of the whole world.</summary>
+/// <summary>An entry in the world ranking.</summary>
 public sealed class CompetitionWorldData(Rank rank) : CompetitionRankData(rank)
 {
     public uint Position { get; } = rank.Rank_;
@@ -33,7 +33,7 @@ public sealed class CompetitionWorldData(Rank rank) : CompetitionRankData(rank)
     public string Division { get; } = rank.Team?.Division ?? "";
 }
 
-/// <summary>The champion of a season, which comes in the place of the rank.</summary>
+/// <summary>The champion of a season. The protocol sends the season in the rank field.</summary>
 public sealed class CompetitionReigningData(Rank rank) : CompetitionRankData(rank)
 {
     public uint Season { get; } = rank.Rank_;
@@ -45,7 +45,7 @@ public enum ChampionsSeparatorType
     Previous,
 }
 
-/// <summary>Stands between the champion of the last season and those before.</summary>
+/// <summary>The list separator between the reigning champion and the previous ones.</summary>
 public sealed class CompetitionReigningSeparatorData(ChampionsSeparatorType type) : ListItemData
 {
     public ChampionsSeparatorType Type => type;

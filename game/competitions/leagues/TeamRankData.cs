@@ -4,7 +4,7 @@ using Varnu.Tournaments;
 
 namespace Gridora.Competitions;
 
-/// <summary>A row of a league's table.</summary>
+/// <summary>A row of a league's standings.</summary>
 public sealed class TeamRankData(Rank rank) : ListItemData
 {
     public string TeamId { get; } = rank.Team?.Id ?? "";
@@ -29,10 +29,10 @@ public sealed class TeamRankData(Rank rank) : ListItemData
 
     public uint TotalMatches => MatchesWon + MatchesLost + MatchesTie;
 
-    /// <summary>In thousandths, cut off; a tie is half a win.</summary>
+    /// <summary>In thousandths, truncated; a tie counts as half a win.</summary>
     public uint WinPercentage => TotalMatches == 0 ? 0 : (MatchesWon * 2 + MatchesTie) * 500 / TotalMatches;
 
-    /// <summary>As it is written in this sport: ".666", and "1.000" for a team that has won them all.</summary>
+    /// <summary>In football notation: ".666", or "1.000" for a team that has won every match.</summary>
     public string WinPercentageString
     {
         get

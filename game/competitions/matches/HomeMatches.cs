@@ -7,17 +7,19 @@ using Gridora.Ui;
 
 namespace Gridora.Competitions;
 
-/// <summary>Lists the team's matches on the home page, and binds their rows again whenever something has happened.</summary>
+/// <summary>Lists the team's matches on the home page, and rebinds their rows when a match changes.</summary>
 public sealed class HomeMatches : Component, IDependantModule
 {
-    /// <summary>A result has come, and the server has not said yet what follows it.</summary>
+    /// <summary>True from a match result until the server sends the next matches.</summary>
     bool isBetweenMatches;
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(MatchesProceedingDataManager), typeof(GR_TutorialManager)];
 
     static MatchesManager Matches => Managers.Get<MatchesManager>()!;
 
-    /// <summary>Without a line nobody is logged in, and no match would be the own one: the page stays as it was.</summary>
+    /// <summary>
+    /// Null while disconnected: with nobody logged in no match would count as the player's, so the page is left unchanged.
+    /// </summary>
     static UIMainPage? Home => PlayerData.UserInfo.UserId.Length > 0 ? UIWrapper.CurrentPage as UIMainPage : null;
 
     public void Enable()
@@ -49,8 +51,8 @@ public sealed class HomeMatches : Component, IDependantModule
     protected override void OnStarted() => Managers.Get<IUncollectedRewards>()?.OnMatchRewardUpdated += OnRewardChanged;
 
     /// <summary>
-    /// With the last result before them until the next kick-off: it is what the player wants to know first. After a season's
-    /// last match it stands there alone for some seconds.
+    /// The upcoming matches. Until the next kick-off they are preceded by the latest result, which the player wants to see first.
+    /// After a season's last match that result is the only row for a few seconds.
     /// </summary>
     IEnumerable<MatchData> GetComingMatches()
     {
@@ -60,12 +62,14 @@ public sealed class HomeMatches : Component, IDependantModule
         return isBreak && GetResults() is [var last, ..] ? [last, .. coming] : coming;
     }
 
-    /// <summary>The last ones first, without the one that stands above.</summary>
+    /// <summary>Newest first, without the result already listed with the upcoming matches.</summary>
     IEnumerable<MatchData> GetEndedMatches() => GetResults().Except(GetComingMatches());
 
     static List<MatchData> GetResults() => [.. Matches.GetMatches<MatchScoreData>().Where(IsWhole).Reverse()];
 
-    /// <summary>While the server still counts the plays of a match, its record does not add up.</summary>
+    /// <summary>
+    /// False while the server is still counting the match's plays, when the leads do not add up to the number of plays.
+    /// </summary>
     static bool IsWhole(MatchData match) =>
         Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id) is not { } lead || lead.Sum == UIMatchItem.Plays;
 

@@ -6,7 +6,7 @@ using Wire = Varnu.Tournaments;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// A match: to come, live or played. The first team is drawn on the left; it is the protocol's second one, the guests.
+/// An upcoming, live or finished match. The first team is drawn on the left; it is the away team, the protocol's team 2.
 /// </summary>
 public abstract class MatchData : ListItemData, IMatch
 {
@@ -25,7 +25,7 @@ public abstract class MatchData : ListItemData, IMatch
 
     public MatchLeagueDetails MatchLeagueDetails { get; }
 
-    /// <summary>None while it is not decided who plays.</summary>
+    /// <summary>Null until the team is determined.</summary>
     public MatchTeam? FirstTeam { get; }
 
     public MatchTeam? SecondTeam { get; }
@@ -40,12 +40,12 @@ public abstract class MatchData : ListItemData, IMatch
 
     public abstract bool IsLive { get; }
 
-    /// <summary>Whether the player may look at its plays.</summary>
+    /// <summary>Whether the player may view the match's plays.</summary>
     public abstract bool IsWatchable { get; }
 
     public bool IsPlayedBy(string? teamId) => !string.IsNullOrEmpty(teamId) && (teamId == FirstTeamId || teamId == SecondTeamId);
 
-    /// <summary>A match stays the same one when it ends.</summary>
+    /// <summary>Compares by id, so a finished match equals its scheduled form.</summary>
     public override bool Equals(object? other) => other is MatchData match && match.Id == Id;
 
     public override int GetHashCode() => Id.GetHashCode();
@@ -53,7 +53,7 @@ public abstract class MatchData : ListItemData, IMatch
 
 public static class MatchExtension
 {
-    /// <summary>False for a match that has neither a date nor a result.</summary>
+    /// <summary>Returns false for a match that has neither a schedule nor a score.</summary>
     public static bool ConvertToClientMatch(this Wire.Match? match, [NotNullWhen(true)] out MatchData? data)
     {
         data = match?.StatusCase switch

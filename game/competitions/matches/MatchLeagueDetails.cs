@@ -34,7 +34,7 @@ public sealed class MatchLeagueDetails
 
     public string LeagueId { get; } = "";
 
-    /// <summary>The name on the wire, such as "main_league": the key of the league's configuration.</summary>
+    /// <summary>The protocol name, such as "main_league", which is the key of the league's configuration.</summary>
     public string LeagueTranslationId { get; } = "";
 
     public Rule LeagueType { get; }

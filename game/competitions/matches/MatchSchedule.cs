@@ -3,7 +3,7 @@ using Varnu.Tournaments;
 
 namespace Gridora.Competitions;
 
-/// <summary>When a match is played. Every answer is by the game clock, at the moment of the question.</summary>
+/// <summary>When a match is played. Every property is evaluated against the game clock when it is read.</summary>
 public sealed class MatchSchedule(Schedule schedule)
 {
     public DateTime StartDateTime { get; } = DateTimeUtils.ConvertFromIso(schedule.Time);
@@ -22,12 +22,12 @@ public sealed class MatchSchedule(Schedule schedule)
 
     static DateTime Now => DateTimeUtils.GetCurrentTime();
 
-    /// <summary>Whether fewer seconds than that are left.</summary>
+    /// <summary>Whether less than the given number of seconds remains.</summary>
     public bool IsEnding(int seconds) => GetRemainingTimeSeconds() < seconds;
 
-    /// <summary>Below zero after the end.</summary>
+    /// <summary>Negative after the match has ended.</summary>
     public float GetRemainingTimeSeconds() => (float)(EndDateTime - Now).TotalSeconds;
 
-    /// <summary>The time of day, as it is written where the player lives.</summary>
+    /// <summary>The start time of day, in the player's regional format.</summary>
     public string GetStartTime() => DateTimeUtils.GetTimeAsString(StartDateTime);
 }

@@ -4,7 +4,7 @@ using Wire = Varnu.Tournaments;
 
 namespace Gridora.Competitions;
 
-/// <summary>A match that is to come or live, or whose result has not been told yet.</summary>
+/// <summary>A match that is upcoming or live, or whose result has not arrived yet.</summary>
 public sealed class MatchScheduleData(Wire.Match match, MatchSchedule schedule) : MatchData(match)
 {
     public MatchSchedule Schedule { get; } = schedule;
@@ -22,13 +22,13 @@ public sealed class MatchScheduleData(Wire.Match match, MatchSchedule schedule) 
         ? IsNotAfterNextMatch
         : IsPlayedBy(PlayerData.UserInfo.TeamId) ? Managers.Get<MatchesManager>()?.GetMatch(Id) is not null : IsVisibleDay);
 
-    /// <summary>In the league the days are opened up to the last one that the own team has a match on.</summary>
+    /// <summary>League matches can be viewed up to the day of the last scheduled match of the player's team.</summary>
     bool IsNotAfterNextMatch =>
         Managers.Get<MatchesManager>() is { } matches
         && matches.NextScheduledMatchIsValidForLeague(MatchLeagueDetails.LeagueId, out var next)
         && Schedule.StartDateTime.Date <= next.Date;
 
-    /// <summary>A match of others in a cup is shown from a moment that the server sets.</summary>
+    /// <summary>Other teams' cup matches become visible at a time set by the server.</summary>
     bool IsVisibleDay =>
         FirstTeam is not null && SecondTeam is not null
         && Managers.Get<LeaguesManager>() is { } leagues

@@ -2,7 +2,7 @@ using Wire = Varnu.Tournaments;
 
 namespace Gridora.Competitions;
 
-/// <summary>A match that is over and counted.</summary>
+/// <summary>A finished match with its final score.</summary>
 public sealed class MatchScoreData : MatchData
 {
     public MatchScoreData(Wire.Match match, MatchScore score) : base(match) => Score = score;
@@ -13,7 +13,7 @@ public sealed class MatchScoreData : MatchData
 
     public bool IsRewardCollected { get; private set; }
 
-    /// <summary>The team that the player was in then, if that is known from a reward.</summary>
+    /// <summary>The player's team at the time of the match, if known from a reward.</summary>
     public string UserTeamId { get; set; } = "";
 
     public override bool HasStarted => true;

@@ -4,27 +4,25 @@ using Gridora.Ui;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The ways to the screens on which matches, trainings and leagues are played and followed. Those screens are still to come:
-/// until then the player is told so.
+/// Opens the match, training and league screens. Those screens are not implemented yet, so each method shows a notice instead.
 /// </summary>
 static class MatchScreens
 {
-    /// <summary>The plays of the match that is followed or watched.</summary>
+    /// <summary>Opens the plays of the subscribed or spectated match.</summary>
     public static void OpenActions() => SayThatItComes();
 
-    /// <summary>The play screen.</summary>
+    /// <summary>Opens the play screen.</summary>
     public static void OpenSlots() => SayThatItComes();
 
-    /// <summary>What the chosen match has brought.</summary>
+    /// <summary>Opens the rewards of the selected match.</summary>
     public static void OpenReward() => SayThatItComes();
 
-    /// <summary>All leagues and cups of the team.</summary>
+    /// <summary>Opens the list of the team's leagues and cups.</summary>
     public static void OpenLeagues() => SayThatItComes();
 
-    /// <summary>The league or cup that was chosen.</summary>
+    /// <summary>Opens the selected league or cup.</summary>
     public static void OpenLeague() => SayThatItComes();
 
-    /// <summary>A club's own page.</summary>
     public static void OpenClub(string teamId)
     {
         Managers.Get<GR_NavigationManager>()?.SetSelectedClubID(teamId);

@@ -5,7 +5,7 @@ using Action = System.Action;
 
 namespace Gridora.Competitions;
 
-/// <summary>A match that the player only looks at: one of other teams, or one that is over.</summary>
+/// <summary>Tracks the match that the player only spectates: another team's match, or a finished one.</summary>
 public sealed class MatchSpectatorManager : BaseManager, IMatchSpectator
 {
     public Action? OnSpectateRequestSent { get; set; }
@@ -14,15 +14,15 @@ public sealed class MatchSpectatorManager : BaseManager, IMatchSpectator
 
     public Action? OnSpectateMatchFailure { get; set; }
 
-    /// <summary>Empty when there is none.</summary>
+    /// <summary>Empty when no match is spectated.</summary>
     public string SpectatedMatchId { get; private set; } = "";
 
     public bool IsActuallySpectating => SpectatedMatchId.Length > 0;
 
-    /// <summary>The match looked at last.</summary>
+    /// <summary>The most recently spectated match.</summary>
     public MatchData? CurrentMatch { get; private set; }
 
-    /// <summary>Fetches how that match stands, or the last one again.</summary>
+    /// <summary>Requests the status of the given match, or of the most recently spectated one.</summary>
     public void RequestMatchStatus(MatchData? match = null)
     {
         match ??= CurrentMatch;

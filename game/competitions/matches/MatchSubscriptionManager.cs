@@ -10,12 +10,12 @@ using Action = System.Action;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The match of the own team that the player takes part in: the server tells its followers of every play. The player leaves
-/// it by going home or to the leagues.
+/// Tracks the subscription to a match of the player's team; the server sends subscribers the events of every play. Opening the
+/// home page or the leagues unsubscribes.
 /// </summary>
 public sealed class MatchSubscriptionManager : BaseManager, IMatchSubscription
 {
-    /// <summary>Seconds after which the tutorial's match answers, as a real one would.</summary>
+    /// <summary>The simulated response time of the tutorial match, in seconds.</summary>
     const float TutorialAnswerTime = 0.1f;
 
     public Action? OnSubscribeMatchMessageSent { get; set; }
@@ -24,14 +24,14 @@ public sealed class MatchSubscriptionManager : BaseManager, IMatchSubscription
 
     public Action? OnUnsubscribedMatchSuccess { get; set; }
 
-    /// <summary>Also while the answer is awaited or the line is lost; empty when there is none.</summary>
+    /// <summary>Also set while the response is pending or the connection is down; empty when not subscribed.</summary>
     public string SubscribedMatchId { get; private set; } = "";
 
     public bool IsActuallySubscribed => SubscribedMatchId.Length > 0;
 
     static GR_TutorialManager? Tutorial => Managers.Get<GR_TutorialManager>();
 
-    /// <summary>Follows that match, or asks again for the one followed.</summary>
+    /// <summary>Subscribes to the given match, or resubscribes to the current one.</summary>
     public void SubscribeToMatch(string matchId = "")
     {
         if (matchId.Length == 0)
@@ -51,7 +51,7 @@ public sealed class MatchSubscriptionManager : BaseManager, IMatchSubscription
         Network.GetMessage<SubscribeMatchMessage>()?.Send(matchId);
     }
 
-    /// <summary>Nobody gets out of the tutorial's match before its end.</summary>
+    /// <summary>Does nothing during the tutorial, whose match cannot be left early.</summary>
     public void UnsubscribeFromCurrentMatch()
     {
         if (!IsActuallySubscribed || Tutorial is { IsInProgress: true })
@@ -64,7 +64,7 @@ public sealed class MatchSubscriptionManager : BaseManager, IMatchSubscription
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<SubscribeMatchMessage>(m => OnSubscribedMatchSuccess?.Invoke(m.SubscribeMatchResponse));
-        // The match turned out to be one of others, which is only watched.
+        // The match turned out to be another team's, so it is only spectated.
         Network.SubscribeToResponse<SpectateMatchMessage>(_ => SubscribedMatchId = "");
         GameState.OnGameStateStart += OnGameStateStart;
     }

@@ -5,13 +5,13 @@ using Wire = Varnu.Tournaments;
 
 namespace Gridora.Competitions;
 
-/// <summary>A side of a match.</summary>
+/// <summary>One of the two teams of a match.</summary>
 public sealed record MatchTeam(string TeamId, string TeamName, uint Logo)
 {
     public Sprite? TeamLogo => DatabaseRequester.TeamLogoRequest.RequestLogo(Logo);
 
     public string LogoName => TeamUtils.GetLogoName(Logo);
 
-    /// <summary>None while it is not decided who plays.</summary>
+    /// <summary>Returns null if the team is not determined yet.</summary>
     public static MatchTeam? Read(Wire.Team? team) => team is { Id.Length: > 0 } ? new(team.Id, team.Name, team.Logo?.Bg ?? 0) : null;
 }

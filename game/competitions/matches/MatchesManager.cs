@@ -14,47 +14,46 @@ using Match = Varnu.Tournaments.Match;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The matches that concern the player's team: its last results and what comes next. They are fetched with the player's
-/// record and after each day; in between the server's news keep them right. It also has the score of the match that the
-/// player follows.
+/// Holds the recent and upcoming matches of the player's team, and the score of the subscribed match. The matches are fetched
+/// with the player's profile and after each day; in between, server events keep them current.
 /// </summary>
 public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 {
-    /// <summary>All players of a team hear of a new day at once, and ask for its matches within this many seconds.</summary>
+    /// <summary>All members are notified of a new day at once, so each refreshes after a random delay in this range of seconds.</summary>
     const float EarliestRefresh = 4;
     const float LatestRefresh = 6;
 
     readonly List<MatchData> matchesData = [];
     MatchScore? currentMatchScore;
 
-    /// <summary>Another team's matches are on their way.</summary>
+    /// <summary>Raised when the matches of a newly joined or created team have been requested.</summary>
     public Action? OnMatchesRequested { get; set; }
 
     public Action? OnMatchesReceived { get; set; }
 
-    /// <summary>Gets the reason.</summary>
+    /// <summary>Raised with the reason.</summary>
     public Action<string>? OnMatchesRequestFailed { get; set; }
 
-    /// <summary>The request has ended, in either way.</summary>
+    /// <summary>Raised when the request has ended, whether it succeeded or failed.</summary>
     public Action? OnMatchesResponseReceived { get; set; }
 
     public Action? OnVisibleMatchesRequested { get; set; }
 
-    /// <summary>By the clock: see <see cref="MatchesPolling"/>.</summary>
+    /// <summary>Detected from the clock by <see cref="MatchesPolling"/>.</summary>
     public Action<string>? OnMatchStarted { get; set; }
 
-    /// <summary>The result is there.</summary>
+    /// <summary>Raised when the result has arrived.</summary>
     public Action<string>? OnMatchEnded { get; set; }
 
-    /// <summary>Somebody has scored.</summary>
+    /// <summary>Raised when a team scores.</summary>
     public Action<MatchScheduleData>? OnMatchActionUpdated { get; set; }
 
     public Action<string>? OnMatchRewardCollected { get; set; }
 
-    /// <summary>Somebody has scored in the match that the player follows.</summary>
+    /// <summary>Raised when a team scores in the subscribed match.</summary>
     public Action<MatchScore>? OnFocusedMatchUpdate { get; set; }
 
-    /// <summary>The play has been told up to its end, so its score is no secret any more.</summary>
+    /// <summary>Raised when a play has been shown to its end, so its score can be revealed.</summary>
     public Action? OnFocusedMatchScoreReadyToUpdate { get; set; }
 
     public Action? OnMatchSubscribed { get; set; }
@@ -98,7 +97,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         });
         Network.SubscribeToResponse<DayPassedUpdateMessage>(_ => StartRoutine(RefreshLater()));
         PlayerData.OnUserInfoReceive += OnUserInfoReceive;
-        // Those of the new player have been asked for by then.
+        // The new player's matches have already been requested when this is raised.
         PlayerData.OnUserLoginChange += ClearLocalMatches;
     }
 
@@ -109,10 +108,10 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         PlayerData.OnUserLoginChange -= ClearLocalMatches;
     }
 
-    /// <summary>A new list of all matches, as the server sent them or in the order in which they are played.</summary>
+    /// <summary>Returns a new list of all matches, in the server's order or by date.</summary>
     public List<MatchData> GetMatches(bool sortedByDate = false) => GetMatches<MatchData>(sortedByDate);
 
-    /// <summary>The same, of those to come or of those played.</summary>
+    /// <summary>Returns only the matches of one type: scheduled or finished.</summary>
     public List<T> GetMatches<T>(bool sortedByDate = false) where T : MatchData
     {
         var matches = matchesData.OfType<T>().ToList();
@@ -121,7 +120,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         return matches;
     }
 
-    /// <summary>Finished ones first, then by their start.</summary>
+    /// <summary>Orders finished matches first, then by start time.</summary>
     public static int SortMatches(MatchData a, MatchData b)
     {
         if (a.HasFinished != b.HasFinished)
@@ -146,7 +145,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         return GetTutorialFakeMatchData().ConvertToScore(result.Team1Score, result.Team2Score);
     }
 
-    /// <summary>The match of that kind. Without an id, the match that the player follows or watches.</summary>
+    /// <summary>Returns the match with this id and type. An empty id means the subscribed or spectated match.</summary>
     public T? GetMatchData<T>(string? id) where T : MatchData
     {
         var isFollowed = string.IsNullOrEmpty(id) && Subscription is { IsActuallySubscribed: true };
@@ -157,13 +156,13 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         return matchesData.Find(match => match is T && match.Id == id) as T ?? (isFollowed ? FindInLeaguesOfToday(id) as T : null);
     }
 
-    /// <summary>Of the match that the player follows or watches.</summary>
+    /// <summary>The score of the subscribed or spectated match.</summary>
     public MatchScore GetSubscribedMatchScore() => currentMatchScore ?? new MatchScore();
 
     /// <summary>Whether the player's team is the one on the left.</summary>
     public bool IsLocalPlayerAwayOnMatch(string id) => GetMatch(id) is { } match && match.FirstTeamId == PlayerData.UserInfo.TeamId;
 
-    /// <summary>The start of the team's last match to come in a league.</summary>
+    /// <summary>Gets the start time of the team's last scheduled match in a league.</summary>
     public bool NextScheduledMatchIsValidForLeague(string leagueId, out DateTime start)
     {
         var match = GetMatches<MatchScheduleData>(sortedByDate: true).FindLast(m => m.MatchLeagueDetails.LeagueId == leagueId);
@@ -171,7 +170,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         return match is not null;
     }
 
-    /// <summary>Without a team there is nothing to ask for.</summary>
+    /// <summary>Does nothing for an empty team id.</summary>
     public void SendHttpVisibleMatches(string teamId)
     {
         if (teamId.Length == 0)
@@ -186,7 +185,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     public void CollectMatchReward(string matchId) => OnMatchRewardCollected?.Invoke(matchId);
 
-    /// <summary>Shows the score that the tutorial's match ends with.</summary>
+    /// <summary>Shows the final score of the tutorial match.</summary>
     public void UpdateTutorialMatchScore()
     {
         var result = Databases.GetSetting<TutorialSettings>().TutorialMatch.Results;
@@ -194,7 +193,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         OnFocusedMatchScoreReadyToUpdate?.Invoke();
     }
 
-    /// <summary>The match that stands in for a real one while the game is taught. It has just begun, whenever one asks.</summary>
+    /// <summary>Creates the simulated match of the tutorial. Its start time is always the current time.</summary>
     public MatchScheduleData GetTutorialFakeMatchData()
     {
         var opponent = Databases.GetSetting<TrainingTutorialSettings>().FakeTeams[0];
@@ -223,7 +222,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     void OnUserInfoReceive(UserInfoData info)
     {
-        // Whoever was sent away from a team has none of its matches any more.
+        // A player who was kicked from a team no longer has its matches.
         if (info.TeamId.Length == 0)
             ClearLocalMatches();
         SendHttpVisibleMatches(info.TeamId);

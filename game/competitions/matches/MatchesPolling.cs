@@ -4,12 +4,12 @@ using Gridora.Engine;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// Tells when a match begins. The server never says so: it is seen on the clock. One match is watched at a time, so that a
-/// frame costs the same whatever is on the list.
+/// Detects from the clock when a match starts, because the server sends no event for that. Only one match is checked at a time,
+/// so the cost per frame does not depend on the number of matches.
 /// </summary>
 public sealed class MatchesPolling : Component, IDependantModule
 {
-    /// <summary>Machines put their clocks right by less than this all the time.</summary>
+    /// <summary>Clock adjustments smaller than this are routine and are ignored.</summary>
     static readonly TimeSpan leap = TimeSpan.FromSeconds(2);
 
     List<MatchScheduleData> matchesToCheck = [];
@@ -30,7 +30,7 @@ public sealed class MatchesPolling : Component, IDependantModule
     protected override void OnUpdate()
     {
         var now = DateTimeUtils.GetCurrentTime();
-        // Set back, the clock brings matches again that were over, and the server may play them at other times.
+        // After the clock is set back, finished matches are upcoming again, and the server may have rescheduled them.
         if (lastSeen - now > leap)
             Managers.Get<MatchesManager>()?.RefreshMatches();
         lastSeen = now;
@@ -40,7 +40,7 @@ public sealed class MatchesPolling : Component, IDependantModule
         if (!alreadyStarted && match.IsLive)
         {
             alreadyStarted = true;
-            // With a clock that is behind, the result may have come already.
+            // If the local clock is behind, the result may have arrived already.
             if (Managers.Get<MatchesManager>() is not { } matches || matches.GetOnGoingMatchSchedule(match.Id) is null)
                 return;
             Log.Info($"{match.Id} goes live");

@@ -4,20 +4,20 @@ using Info = Varnu.Tournaments.Match.Types.ProceedingInfo;
 
 namespace Gridora.Competitions;
 
-/// <summary>How many plays of a match each team is in the lead of.</summary>
+/// <summary>The number of a match's plays that each team leads.</summary>
 public sealed record MatchProceedingData(string Id, uint FirstTeamInTheLead, uint SecondTeamInTheLead)
 {
     public uint Sum => FirstTeamInTheLead + SecondTeamInTheLead;
 }
 
-/// <summary>Keeps how matches go, and tells when a play changes sides.</summary>
+/// <summary>Tracks how many plays each team leads in each match, and raises an event when that changes.</summary>
 public sealed class MatchesProceedingDataManager : BaseManager
 {
     readonly Dictionary<string, MatchProceedingData> matchesProceedingData = [];
 
     public Action<MatchProceedingData>? OnMatchProceedingUpdate { get; set; }
 
-    /// <summary>None for a match that nothing was heard of.</summary>
+    /// <summary>Returns null if no data has been received for the match.</summary>
     public MatchProceedingData? GetMatchProceedingData(string? matchId) =>
         string.IsNullOrEmpty(matchId) ? null : matchesProceedingData.GetValueOrDefault(matchId);
 

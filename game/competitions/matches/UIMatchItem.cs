@@ -11,14 +11,14 @@ using Gridora.Ui.Look;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// A match in the home page's list. It counts down to the kick-off, then to the end of each play, and at last shows the
-/// result. Only what changes by the clock is its own business: <see cref="HomeMatches"/> binds it again after all news.
+/// A match row on the home page. It counts down to the kick-off, then to the end of each play, and finally shows the result. It
+/// updates only the countdowns itself; <see cref="HomeMatches"/> rebinds it for all other changes.
 /// </summary>
 public sealed class UIMatchItem : UIBaseItem
 {
     public const int Plays = 11;
 
-    /// <summary>A match that nothing was heard of stands as even as it can.</summary>
+    /// <summary>The share shown for a match without lead data: as close to even as eleven plays allow.</summary>
     const float EvenShare = 6f / Plays;
 
     const float ShareSeconds = 0.5f;
@@ -45,14 +45,14 @@ public sealed class UIMatchItem : UIBaseItem
 
     static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
 
-    /// <summary>Who is still at the academy sees whom the team plays, and no more.</summary>
+    /// <summary>During the academy tutorial the row shows only the two teams.</summary>
     static bool IsLocked => Managers.Get<GR_TutorialManager>() is { IsInProgress: true, IsMinimalFtueEnabled: false };
 
     public override void Setup(IListItemData item, int index)
     {
         var isSame = item.Equals(data);
         data = (MatchData)item;
-        // It stays live until its result is told.
+        // A match is shown as live until its result arrives.
         var isLive = data is MatchScheduleData { HasStarted: true } && !IsLocked;
         card = isLive ? live : still;
         live.Node.SetActive(isLive);
@@ -106,7 +106,7 @@ public sealed class UIMatchItem : UIBaseItem
         return card;
     }
 
-    /// <summary>A reward names the team that the player was in then.</summary>
+    /// <summary>For a finished match, uses the team that the player was in at the time, if a reward names it.</summary>
     static bool IsOwnAtRight(MatchData match)
     {
         var own = match is MatchScoreData { UserTeamId.Length: > 0 } result ? result.UserTeamId : PlayerData.UserInfo.TeamId;
@@ -170,7 +170,7 @@ public sealed class UIMatchItem : UIBaseItem
     static bool HasReward(MatchScoreData result) =>
         !result.IsRewardCollected && Managers.Get<IUncollectedRewards>()?.HasMatchRewards(result.Id) == true;
 
-    /// <summary>Once a second, since a text costs more than the look at the clock.</summary>
+    /// <summary>Updates the text only once a second, because setting a text costs more than reading the clock.</summary>
     void ShowTime(MatchSchedule schedule)
     {
         var now = DateTimeUtils.GetCurrentTime();
@@ -182,7 +182,7 @@ public sealed class UIMatchItem : UIBaseItem
             return;
         }
 
-        // The card of a match that has just begun is bound again in this frame.
+        // The row of a match that has just started is rebound later in this frame.
         if (card != live)
             return;
         var left = (int)Math.Max(0, Math.Ceiling(schedule.GetRemainingTimeSeconds()));

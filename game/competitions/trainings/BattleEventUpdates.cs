@@ -2,16 +2,16 @@ using Varnu.BattleEvents;
 
 namespace Gridora.Competitions;
 
-/// <summary>A training goes on, or has ended for the player.</summary>
+/// <summary>A status update of a training: it continues, or has ended for the player.</summary>
 public sealed record BattleEventUpdateData(string EventId, bool IsEnded);
 
-/// <summary>A stadium has closed.</summary>
+/// <summary>A tier (stadium) has closed.</summary>
 public sealed record BattleEventTierUpdateData(uint Tier);
 
-/// <summary>Somebody has gained yards, and these places of the board have changed, the last of them first.</summary>
+/// <summary>A player has gained yards. Lists the leaderboard places that changed, the lowest place first.</summary>
 public sealed record BattleEventUserUpdateData(string Id, uint Score, IReadOnlyList<(int Place, TrainingRankedUserData User)> BoardUpdateRankItems)
 {
-    /// <summary>The server gives the number of the last place, and the places in their order.</summary>
+    /// <summary>The server sends the items from top to bottom; its start index is the place of the last item.</summary>
     public static BattleEventUserUpdateData Read(UserUpdate update)
     {
         var last = (int)(update.BoardUpdate?.StartIndex ?? 0);

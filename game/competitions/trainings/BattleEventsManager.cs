@@ -9,14 +9,14 @@ using Varnu.BattleEvents;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The trainings that the server offers. The player follows all that are open, and hears of them through the
-/// <see cref="TrainingManager"/>. The start-up waits for the first answer.
+/// Holds the trainings that the server offers and subscribes to all open ones; their updates reach the game through
+/// <see cref="TrainingManager"/>. The start-up waits for the first response.
 /// </summary>
 public sealed class BattleEventsManager : BaseManager, IMandatorySetup
 {
     const float TimeoutAfterSeconds = 4;
 
-    /// <summary>The academy's own trainings have shorter ids; the server does not know them.</summary>
+    /// <summary>The academy's local trainings, which the server does not know, have shorter ids than this.</summary>
     const int ShortestId = 15;
 
     bool isWaitingForResponse;
@@ -30,19 +30,19 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
 
     public Action<SubscribeEventResponse>? OnSubscribedEventSuccess { get; set; }
 
-    /// <summary>By the clock: see <see cref="BattleEventsPolling"/>.</summary>
+    /// <summary>Detected from the clock by <see cref="BattleEventsPolling"/>.</summary>
     public Action<string>? OnEventStarted { get; set; }
 
     public Action<string>? OnEventEnded { get; set; }
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 
-    /// <summary>The open ones, in the server's order.</summary>
+    /// <summary>The open trainings, in the server's order.</summary>
     public IReadOnlyList<TrainingData> GetEvents { get; private set; } = [];
 
     public bool IsSubscribedToEvent(string eventId) => eventId.Length > 0 && eventId == subscribedEventId;
 
-    /// <summary>Follows the training again over a new connection. False when none is followed.</summary>
+    /// <summary>Resubscribes to the training after a reconnection. Returns false if there was no subscription.</summary>
     public bool SubscribeToEvent()
     {
         Subscribe(subscribedEventId);
@@ -73,7 +73,7 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
 
     void OnUserInfoReceive(UserInfoData info) => SendVisibleEventsRequest();
 
-    /// <summary>Those of the new player have just been asked for.</summary>
+    /// <summary>The new player's trainings have just been requested.</summary>
     void OnUserLoginChange() => GetEvents = [];
 
     IEnumerator RequestAtFrameEnd()
@@ -86,7 +86,7 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
     {
         if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true })
         {
-            // There are no trainings then, so there is nothing to wait for.
+            // The tutorial has no server trainings, so there is nothing to wait for.
             ReportSetup();
             return;
         }

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Competitions;
 
-/// <summary>Tells when trainings begin and end, which is seen on the clock.</summary>
+/// <summary>Detects from the clock when trainings start and end.</summary>
 public sealed class BattleEventsPolling : Component
 {
     enum Stage
@@ -20,7 +20,7 @@ public sealed class BattleEventsPolling : Component
     {
         if (Managers.Get<BattleEventsManager>() is not { } manager)
             return;
-        // Each answer of the server brings a new list.
+        // Each server response creates a new list.
         if (manager.GetEvents != events)
         {
             events = manager.GetEvents;

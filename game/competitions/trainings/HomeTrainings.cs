@@ -5,7 +5,7 @@ using Gridora.Ui;
 
 namespace Gridora.Competitions;
 
-/// <summary>Lists the trainings on the home page, and binds their rows again whenever something has happened.</summary>
+/// <summary>Lists the trainings on the home page, and rebinds their rows when a training changes.</summary>
 public sealed class HomeTrainings : Component, IDependantModule
 {
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(TrainingManager), typeof(BattleEventsManager)];
@@ -42,7 +42,7 @@ public sealed class HomeTrainings : Component, IDependantModule
         Trainings.OnUserRankUpdated -= OnUserRankUpdated;
     }
 
-    /// <summary>The server must have let the player in, or there would be no place to show.</summary>
+    /// <summary>Listed only once the subscription is confirmed, because the player has no rank to show before that.</summary>
     static IEnumerable<TrainingData> GetCurrentTraining() =>
         Trainings.GetTraining() is { } training && Events.IsSubscribedToEvent(training.Id) ? [training] : [];
 

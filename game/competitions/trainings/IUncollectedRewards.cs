@@ -1,6 +1,6 @@
 namespace Gridora.Competitions;
 
-/// <summary>Why a training gives something.</summary>
+/// <summary>The reason for a training reward.</summary>
 public enum TrainingRewardType
 {
     TierClosed,
@@ -8,19 +8,18 @@ public enum TrainingRewardType
     TierPassed,
 }
 
-/// <summary>What a training has left for the player.</summary>
 public sealed record TrainingRewardData(string EventId, TrainingRewardType Type, uint Rank, uint Tier, uint ExpMultiplierPercentage);
 
-/// <summary>What matches and trainings have brought and nobody has collected. The manager of the rewards is one.</summary>
+/// <summary>The uncollected rewards of matches and trainings. Implemented by the rewards manager.</summary>
 public interface IUncollectedRewards
 {
-    /// <summary>Gets the match's id.</summary>
+    /// <summary>Raised with the match id.</summary>
     Action<string>? OnMatchRewardUpdated { get; set; }
 
     Action<TrainingRewardData>? OnTrainingRewardUpdated { get; set; }
 
     bool HasMatchRewards(string matchId);
 
-    /// <summary>What is left of a training that is over.</summary>
+    /// <summary>Returns the uncollected reward of a finished training, if any.</summary>
     TrainingRewardData? GetTrainingEventClosedReward(string eventId);
 }

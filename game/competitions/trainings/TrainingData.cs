@@ -5,8 +5,8 @@ using Varnu.BattleEvents;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// A training camp: for some time all players climb one board, which is cut into tiers, the stadiums. Also one that is over
-/// and has left a reward.
+/// A training camp: a timed event in which all players climb one leaderboard, divided into tiers (stadiums). Also represents a
+/// finished training with an uncollected reward.
 /// </summary>
 public sealed class TrainingData : ListItemData
 {
@@ -35,15 +35,15 @@ public sealed class TrainingData : ListItemData
 
     public uint TiersCount { get; }
 
-    /// <summary>100 is no bonus.</summary>
+    /// <summary>100 means no bonus.</summary>
     public uint ExpMultiplierPercentage { get; }
 
-    /// <summary>Only of a training that is over.</summary>
+    /// <summary>Set only for a finished training.</summary>
     public TrainingRewardData? Reward { get; }
 
     public bool IsRewardCollected { get; private set; }
 
-    /// <summary>The player can still take part.</summary>
+    /// <summary>Whether the player can still take part.</summary>
     public bool IsOpen { get; set; }
 
     public bool IsStarted => DateTimeUtils.GetCurrentTime() > StartDate;
@@ -56,7 +56,7 @@ public sealed class TrainingData : ListItemData
 
     public void SetRewardAsCollected() => IsRewardCollected = true;
 
-    /// <summary>News bring the same training in a new record.</summary>
+    /// <summary>Compares by id, because each update creates a new object for the same training.</summary>
     public override bool Equals(object? other) => other is TrainingData training && training.Id == Id;
 
     public override int GetHashCode() => Id.GetHashCode();

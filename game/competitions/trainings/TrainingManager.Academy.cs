@@ -6,21 +6,21 @@ using Gridora.Tutorial;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The trainings of the academy, in which a new player learns the game. They are played against a written board, and the
-/// server knows nothing of them. Each belongs to a phase of the tutorial.
+/// The academy trainings, in which a new player learns the game. They are played locally against a scripted leaderboard, without
+/// the server. Each belongs to a phase of the tutorial.
 /// </summary>
 public sealed partial class TrainingManager
 {
     readonly HashSet<int> completedTrainings = [];
     int lastTutorialStepIdx;
 
-    /// <summary>The board of the academy has changed.</summary>
+    /// <summary>Raised when the academy's leaderboard changes.</summary>
     public Action<BattleEventUserUpdateData>? OnTrainingTutorialRankUpdate { get; set; }
 
-    /// <summary>The training that is played.</summary>
+    /// <summary>The phase of the training being played.</summary>
     public int GetCurrentTrainingTutorialMatchId { get; private set; }
 
-    /// <summary>The number, from 1, of the training to play next.</summary>
+    /// <summary>The one-based number of the next training to play.</summary>
     public int GetCurrentMatchItemIndex { get; private set; } = 1;
 
     static TrainingTutorialSettings Academy => Databases.GetSetting<TrainingTutorialSettings>();
@@ -29,7 +29,7 @@ public sealed partial class TrainingManager
 
     static int ActiveStep => Managers.Get<GR_TutorialManager>()?.ActiveStepIdx ?? 0;
 
-    /// <summary>Sets up the training of a phase, with the player among those who were there before.</summary>
+    /// <summary>Sets up the training of a phase and adds the player to its scripted leaderboard.</summary>
     public void SetCurrentTrainingTutorialMatchId(int phase)
     {
         GetCurrentTrainingTutorialMatchId = phase;
@@ -51,7 +51,7 @@ public sealed partial class TrainingManager
         RankAcademy();
     }
 
-    /// <summary>The player has gained yards in the step that the tutorial is at. Each step counts once.</summary>
+    /// <summary>Adds the yards that the player gained in the current tutorial step. Each step counts once.</summary>
     public void OnTrainingTutorialProgression(uint yards)
     {
         if (ActiveStep == lastTutorialStepIdx || GetUserData() is not { } own)
@@ -61,12 +61,12 @@ public sealed partial class TrainingManager
         RankAcademy();
         userDeltaScore = own.Score - previousUserScore;
         previousUserScore = own.Score;
-        // All from the player's place down have moved.
+        // Every entry from the player's place downwards has moved.
         var moved = rankedUsers.Select((user, i) => (Place: i + 1, User: user)).Where(entry => entry.Place >= GetUserRank).Reverse();
         OnTrainingTutorialRankUpdate?.Invoke(new(own.Id, own.Score, [.. moved]));
     }
 
-    /// <summary>Takes the academy up where the player's record says.</summary>
+    /// <summary>Resumes the academy from the progress stored in the player's profile.</summary>
     public void SetCurrentTrainingTutorialMatchItemIndex(int phase)
     {
         GetCurrentMatchItemIndex = Math.Max(0, phase - FirstPhase + 1) + 1;
@@ -84,21 +84,21 @@ public sealed partial class TrainingManager
 
     public bool IsTutorialTrainingCompleted(int phase) => completedTrainings.Contains(phase);
 
-    /// <summary>The number of the training that is played, from 0.</summary>
+    /// <summary>The zero-based index of the training being played.</summary>
     public int GetNormalizedTrainingTutorialIdx() => Math.Max(0, GetCurrentTrainingTutorialMatchId - FirstPhase);
 
     public static string GetTrainingRomanNumber(int phase) => GrammaticalUtils.ConvertToRomanFormula(phase - FirstPhase + 1);
 
     public void ResetDeltaScoreInTutorial() => userDeltaScore = 0;
 
-    /// <summary>With the yards of the steps that were played before the game was left.</summary>
+    /// <summary>Adds the yards of the steps that were played in an earlier session.</summary>
     uint ComputeUserScore(uint score)
     {
         var played = ConfigurationManager.Handler<TrainingFtueReader>().GetSteps(GetCurrentTrainingTutorialMatchId).TakeWhile(step => step.Id != ActiveStep);
         return score + (uint)played.Sum(step => step.DeltaYards);
     }
 
-    /// <summary>Who has as many yards as the player stands behind.</summary>
+    /// <summary>Sorts the leaderboard. The player wins ties.</summary>
     void RankAcademy()
     {
         var ranked = rankedUsers.OrderByDescending(user => user.Score).ThenByDescending(user => user.IsOwn).ToList();

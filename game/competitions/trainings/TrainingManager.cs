@@ -7,12 +7,12 @@ using Varnu.BattleEvents;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The training that the player can take part in now, with its board and the player's place on it. The server's pushes change
-/// the board place by place. The trainings of the academy are in the other file of this class.
+/// Holds the current training, its leaderboard and the player's rank. Server events update the leaderboard place by place. The
+/// academy trainings are in TrainingManager.Academy.cs.
 /// </summary>
 public sealed partial class TrainingManager : BaseManager, IDependantModule, ITrainings
 {
-    /// <summary>Trainings with shorter ids give nothing.</summary>
+    /// <summary>Trainings with shorter ids give no rewards.</summary>
     const int ShortestIdWithRewards = 16;
 
     readonly List<TrainingData> trainingDataList = [];
@@ -23,13 +23,13 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule, ITr
     uint userDeltaScore;
     uint previousUserScore;
 
-    /// <summary>The player's place and tier, and whether the tier is a new one.</summary>
+    /// <summary>Raised with the player's rank, the tier, and whether the tier has changed.</summary>
     public Action<uint, uint, bool>? OnUserRankUpdated { get; set; }
 
-    /// <summary>The whole leaderboard has come: the ids of all that are on it.</summary>
+    /// <summary>Raised when the full leaderboard has arrived, with the ids of all players on it.</summary>
     public Action<IReadOnlyList<string>>? OnLeaderboardReceived { get; set; }
 
-    /// <summary>A training is open that has not ended.</summary>
+    /// <summary>Raised for each received training that is open and has not ended.</summary>
     public Action<string>? OnTrainingEventStart { get; set; }
 
     public Action? OnTrainingEventReceived { get; set; }
@@ -42,16 +42,16 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule, ITr
 
     public Action<BattleEventTierUpdateData>? OnTierUpdate { get; set; }
 
-    /// <summary>Places of the board have changed.</summary>
+    /// <summary>Raised when places on the leaderboard have changed.</summary>
     public Action<BattleEventUserUpdateData>? OnUserUpdate { get; set; }
 
-    /// <summary>The player is on the play screen of a training, which gives rewards meanwhile.</summary>
+    /// <summary>Whether the player is on a training's play screen, where training rewards are enabled.</summary>
     public bool IsInTraining { get; private set; }
 
-    /// <summary>The stadium that closes next.</summary>
+    /// <summary>The tier (stadium) that closes next.</summary>
     public uint GetCurrentTier { get; private set; }
 
-    /// <summary>From 1; 0 without a place.</summary>
+    /// <summary>One-based; 0 if the player is not ranked.</summary>
     public uint GetUserRank { get; private set; }
 
     public uint GetUserTier { get; private set; }
@@ -64,7 +64,7 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule, ITr
 
     public uint GetTiersCount => trainingData?.TiersCount ?? 0;
 
-    /// <summary>Those seen before the current one, the last first.</summary>
+    /// <summary>The trainings other than the current one, the most recently stored first.</summary>
     public IReadOnlyList<TrainingData> GetAllTrainingData => [.. trainingDataList.AsEnumerable().Reverse()];
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(BattleEventsManager)];
@@ -103,20 +103,19 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule, ITr
         GameState.OnGameStateStart -= OnGameStateStart;
     }
 
-    /// <summary>Without an id, the current training.</summary>
+    /// <summary>An empty id means the current training.</summary>
     public TrainingData? GetTraining(string eventId = "") =>
         eventId.Length == 0 || trainingData?.Id == eventId ? trainingData : trainingDataList.Find(training => training.Id == eventId);
 
-    /// <summary>The player's own entry on the board.</summary>
+    /// <summary>The player's own leaderboard entry.</summary>
     public TrainingRankedUserData? GetUserData() => rankedUsers.ElementAtOrDefault((int)GetUserRank - 1);
 
-    /// <summary>The board of a tier; 0 is the whole one.</summary>
+    /// <summary>The leaderboard of one tier; 0 means all tiers.</summary>
     public IReadOnlyList<TrainingRankedUserData> GetRankedUsers(uint tier = 0) => tier == 0 ? rankedUsers : rankedUsers.FindAll(user => user.Tier == tier);
 
-    /// <summary>When the player's stadium closes.</summary>
     public DateTime GetUserTierCloseDate() => tierCloseDates.ElementAtOrDefault(Math.Max(1, (int)GetUserTier) - 1);
 
-    /// <summary>The yards that the player has gained since the last time somebody asked.</summary>
+    /// <summary>Returns the yards of the player's latest gain, and resets them to 0.</summary>
     public uint GetAndResetUserDeltaScore()
     {
         var delta = userDeltaScore;
@@ -198,7 +197,7 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule, ITr
         GetUserTier = Math.Max(1, status.UserEventResult?.Tier ?? 0);
         rankedUsers.Clear();
         rankedUsers.AddRange((status.EventBoard?.RankItems ?? []).Select(item => new TrainingRankedUserData(item)));
-        // Whoever is not on the board yet begins at 0, whatever was gained in the training before.
+        // A player who is not on the leaderboard yet starts at 0, regardless of the previous training's score.
         previousUserScore = GetUserData()?.Score ?? 0;
         tierCloseDates.Clear();
         tierCloseDates.AddRange(status.TiersEndingDates.Select(DateTimeUtils.ConvertFromAnyForm));

@@ -4,7 +4,7 @@ using Varnu.BattleEvents;
 
 namespace Gridora.Competitions;
 
-/// <summary>A player on the board of a training.</summary>
+/// <summary>A player on a training's leaderboard.</summary>
 public sealed class TrainingRankedUserData(string id, uint score, uint tier, string displayName) : ListItemData
 {
     public TrainingRankedUserData(EventBoard.Types.RankItem item) : this(item.UserId, item.TotalScore, item.Tier, item.DisplayName) { }
@@ -16,26 +16,26 @@ public sealed class TrainingRankedUserData(string id, uint score, uint tier, str
 
     public uint Tier => tier;
 
-    /// <summary>The player's own name is the present one, whatever the server still has.</summary>
+    /// <summary>For the local player this is the current name, even if the server still has an older one.</summary>
     public string DisplayName => IsOwn ? PlayerData.UserInfo.DisplayName : displayName;
 
     public bool IsOwn => id.Length > 0 && id == PlayerData.UserInfo.UserId;
 }
 
-/// <summary>A row of the whole leaderboard.</summary>
+/// <summary>A row of the full leaderboard.</summary>
 public sealed class TrainingRankLeaderboardData(EventBoard.Types.RankItem item, int position) : ListItemData
 {
-    /// <summary>From 1.</summary>
+    /// <summary>One-based.</summary>
     public int Position => position;
 
     public TrainingRankedUserData PlayerInfo { get; } = new(item);
 
-    /// <summary>What the place earns.</summary>
+    /// <summary>The rewards for this place.</summary>
     public IReadOnlyList<(string ProductId, uint Amount)> Rewards { get; } =
         [.. item.Rewards.Where(reward => reward.Amount > 0).Select(reward => (reward.ProductId, reward.Amount))];
 }
 
-/// <summary>The name of a stadium between the rows.</summary>
+/// <summary>A leaderboard separator that names a stadium.</summary>
 public sealed class TrainingStadiumLeaderboardData(bool isAboveUserRank, string stadiumRank) : ListItemData
 {
     public bool IsAboveUserRank => isAboveUserRank;

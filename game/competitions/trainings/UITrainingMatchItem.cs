@@ -6,7 +6,7 @@ using Gridora.Ui;
 
 namespace Gridora.Competitions;
 
-/// <summary>A training in the home page's list, with the player's place in it.</summary>
+/// <summary>A training row on the home page, with the player's rank.</summary>
 public sealed class UITrainingMatchItem : UIBaseItem
 {
     public TrainingCard card = null!;
@@ -18,7 +18,7 @@ public sealed class UITrainingMatchItem : UIBaseItem
 
     static TrainingManager? Trainings => Managers.Get<TrainingManager>();
 
-    /// <summary>What a training that is over has left to collect.</summary>
+    /// <summary>The uncollected reward of a finished training, if any.</summary>
     TrainingRewardData? Reward =>
         data is null or { IsRewardCollected: true } ? null
         : data.Reward ?? (data is { IsEnded: false, IsOpen: true } ? null : Managers.Get<IUncollectedRewards>()?.GetTrainingEventClosedReward(data.Id));
@@ -47,7 +47,7 @@ public sealed class UITrainingMatchItem : UIBaseItem
 
     protected override void OnCreated() => card.button.AddListener(OnButton);
 
-    /// <summary>To the place before the player's; none for the first.</summary>
+    /// <summary>The gap to the next higher place; null if the player is first.</summary>
     static uint? GetYardsBehind() =>
         Trainings is { GetUserRank: > 1 } trainings && trainings.GetUserData() is { } own
             ? trainings.GetRankedUsers()[(int)trainings.GetUserRank - 2].Score - own.Score
@@ -69,7 +69,7 @@ public sealed class UITrainingMatchItem : UIBaseItem
             Open(data);
     }
 
-    /// <summary>Leads to the play screen of a training. The player can't take part in a match meanwhile.</summary>
+    /// <summary>Opens a training's play screen and leaves the current match, because the player cannot be in both.</summary>
     internal static void Open(TrainingData training)
     {
         Managers.Get<GR_NavigationManager>()?.SetTrainingSlot(true);

@@ -18,11 +18,11 @@ public sealed class UICupPrefabData : Component
     public UIGrayScale grayScale = null!;
     public Image icon = null!;
 
-    /// <summary>The trophies for the first three places of each cup, named by the cup's id and the place.</summary>
+    /// <summary>The trophies for the first three places of each cup, named by cup id and place.</summary>
     public static IEnumerable<Template> All => new[] { ("main_league", "league"), ("gridora_cup", "cup") }
         .SelectMany(cup => places.Select((place, i) => Build($"{cup.Item1}_{(i + 1).ToString(CultureInfo.InvariantCulture)}", cup.Item2, place)));
 
-    /// <summary>For cups that the game does not know.</summary>
+    /// <summary>The trophy for unknown cups.</summary>
     public static Template Default => Build("cup", "trophy", PinScheme.Gold);
 
     public void SetColor(SKColor colour) => icon.Color = colour;

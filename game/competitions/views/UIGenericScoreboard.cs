@@ -9,12 +9,12 @@ using Gridora.Ui.Look;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// The strip above a match's plays: both teams with their scores, and between them what is going on. It knows no match:
-/// screens say what it shows. The first team stands on the left; the own one is blue.
+/// The scoreboard above a match's plays: both teams with their scores, and the date or current play between them. It holds no
+/// match state; screens set what it shows. The first team is on the left, and the player's team is blue.
 /// </summary>
 public sealed class UIGenericScoreboard : Component
 {
-    /// <summary>A team's side.</summary>
+    /// <summary>The widgets of one team.</summary>
     [Data]
     public sealed class Side
     {
@@ -34,7 +34,7 @@ public sealed class UIGenericScoreboard : Component
     public Side left = new();
     public Side right = new();
 
-    /// <summary>When the match is, or which of its plays this is.</summary>
+    /// <summary>Shows the match date or the current play number.</summary>
     public LocalizedShortDate date = null!;
     public LocalizedRichText timeCounter = null!;
 
@@ -79,7 +79,7 @@ public sealed class UIGenericScoreboard : Component
         timeCounter.Node.SetActive(show);
     }
 
-    /// <summary>Shows which play it is, in place of the date: as "8th play".</summary>
+    /// <summary>Shows the play number, such as "8th play", instead of the date.</summary>
     public void SetPhaseLabel(int number)
     {
         var label = date.LocalizedRichTextComponent;
@@ -88,7 +88,7 @@ public sealed class UIGenericScoreboard : Component
         label.GenericTextReplacement(ordinal);
     }
 
-    /// <summary>The id of the ending that a number gets in English; other languages have one for all.</summary>
+    /// <summary>Returns the text id of the English ordinal suffix; other languages use the same text for all four ids.</summary>
     public static string GetOrdinalId(int number) => (number % 100 is 11 or 12 or 13 ? 0 : number % 10) switch
     {
         1 => "date_st",

@@ -5,7 +5,7 @@ using Info = Varnu.Tournaments.LeagueInfo.InfoOneofCase;
 
 namespace Gridora.Competitions;
 
-/// <summary>A league in a few words: its title, and below it how the team stands there.</summary>
+/// <summary>A league's title and, below it, the team's status in that league.</summary>
 public sealed class UILeagueDescription : Component
 {
     static readonly Dictionary<Info, string> headers = new()
@@ -38,7 +38,7 @@ public sealed class UILeagueDescription : Component
                 leagueInfoBody.Text = DateTimeUtils.ConvertFromIso(cup.DescriptionBodyId).ToShortDateString();
                 break;
             case BowlLeagueData cup:
-                // What needs no heading says all by itself.
+                // These statuses are self-explanatory and need no heading.
                 leagueInfoHeader.Node.SetActive(cup.DescriptionBodyId is { } id && !id.Contains("notqualified") && !id.Contains("ended"));
                 leagueInfoBody.SetLocalizationId(cup.DescriptionBodyId);
                 break;

@@ -10,8 +10,8 @@ using DayType = Varnu.Tournaments.Day.Types.Type;
 namespace Gridora.Competitions;
 
 /// <summary>
-/// Says which competition a match belongs to, and which day or round of it this is. On the match's own page it also tells how
-/// many of both teams are online.
+/// Shows the competition that a match belongs to, and its day or round. On the match page it also shows how many members of each
+/// team are online.
 /// </summary>
 public sealed class UILeagueInfoBanner : Component
 {
@@ -25,7 +25,7 @@ public sealed class UILeagueInfoBanner : Component
     MatchData? match;
     MatchData? online;
 
-    /// <summary>The banner below a scoreboard.</summary>
+    /// <summary>Builds the variant shown below a scoreboard.</summary>
     public static UILeagueInfoBanner Build(Node parent, float x, float y)
     {
         const float width = 1016, height = 74;
@@ -65,7 +65,7 @@ public sealed class UILeagueInfoBanner : Component
             day.GenericTextReplacement(league.GetLeagueDayString());
     }
 
-    /// <summary>Shows how many are online in each team of the match, and follows it; without a match it shows none.</summary>
+    /// <summary>Shows each team's number of online members and keeps it current. Null shows zero for both.</summary>
     public void SetOnlinePlayer(MatchData? shown)
     {
         online = shown;
@@ -76,7 +76,7 @@ public sealed class UILeagueInfoBanner : Component
         }
     }
 
-    /// <summary>0 for a cup, and for a result of an earlier season: the team may have played in another division then.</summary>
+    /// <summary>Returns 0 for a cup, and for a result of an earlier season, when the team may have been in another division.</summary>
     static uint GetDivision(MatchData match)
     {
         if (match.MatchLeagueDetails.LeagueTranslationId != LeagueConfigData.MainLeague)

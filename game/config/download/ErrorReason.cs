@@ -1,6 +1,6 @@
 namespace Gridora.Config;
 
-/// <summary>Why there is no file.</summary>
+/// <summary>Why a download failed.</summary>
 public enum ErrorReason
 {
     NetworkError,

@@ -1,14 +1,14 @@
 namespace Gridora.Config;
 
-/// <summary>What a download and who wants it tell each other while it runs.</summary>
+/// <summary>State shared between a running download and its caller.</summary>
 public class FileOperation
 {
-    /// <summary>The part of the file that is here, from 0 to 1.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float progress;
 
-    /// <summary>Set to stop the download for good.</summary>
+    /// <summary>Set to cancel the download.</summary>
     public bool aborted;
 
-    /// <summary>Set to keep it from beginning, and its end from being told.</summary>
+    /// <summary>Set to delay the start of the download and its completion callbacks.</summary>
     public bool paused;
 }

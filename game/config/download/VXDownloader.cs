@@ -5,14 +5,14 @@ using Gridora.Engine;
 namespace Gridora.Config;
 
 /// <summary>
-/// Fetches a file to a place on the disk. The file appears there whole or not at all. Whoever asks for a place that is
-/// being filled already hears of that download's end.
+/// Downloads a file to disk atomically. A second request for a path that is already being downloaded is notified when that
+/// download ends.
 /// </summary>
 public static class VXDownloader
 {
     const int DefaultAttempts = 3;
 
-    /// <summary>Seconds until something must have come, and until more must come.</summary>
+    /// <summary>Timeouts in seconds: until the first data arrives, and between later data.</summary>
     const float LongestStart = 12;
     const float LongestStall = 7;
 
@@ -21,8 +21,8 @@ public static class VXDownloader
     static VXDownloader() => Statics.OnReset(ongoingOperations.Clear);
 
     /// <summary>
-    /// A routine for the caller to run. The callback gets none when the file is there; the other action is called before
-    /// it when there is none.
+    /// Returns a routine for the caller to run. <paramref name="callback"/> receives null on success; on failure
+    /// <paramref name="failed"/> is called before it.
     /// </summary>
     public static IEnumerator WaitForDownloadedFile(
         string? localPath, string? remotePath, Action<ErrorReason?>? callback, Action? failed = null, FileOperation? operation = null,
@@ -77,20 +77,20 @@ public static class VXDownloader
 
         for (var attempt = 0; attempt < attempts; attempt++)
         {
-            // Nobody on the way may answer with what it has kept.
+            // Bypass HTTP caches.
             var call = HttpCall.Get($"{remotePath}?p={Chance.Int(0, 999_999_999)}");
             call.Headers["Cache-Control"] = "max-age=0, no-cache, no-store";
             call.Headers["Pragma"] = "no-cache";
             call.IntoFile = own.LocalPath;
             call.Send();
             yield return Watch(call, own);
-            // Another attempt would meet the same standstill or the same disk.
+            // A retry would not help after a timeout or a disk error.
             if (own.Result is null or ErrorReason.Aborted or ErrorReason.Timeout or ErrorReason.IOException)
                 yield break;
         }
     }
 
-    /// <summary>Waits for the end of a call, and gives it up when it stands still.</summary>
+    /// <summary>Waits for a call to end, and aborts it if it stalls.</summary>
     static IEnumerator Watch(HttpCall call, DownloadOperation own)
     {
         var stall = 0f;

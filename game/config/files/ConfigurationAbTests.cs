@@ -1,6 +1,6 @@
 namespace Gridora.Config;
 
-/// <summary>Which group the player is in, for each test of two or more forms of something.</summary>
+/// <summary>The player's group in each A/B test.</summary>
 public sealed class ConfigurationAbTests
 {
     public const string DefaultGroupName = "default";
@@ -12,6 +12,6 @@ public sealed class ConfigurationAbTests
     /// <summary>The player's group, or the default one.</summary>
     public string Get(string test) => dictionary.GetValueOrDefault(test, DefaultGroupName);
 
-    /// <summary>The same. True only when the player is in another group than the default one.</summary>
+    /// <summary>Gets the player's group. Returns true only if it is not the default group.</summary>
     public bool TryGet(string test, out string group) => (group = Get(test)) != DefaultGroupName;
 }

@@ -3,13 +3,13 @@ namespace Gridora.Config;
 /// <summary>A configuration file, as its readers see it.</summary>
 public interface IFileParser
 {
-    /// <summary>The rows of these sheets, one sheet after the other.</summary>
+    /// <summary>Returns the rows of the given sheets, concatenated in order.</summary>
     List<IEntryParser> GetEntries(params string[] sheets);
 }
 
 /// <summary>
-/// A row of a sheet. A cell that is missing, or that does not fit, gives the default. What a cell holds may depend on the
-/// test group that the player is in.
+/// A row of a sheet. A missing or unconvertible cell yields the default value. A cell's value may depend on the player's A/B test
+/// group.
 /// </summary>
 public interface IEntryParser
 {
@@ -21,7 +21,7 @@ public interface IEntryParser
 
     float GetFloat(string key, float defaultValue = 0);
 
-    /// <summary>A list, or a text cut at each delimiter. What does not fit is left out.</summary>
+    /// <summary>Reads a list, or a string split at the delimiter. Unconvertible items are skipped.</summary>
     List<string> GetStringList(string key, string defaultValue = "", string delimiter = ",");
 
     List<bool> GetBoolList(string key, string defaultValue = "", string delimiter = ",");
@@ -30,6 +30,6 @@ public interface IEntryParser
 
     List<float> GetFloatList(string key, string defaultValue = "", string delimiter = ",");
 
-    /// <summary>The cell as it is in the file, for those who read more than one value from it.</summary>
+    /// <summary>Returns the raw cell, for callers that read structured values.</summary>
     object? GetValue(string key, object? defaultValue = null);
 }

@@ -4,8 +4,8 @@ using Gridora.Engine;
 namespace Gridora.Config;
 
 /// <summary>
-/// A row of a <see cref="SpreadsheetFileParser"/>. Numbers are written as in the file, wherever the player lives. Whoever
-/// edits the sheet learns from the log which cells don't fit.
+/// A row of a <see cref="SpreadsheetFileParser"/>. Numbers are parsed with the invariant culture. Unconvertible cells are logged
+/// for the sheet's author.
 /// </summary>
 public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, ConfigurationAbTests abTests, string sheet, int number) : IEntryParser
 {
@@ -36,7 +36,7 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
 
     public object? GetValue(string key, object? defaultValue = null) => row.GetValueOrDefault(key) ?? defaultValue;
 
-    /// <summary>In lists, numbers are truth values too.</summary>
+    /// <summary>In lists, numbers are accepted as Booleans too.</summary>
     static bool ToBool(string text, out bool value)
     {
         if (bool.TryParse(text, out value))
@@ -50,7 +50,7 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
 
     static bool ToFloat(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
-    /// <summary>The cell for this player: out of its wrapping, and out of the values for the groups of a test.</summary>
+    /// <summary>Unwraps the cell and selects the value for the player's A/B test group.</summary>
     object? Resolve(string key)
     {
         var cell = row.GetValueOrDefault(key);
@@ -74,7 +74,7 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
     T Get<T>(string key, T defaultValue, Converter<T> convert) =>
         Resolve(key) is { } cell && Convert(key, cell, convert, out var value) ? value : defaultValue;
 
-    /// <summary>An empty cell is none, which is no mistake.</summary>
+    /// <summary>An empty cell counts as missing and is not logged.</summary>
     bool Convert<T>(string key, object? cell, Converter<T> convert, out T value)
     {
         var text = TextOf(cell);
@@ -82,7 +82,7 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
             return true;
         value = default!;
         if (text != "")
-            Log.Warning($"{key} in row {number} in sheet {sheet} does not fit: {text ?? "it is no single value"}");
+            Log.Warning($"{key} in row {number} in sheet {sheet} does not fit: {text ?? "not a scalar value"}");
         return false;
     }
 

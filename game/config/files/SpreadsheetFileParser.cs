@@ -15,7 +15,7 @@ public sealed class SpreadsheetFileParser : IFileParser
         this.abTests = abTests;
     }
 
-    /// <summary>None when the text is no whole configuration file.</summary>
+    /// <summary>Returns null if the text is not a valid configuration file.</summary>
     public static SpreadsheetFileParser? Read(string? text, ConfigurationAbTests abTests) =>
         Json.DeserializeMap(text, JsonNumbers.Long)?.GetValueOrDefault("gameConfig") is Dictionary<string, object?> sheets
             ? new SpreadsheetFileParser(sheets, abTests)

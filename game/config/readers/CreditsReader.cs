@@ -1,6 +1,5 @@
 namespace Gridora.Config;
 
-/// <summary>Who made the game.</summary>
 public sealed class CreditsReader() : KeyValueReader("credits")
 {
     public string GetMainCredits => GetString("main");

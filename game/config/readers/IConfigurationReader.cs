@@ -1,6 +1,6 @@
 namespace Gridora.Config;
 
-/// <summary>When a reader gets a new file. Those of the same order must not need each other.</summary>
+/// <summary>The order in which readers get a new file. Readers of equal priority must not depend on each other.</summary>
 public enum PrioritySortingOrder
 {
     TheHighest,
@@ -20,6 +20,6 @@ public interface IConfigurationReader
 {
     PrioritySortingOrder Priority { get; }
 
-    /// <summary>Gets each new file, and builds all of its data anew.</summary>
+    /// <summary>Called for each new file; must rebuild all of the reader's data.</summary>
     void OnConfigFileParsed(IFileParser parser);
 }

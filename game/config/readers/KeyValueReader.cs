@@ -3,8 +3,8 @@ using Gridora.Core;
 namespace Gridora.Config;
 
 /// <summary>
-/// Reads a sheet of settings: a key in column "k" and its value in "v". Rows may be for some versions of the game only;
-/// of those that remain, the last one with a key counts.
+/// Reads a sheet of settings, with the key in column "k" and the value in column "v". Rows can be limited to a range of client
+/// versions; if several matching rows have the same key, the last one wins.
 /// </summary>
 public abstract class KeyValueReader(string sheet) : IConfigurationReader
 {

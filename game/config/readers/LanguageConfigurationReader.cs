@@ -11,19 +11,19 @@ public sealed class LanguageConfigData(IEntryParser row)
 
     public string RegionCode { get; } = row.GetString("regionCode");
 
-    /// <summary>The id of the text that names it.</summary>
+    /// <summary>The text id of the language's name.</summary>
     public string LanguageName { get; } = row.GetString("languageName");
 
-    /// <summary>The English name of the device's language that it goes with.</summary>
+    /// <summary>The English name of the corresponding system language.</summary>
     public string SystemLanguageEquivalent { get; } = row.GetString("systemLanguageEquivalent");
 
-    /// <summary>The country whose flag stands for it.</summary>
+    /// <summary>The country whose flag represents the language.</summary>
     public string LanguageIcon { get; } = row.GetString("languageIcon");
 
-    /// <summary>Older games don't offer it.</summary>
+    /// <summary>Older clients do not offer the language.</summary>
     public int MinClientVersion { get; } = row.GetInt("minClientVersion");
 
-    /// <summary>Players who could use it are told that it is there.</summary>
+    /// <summary>Whether players who could use the language are notified that it is available.</summary>
     public bool ShowNotificationWhenAvailable { get; } = row.GetBool("showNotificationWhenAvailable");
 }
 

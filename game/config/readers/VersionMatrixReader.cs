@@ -3,8 +3,8 @@ using Gridora.Core;
 namespace Gridora.Config;
 
 /// <summary>
-/// Groups the versions of the game: rows of other sheets are limited to such a group. A game belongs to the highest row
-/// that it has reached.
+/// Maps the client version to a version group, to which rows of other sheets can be limited. A client belongs to the last row
+/// whose version it has reached.
 /// </summary>
 public sealed class VersionMatrixReader : IConfigurationReader
 {

@@ -1,9 +1,9 @@
 namespace Gridora.Config;
 
-/// <summary>What a change of the configuration shows and asks of the screens. The UI installs itself as the service.</summary>
+/// <summary>The screens that a configuration update needs. The UI registers itself as the implementation.</summary>
 public interface IConfigurationScreens
 {
-    /// <summary>The player is on the home page, without any popup.</summary>
+    /// <summary>Whether the home page is shown with no popup open.</summary>
     bool IsHomeFree { get; }
 
     /// <summary>The popup can't be closed by the player.</summary>

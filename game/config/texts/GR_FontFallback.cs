@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Config;
 
-/// <summary>Which installed fonts to use: by parts of their files' names, in any letter case.</summary>
+/// <summary>Selects installed fonts by case-insensitive substrings of their file names.</summary>
 public sealed record FontFallbackData(string FontFamily, params string[] BlackList)
 {
     internal bool Takes(string file) => Contains(file, FontFamily) && !BlackList.Any(part => Contains(file, part));
@@ -13,12 +13,12 @@ public sealed record FontFallbackData(string FontFamily, params string[] BlackLi
 }
 
 /// <summary>
-/// Adds fonts of the device for letters that the game's own fonts lack. The start waits for it, since texts would change
-/// their look afterwards.
+/// Adds system fonts as fallbacks for characters that the game's fonts lack. The start-up waits for this, because visible texts
+/// would otherwise change their appearance later.
 /// </summary>
 public sealed class GR_FontFallback : Component, IMandatorySetup
 {
-    /// <summary>So many fonts are opened in a frame at most.</summary>
+    /// <summary>The maximum number of fonts opened per frame.</summary>
     const int FontsAFrame = 10;
 
     public List<FontFallbackData> fallbacks =
@@ -27,7 +27,7 @@ public sealed class GR_FontFallback : Component, IMandatorySetup
         new("NotoNaskh", "UI-", "Bold"),
     ];
 
-    /// <summary>Seconds that the start has for itself before.</summary>
+    /// <summary>Seconds to wait first, so that loading fonts does not compete with the start-up.</summary>
     public float delay = 0.8f;
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
@@ -44,7 +44,7 @@ public sealed class GR_FontFallback : Component, IMandatorySetup
             found.AddRange(files.Select(FontFace.FromFile).OfType<FontFace>());
         }
 
-        // All texts are laid out anew by that.
+        // Setting this lays out all texts again.
         if (found.Count > 0)
             Fonts.Fallback = [.. Fonts.Fallback, .. found];
         OnSetupCompleted?.Invoke(this);

@@ -4,13 +4,13 @@ using SkiaSharp;
 
 namespace Gridora.Config;
 
-/// <summary>Put before or behind a text: either words, or the id of a text.</summary>
+/// <summary>A prefix or suffix: either a literal string or a text id.</summary>
 [Data]
 public sealed record LocalizationText(string Value, bool IsLocaleId = false);
 
 /// <summary>
-/// Shows the text of an id in the player's language on the text of the same node, with its placeholders filled, and
-/// follows when the language changes.
+/// Shows a localized text, with its placeholders replaced, in the text component of the same node, and updates it when the
+/// language changes.
 /// </summary>
 public sealed class LocalizedRichText : Component
 {
@@ -19,7 +19,7 @@ public sealed class LocalizedRichText : Component
 
     readonly List<ReplacementConfiguration> replacementConfs = [];
 
-    /// <summary>None while it shows a text that was given as it is.</summary>
+    /// <summary>Null while a literal text is shown.</summary>
     [Names(NamesAttribute.Text)]
     public string? localizationId;
 
@@ -29,13 +29,13 @@ public sealed class LocalizedRichText : Component
     /// <summary>The placeholder that <see cref="GenericTextReplacement"/> fills.</summary>
     public string genericReplacementValue = "";
 
-    /// <summary>Shows nothing, in place of the id, when the id has no text.</summary>
+    /// <summary>Shows nothing instead of the id when the id has no text.</summary>
     public bool emptyIfMissingLocalization;
 
-    /// <summary>Raised when a text was given as it is.</summary>
+    /// <summary>Raised when a literal text is set.</summary>
     public Action? OnTextChanged { get; set; }
 
-    /// <summary>What is shown. Setting it shows a text as it is, until an id is set.</summary>
+    /// <summary>The displayed text. Setting it shows a literal text until an id is set.</summary>
     public string Text
     {
         get => GetTMP().Content;
@@ -49,8 +49,8 @@ public sealed class LocalizedRichText : Component
 
     static LocalizationManager? Manager => Managers.Get<LocalizationManager>();
 
-    /// <summary>The text itself, for its colour and style.</summary>
-    public Text GetTMP() => Get<Text>() ?? throw new InvalidOperationException($"{Node.Path} has no text to show anything on");
+    /// <summary>Returns the underlying text component, for setting colour and style.</summary>
+    public Text GetTMP() => Get<Text>() ?? throw new InvalidOperationException($"{Node.Path} has no Text component");
 
     public void SetLocalizationId([Names(NamesAttribute.Text)] string? id, bool clearReplaceConfs = true, bool forceLocalizeNow = false)
     {
@@ -62,7 +62,10 @@ public sealed class LocalizedRichText : Component
             Localize();
     }
 
-    /// <summary>From the next <see cref="Localize"/> on something stands for a placeholder. Earlier ones are filled first.</summary>
+    /// <summary>
+    /// Adds a placeholder replacement, effective from the next <see cref="Localize"/>. Replacements are applied in the order
+    /// added.
+    /// </summary>
     public void AddReplacementConfiguration(string oldValue, string newValue, bool isLocaleId = false) =>
         replacementConfs.Add(new ReplacementConfiguration(oldValue, newValue, isLocaleId));
 
@@ -76,7 +79,9 @@ public sealed class LocalizedRichText : Component
         Localize();
     }
 
-    /// <summary>Colours the word in brackets, from the next <see cref="Localize"/> on, and may put a picture before it.</summary>
+    /// <summary>
+    /// Colours the word in brackets and optionally puts a sprite before it, effective from the next <see cref="Localize"/>.
+    /// </summary>
     public void KeywordHighlight(SKColor color, bool toUpper = true, string? sprite = null)
     {
         var text = Text;
@@ -133,7 +138,7 @@ public sealed class LocalizedRichText : Component
     static string Words(LocalizationText? text) =>
         text is { IsLocaleId: true } ? Manager?.GetLocalizedText(text.Value) ?? "" : text?.Value ?? "";
 
-    /// <summary>A Turkish device writes capitals with a dot, which belongs into no other language.</summary>
+    /// <summary>On a Turkish system, upper-casing produces a dotted capital I, which is wrong in other languages.</summary>
     static string KeepDotless(string text, LocalizationManager manager) =>
         Utils.General.LocaleLanguage == "tr" && manager.GetCurrentLanguageId() != "tr" ? text.Replace('İ', 'I') : text;
 

@@ -4,7 +4,7 @@ using Gridora.Engine;
 
 namespace Gridora.Config;
 
-/// <summary>Shows the day of a match: as it is said when it is near, else as a day and a month.</summary>
+/// <summary>Shows a match date as "today", "yesterday" or "tomorrow", or else as day and month.</summary>
 public sealed class LocalizedShortDate : Component
 {
     [Names(NamesAttribute.Text)]
@@ -14,11 +14,11 @@ public sealed class LocalizedShortDate : Component
         "calendary_month_7", "calendary_month_8", "calendary_month_9", "calendary_month_10", "calendary_month_11", "calendary_month_12",
     ];
 
-    /// <summary>Unless it is set, the one on the same node.</summary>
+    /// <summary>Defaults to the component on the same node.</summary>
     public LocalizedRichText? localizedRichText;
 
     public LocalizedRichText LocalizedRichTextComponent =>
-        localizedRichText ??= Get<LocalizedRichText>() ?? throw new InvalidOperationException($"{Node.Path} has no text for the date");
+        localizedRichText ??= Get<LocalizedRichText>() ?? throw new InvalidOperationException($"{Node.Path} has no LocalizedRichText");
 
     public Text GetTMP() => LocalizedRichTextComponent.GetTMP();
 
@@ -45,6 +45,6 @@ public sealed class LocalizedShortDate : Component
         }
     }
 
-    /// <summary>Shows the date as the player's country writes it.</summary>
+    /// <summary>Shows the date in the current culture's short format.</summary>
     public void SetCompleteMonthDate(DateTime date) => LocalizedRichTextComponent.Text = date.ToString("d", CultureInfo.CurrentCulture);
 }

@@ -3,10 +3,10 @@ using Gridora.Engine;
 
 namespace Gridora.Config;
 
-/// <summary>Writes the options of the drop-down on the same node in the player's language, each time it appears.</summary>
+/// <summary>Localizes the options of the drop-down on the same node each time it is enabled.</summary>
 public sealed class UILocalizedDropdown : Component
 {
-    /// <summary>The ids of the texts, in the order of the options. Options beyond them stay as they are.</summary>
+    /// <summary>The text ids, in the order of the options. Any further options are left unchanged.</summary>
     [Names(NamesAttribute.Text)]
     public string[] localizationIds = [];
 

@@ -3,34 +3,34 @@ using Google.Protobuf;
 namespace Gridora.Connection;
 
 /// <summary>
-/// A question to a page of the game server. Who asks hears nothing of a question that failed three times, and keeps a
-/// time-out.
+/// An HTTP request to the game server. Subscribers are not notified if all three attempts fail, so callers need their own
+/// timeout.
 /// </summary>
 public abstract class BaseHttpMessage : BaseMessage
 {
     public Action<HttpClientResponse>? OnMessageReceived { get; set; }
 
-    /// <summary>Takes the answer if it is one to this question.</summary>
+    /// <summary>Handles the response and returns true if it belongs to this message.</summary>
     internal abstract bool Receive(HttpClientResponse response);
 
-    /// <summary>Asks the page at this path below the game server's address.</summary>
+    /// <summary>Sends a GET request for a path relative to the game server's base URL.</summary>
     protected static void InternalSend(string path)
     {
         if (Network.Http is { } manager)
             manager.SendRequest(manager.CompleteEndPoint + path, header: ("accept", "binary/octet"));
     }
 
-    /// <summary>Ids may come from other players: none may lead to another page.</summary>
+    /// <summary>Escapes a path segment. Ids may come from other players and must not be able to change the path.</summary>
     protected static string Part(string? id) => Uri.EscapeDataString(id ?? "");
 }
 
-/// <summary>Knows its answers by the header that names their schema, and by what they hold.</summary>
+/// <summary>Recognises its responses by the header that names their schema, and by their content.</summary>
 public abstract class FromServerHttpMessage<TReply, T>(string decoder, MessageParser<TReply> parser, Func<TReply, T?> find)
     : BaseHttpMessage
     where TReply : IMessage<TReply>
     where T : class
 {
-    /// <summary>The part of the answer that was asked for, or none when it answers something else.</summary>
+    /// <summary>Returns the requested payload, or null if the response belongs to another request.</summary>
     public T? Parse(byte[] data)
     {
         try

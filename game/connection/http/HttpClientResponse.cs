@@ -2,15 +2,15 @@ using Gridora.Engine;
 
 namespace Gridora.Connection;
 
-/// <summary>What a page answered, or that it did not.</summary>
+/// <summary>The result of an HTTP request, successful or not.</summary>
 public sealed class HttpClientResponse
 {
-    /// <summary>The answer of a server that gave none.</summary>
+    /// <summary>The result of a request that got no usable response.</summary>
     internal static HttpClientResponse Failure { get; } = new();
 
     HttpClientResponse() { }
 
-    /// <summary>An answer that came from no server.</summary>
+    /// <summary>Creates a response from local data.</summary>
     public HttpClientResponse(byte[] data) => (Data, HasErrors) = (data, false);
 
     internal HttpClientResponse(HttpCall call)

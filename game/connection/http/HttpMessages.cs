@@ -9,17 +9,17 @@ namespace Gridora.Connection;
 public abstract class TournamentsHttpMessage<T>(Func<MatchesReply, T?> find)
     : FromServerHttpMessage<MatchesReply, T>("tournaments", MatchesReply.Parser, find) where T : class;
 
-/// <summary>Failures count as answers here.</summary>
+/// <summary>Also receives failure replies.</summary>
 public abstract class TeamsHttpMessage(TeamsReply.Types.Type type)
     : FromServerHttpMessage<TeamsReply, TeamsReply>("teams", TeamsReply.Parser, reply => reply.Type == type ? reply : null);
 
-/// <summary>All matches that concern a team.</summary>
+/// <summary>Requests the matches that are visible to a team.</summary>
 public sealed class VisibleMatchesHttpMessage() : TournamentsHttpMessage<VisibleMatches>(m => m.Success?.VisibleMatches)
 {
     public void Send(string teamId) => InternalSend($"/tournaments/teams/{Part(teamId)}/visible_matches");
 }
 
-/// <summary>Leagues of the player's own team.</summary>
+/// <summary>Requests leagues of the player's team.</summary>
 public sealed class GetLeaguesHttpMessage() : TournamentsHttpMessage<Leagues>(m => m.Success?.Leagues)
 {
     public void Send(IReadOnlyCollection<string>? ids)
@@ -31,7 +31,7 @@ public sealed class GetLeaguesHttpMessage() : TournamentsHttpMessage<Leagues>(m 
     static IOwnPlayer? OwnPlayer => ServiceImplementationHolder<IOwnPlayer>.Implementation;
 }
 
-/// <summary>How a match stands.</summary>
+/// <summary>Requests the status of a match.</summary>
 public sealed class GetMatchHttpMessage() : TournamentsHttpMessage<MatchesReply>(m => m.Success?.MatchStatus is null ? null : m)
 {
     public void Send(string matchId) => InternalSend($"/tournaments/matches/{Part(matchId)}");
@@ -42,13 +42,13 @@ public sealed class GetOtherTeamProfileHttpMessage() : TeamsHttpMessage(TeamsRep
     public void Send(string teamId) => InternalSend($"/teams/{Part(teamId)}/profile");
 }
 
-/// <summary>Teams that the player could join.</summary>
+/// <summary>Requests teams that the player can join.</summary>
 public sealed class JoinableTeamsHttpMessage() : TeamsHttpMessage(TeamsReply.Types.Type.GetJoinableTeam)
 {
     const int DefaultNumber = 10;
     const string AnyName = "__ALL__";
 
-    /// <summary>Only those whose names hold the filter, if there is one.</summary>
+    /// <summary>A non-empty filter limits the result to teams whose names contain it.</summary>
     public void Send(string? filter)
     {
         var player = ServiceImplementationHolder<IOwnPlayer>.Implementation?.UserId;

@@ -12,23 +12,23 @@ public enum HttpRequestType
     Get,
 }
 
-/// <summary>Fetches what the game server has to read, and hands each answer to the message that knows it.</summary>
+/// <summary>Sends HTTP requests to the game server and dispatches each response to the message that recognises it.</summary>
 public sealed class NetworkHttpManager : BaseManager
 {
     const int Attempts = 3;
     const int DefaultTimeOut = 30;
 
-    /// <summary>An answer is for the first that takes it.</summary>
+    /// <summary>A response goes to the first message that accepts it.</summary>
     readonly BaseHttpMessage[] messages =
     [
         new JoinableTeamsHttpMessage(), new VisibleMatchesHttpMessage(), new GetLeaguesHttpMessage(), new GetOtherTeamProfileHttpMessage(),
         new GetMatchHttpMessage(),
     ];
 
-    /// <summary>The server with its scheme.</summary>
+    /// <summary>The server's host, including the scheme.</summary>
     public string HttpAddress { get; private set; } = "";
 
-    /// <summary>What all addresses of game data begin with.</summary>
+    /// <summary>The base URL of all game data requests.</summary>
     public string CompleteEndPoint { get; private set; } = "";
 
     protected override void OnStarted()
@@ -43,7 +43,7 @@ public sealed class NetworkHttpManager : BaseManager
 
     public T? GetMessage<T>() where T : class => messages.OfType<T>().FirstOrDefault();
 
-    /// <summary>Asks up to three times. The callback gets the answer, or one with errors.</summary>
+    /// <summary>Makes up to three attempts. The callback receives the response, with <c>HasErrors</c> set on failure.</summary>
     public Routine SendRequest(
         string address, Action<HttpClientResponse>? callback = null, HttpRequestType type = HttpRequestType.Get,
         (string Name, string Value)? header = null) =>

@@ -1,9 +1,9 @@
 namespace Gridora.Connection;
 
-/// <summary>Base of all that can be asked of the server or heard from it.</summary>
+/// <summary>Base class of all requests to and messages from the server.</summary>
 public abstract class BaseMessage;
 
-/// <summary>A request over the line, and all messages of the kind that answers it.</summary>
+/// <summary>A TCP message: sends a request, and receives every server message of the corresponding response type.</summary>
 public abstract class BaseTcpMessage : BaseMessage
 {
     public Action<FromServer>? OnMessageReceived { get; set; }
@@ -13,10 +13,10 @@ public abstract class BaseTcpMessage : BaseMessage
     protected static void InternalSend(FromClient message) => Network.Tcp?.Send(message);
 }
 
-/// <summary>Hears only those messages of its kind that have the part it is about.</summary>
+/// <summary>Receives only the messages of its type that contain its payload.</summary>
 public abstract class FromServerTcpMessage<T>(Func<FromServer, T?> parse) : BaseTcpMessage where T : class
 {
-    /// <summary>That part, or none when the message is for others.</summary>
+    /// <summary>Returns the payload, or null if the message does not contain it.</summary>
     public T? Parse(FromServer message) => parse(message);
 
     public override void Receive(FromServer message)

@@ -6,8 +6,8 @@ using Varnu.Tournaments;
 
 namespace Gridora.Connection;
 
-// A subscription is answered in the same way whatever the match. The answer goes to one of two: the first hears of the
-// matches that the player's team plays, the other of those that the player only watches.
+// The server sends the same response for any match. SubscribeMatchMessage receives it for matches of the player's team,
+// SpectateMatchMessage for all others.
 
 public sealed class SubscribeMatchMessage() : FromServerTcpMessage<SubscribeMatchResponse>(m => FollowedMatch.Read(m, own: true))
 {
@@ -27,7 +27,7 @@ static class FollowedMatch
     {
         if (message.SubscribeMatchResponse is not { SubscribedMatch.MatchId: { Length: > 0 } id } response)
             return null;
-        // At the academy all matches are lessons, whoever plays them.
+        // During the academy tutorial no match counts as the player's own.
         var isAtAcademy = Managers.Get<ITutorial>() is { IsInProgress: true, IsMinimalFtueEnabled: false };
         var isOwn = !isAtAcademy && Managers.Get<IMatches>()?.GetMatch(id) is not null;
         return isOwn == own ? response : null;
@@ -57,7 +57,7 @@ public sealed class VisibleEventsMessage() : FromServerTcpMessage<VisibleEventsR
     public void Send(string eventType) => InternalSend(new() { VisibleEventsRequest = new() { EventType = eventType } });
 }
 
-/// <summary>Failures are not heard of.</summary>
+/// <summary>Does not receive failures.</summary>
 public sealed class SubscribeEventMessage()
     : FromServerTcpMessage<SubscribeEventResponse>(m => m.SubscribeEventResponse is { Status: not null } response ? response : null)
 {
@@ -94,7 +94,7 @@ public sealed class SlotMessage() : FromServerTcpMessage<SlotResponse>(m => m.Sl
     });
 }
 
-/// <summary>What the cards have given and cost.</summary>
+/// <summary>The wallet changes of a spin: its cost and its winnings.</summary>
 public sealed class SlotWalletUpdateMessage()
     : FromServerTcpMessage<WalletUpdates>(m => m.SlotResponse?.Cards is { } cards ? WalletUpdates.Parser.ParseFrom(cards.Extension) : null);
 
@@ -103,7 +103,7 @@ public sealed class MinigameMessage() : FromServerTcpMessage<MinigameResponse>(m
     public void Send(string minigameId) => InternalSend(new() { MinigameRequest = new() { MinigameId = minigameId } });
 }
 
-/// <summary>Its outcome comes with <see cref="MinigameMessage"/>.</summary>
+/// <summary>The response arrives through <see cref="MinigameMessage"/>.</summary>
 public sealed class GiftingMessage : BaseTcpMessage
 {
     public void Send(string giftId, GiftingRequest.Types.Type type) => Send(giftId, "", type);
@@ -114,7 +114,7 @@ public sealed class GiftingMessage : BaseTcpMessage
     });
 }
 
-/// <summary>The gift that a new player gives while learning the game.</summary>
+/// <summary>The gift that a new player sends during the tutorial.</summary>
 public sealed class FTUEGiftMessage : BaseTcpMessage
 {
     public void Send(string playerId, FTUEGiftRequest.Types.GiftType type) =>

@@ -28,7 +28,7 @@ public sealed class FriendOfflineUpdateMessage() : FromServerTcpMessage<FriendOf
 
 public sealed class UserOnlineMessage() : FromServerTcpMessage<UsersOnlineResponse>(m => m.UsersOnlineResponse)
 {
-    /// <summary>Asks nothing when there is nobody to ask about.</summary>
+    /// <summary>Sends nothing if there are no user ids.</summary>
     public void Send(params IEnumerable<string?> users)
     {
         var request = new UsersOnlineRequest { Users = { users.Where(id => !string.IsNullOrEmpty(id)) } };
@@ -37,7 +37,7 @@ public sealed class UserOnlineMessage() : FromServerTcpMessage<UsersOnlineRespon
     }
 }
 
-/// <summary>Failures are not heard of.</summary>
+/// <summary>Does not receive failures.</summary>
 public sealed class GetPlayerInfoMessage() : FromServerTcpMessage<PlayerInfo>(m => m.PlayerInfoResponse?.Success)
 {
     public void Send(string? userId) => InternalSend(new()

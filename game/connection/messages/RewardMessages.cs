@@ -4,10 +4,10 @@ using Varnu.Lobby;
 
 namespace Gridora.Connection;
 
-// Many answers bring a change of the wallet along. Those have a message of their own beside the answer's, so that the
-// player's wallet need not know who asked for what.
+// Many responses include wallet changes. Each of those has a separate wallet message, so that the wallet does not need to know
+// which request caused the change.
 
-/// <summary>A reward waits to be collected.</summary>
+/// <summary>Announces a new reward to collect.</summary>
 public sealed class UserRewardMessage() : FromServerTcpMessage<Reward>(m => m.NewRewardUpdate);
 
 public sealed class CollectRewardMessage() : FromServerTcpMessage<CollectRewardResponse>(m => m.CollectRewardResponse)
@@ -44,12 +44,12 @@ public sealed class SoftPurchaseMessage() : FromServerTcpMessage<SoftPurchaseRes
         InternalSend(new() { SoftPurchaseRequest = new() { PurchaseId = purchaseId, AllowCurrencyConversion = true } });
 }
 
-/// <summary>Lets the server judge a purchase that was paid in a store. What was bought comes with the answer.</summary>
+/// <summary>Asks the server to validate a store purchase. The response contains the purchased goods.</summary>
 public sealed class ValidateTransactionMessage() : FromServerTcpMessage<ValidateTransactionResponse>(m => m.ValidateTransactionResponse)
 {
     /// <summary>
-    /// Sends the store's receipt with its signature, and the price unless it is unknown, which is below 0. The payload is
-    /// Base64. Gives the id that the answer will name.
+    /// Sends the store's receipt and signature, and the price if known (negative means unknown). The payload is Base64. Returns
+    /// the transaction id that the response will carry.
     /// </summary>
     public string Send(string receipt, string signature, string currency = "", double price = -1, string payload = "")
     {
@@ -78,7 +78,7 @@ public sealed class DailyRewardsMessage() : FromServerTcpMessage<DailyRewardResp
 
 public sealed class WalletDailyRewardUpdateMessage() : FromServerTcpMessage<WalletUpdates>(m => m.DailyRewardResponse?.Response?.Success);
 
-/// <summary>A link has given the player something.</summary>
+/// <summary>Announces a reward from a reward link.</summary>
 public sealed class RewardLinkMessage() : FromServerTcpMessage<UserReward>(m => m.UserReward);
 
 public sealed class WalletRewardLinkUpdateMessage() : FromServerTcpMessage<WalletUpdates>(m => m.UserReward?.WalletUpdates);

@@ -7,7 +7,7 @@ public sealed class PingMessage() : FromServerTcpMessage<Ping>(m => m.Ping)
 {
     public void Send(uint id) => InternalSend(new() { Ping = new() { Id = id } });
 
-    /// <summary>The server asks in the same way, and waits for the answer.</summary>
+    /// <summary>The server pings too, and expects a pong.</summary>
     public override void Receive(FromServer message)
     {
         base.Receive(message);
@@ -48,15 +48,17 @@ public sealed class LinkAccountMessage() : FromServerTcpMessage<LinkAccountRespo
 /// <summary>The server ends the session and says why.</summary>
 public sealed class DisconnectMessage() : FromServerTcpMessage<Disconnect>(m => m.Disconnect);
 
-/// <summary>There is a new version of the configuration.</summary>
+/// <summary>Announces a new version of the configuration.</summary>
 public sealed class ConfigurationInfoMessage() : FromServerTcpMessage<ConfigurationInfo>(m => m.ConfigurationInfo);
 
-/// <summary>Tells the server that the player may leave the game for a while, say to sign in, without losing the session.</summary>
+/// <summary>
+/// Turns the server's session timeout off or on, so that the player can leave the game for a while, for example to sign in.
+/// </summary>
 public sealed class TimeoutStateMessage : BaseTcpMessage
 {
     static TimeoutStateMessage() => Engine.Statics.OnReset(() => PingTimeoutIsEnabled = true);
 
-    /// <summary>Whether a stay away from the game ends the session.</summary>
+    /// <summary>Whether time in the background can end the session.</summary>
     public static bool PingTimeoutIsEnabled { get; private set; } = true;
 
     public void Send(bool isEnable)

@@ -2,10 +2,10 @@ using Case = Gridora.FromServer.MsgOneofCase;
 
 namespace Gridora.Connection;
 
-/// <summary>Every message there is. A new one is added here and can then be found by its class.</summary>
+/// <summary>The registry of all TCP messages. Add a new message here so that it can be looked up by its class.</summary>
 static class TcpMessages
 {
-    /// <summary>By the case that they hear, in the order in which they hear it; those that only send stand under none.</summary>
+    /// <summary>Keyed by the message case they receive, in dispatch order. Send-only messages are listed under <c>None</c>.</summary>
     public static Dictionary<Case, BaseTcpMessage[]> Create() => new()
     {
         // The session

@@ -6,7 +6,7 @@ using Req = Varnu.Teams.Success.Types.Req;
 
 namespace Gridora.Connection;
 
-// News of the team
+// Team events
 
 public sealed class MatchActionUpdateMessage() : FromServerTcpMessage<MatchActionUpdate>(m => m.TeamEvent?.MatchActionUpdate);
 
@@ -14,7 +14,7 @@ public sealed class MatchEndMessage() : FromServerTcpMessage<MatchEndUpdate>(m =
 
 public sealed class JoinTeamEventMessage() : FromServerTcpMessage<JoinTeamUpdate>(m => m.TeamEvent?.JoinUpdate);
 
-/// <summary>Somebody has written. (<see cref="NewChatMessage"/> writes.)</summary>
+/// <summary>Receives a new chat message; <see cref="NewChatMessage"/> sends one.</summary>
 public sealed class GetNewChatMessage() : FromServerTcpMessage<NewTeamChatMessage>(m => m.TeamEvent?.NewChatMessage);
 
 public sealed class TeamLeagueUpdateMessage() : FromServerTcpMessage<LeagueUpdate>(m => m.TeamEvent?.LeagueUpdate);
@@ -29,7 +29,7 @@ public sealed class TeammateOfflineUpdateMessage() : FromServerTcpMessage<Player
 
 public sealed class DayPassedUpdateMessage() : FromServerTcpMessage<DayPassedUpdate>(m => m.TeamEvent?.DayPassedUpdate);
 
-/// <summary>Members change the team; all of them hear of it.</summary>
+/// <summary>A change that a member makes to the team; all members are notified.</summary>
 public abstract class TeamModerationMessage(Context context)
     : FromServerTcpMessage<TeamEvent>(m => m.TeamEvent?.TeamUpdate?.Context == context ? m.TeamEvent : null);
 
@@ -50,7 +50,7 @@ public sealed class ChangePlayerRoleMessage() : TeamModerationMessage(Context.Ch
         InternalSend(new() { ChangePlayerRoleRequest = new() { PlayerId = playerId, Role = role } });
 }
 
-// Requests. They share one kind of answer, which names the request it belongs to, or the reason for a refusal.
+// Requests. They share one response type, which names either the request or the reason for a failure.
 
 public abstract class TeamRequestMessage(Req request)
     : FromServerTcpMessage<TeamResponse>(m => m.TeamResponse?.Success?.Req == request ? m.TeamResponse : null);
@@ -63,7 +63,7 @@ public sealed class UserJoinTeamMessage() : TeamRequestMessage(Req.JoinTeam)
     public void Send(string teamId) => InternalSend(new() { JoinTeamRequest = new() { TeamId = teamId } });
 }
 
-/// <summary>The team decides who joins, and the request waits for that.</summary>
+/// <summary>The response when a join request needs the team's approval.</summary>
 public sealed class JoinTeamApplicationMessage()
     : FromServerTcpMessage<Return>(m => m.TeamResponse?.Return is { Text: Return.Types.Text.JoinRequestPending } answer ? answer : null);
 
@@ -142,7 +142,7 @@ public sealed class GetClubHallOfFameMessage()
     public void Send(string teamId) => InternalSend(new() { GetHallOfFameRequest = new() { TeamId = teamId } });
 }
 
-// Requests to join a team that chooses its members
+// Requests to join a closed team
 
 public sealed class JoinRequestStatusMessage() : FromServerTcpMessage<JoinRequestStatusResponse>(m => m.JoinRequestStatusResponse)
 {
@@ -170,19 +170,19 @@ public sealed class JoinRequestCancelMessage : BaseTcpMessage
 
 public sealed class GetOldChatMessages() : TeamRequestMessage(Req.GetChatMessages)
 {
-    /// <summary>Asks for the lines before that one.</summary>
+    /// <summary>Requests the chat messages before the given one.</summary>
     public void Send(string teamId, string lastMessage) =>
         InternalSend(new() { GetChatMessagesRequest = new() { TeamId = teamId, LastChatMessage = lastMessage } });
 }
 
-/// <summary>Writes a line. Like everybody, the writer sees it come back by <see cref="GetNewChatMessage"/>.</summary>
+/// <summary>Sends a chat message. The sender receives it like everybody else, through <see cref="GetNewChatMessage"/>.</summary>
 public sealed class NewChatMessage : BaseTcpMessage
 {
     public void Send(string teamId, ChatMessage content) =>
         InternalSend(new() { SendChatMessageRequest = new() { TeamId = teamId, Message = content } });
 }
 
-/// <summary>Whether the player may ask the team for help again.</summary>
+/// <summary>Asks whether the player may request help from the team again.</summary>
 public sealed class ChatRateLimiterMessage()
     : FromServerTcpMessage<GetRateLimiterChatMessageResponse>(m => m.GetRateLimiterChatMessageResponse)
 {

@@ -1,9 +1,9 @@
 namespace Gridora.Connection;
 
-/// <summary>What the connection shows and asks of the screens. The UI installs itself as the service.</summary>
+/// <summary>The screens that the connection layer needs. The UI registers itself as the implementation.</summary>
 public interface IConnectionScreens
 {
-    /// <summary>The player is logging in, which has its own page and popup.</summary>
+    /// <summary>Whether the login page or the login popup is shown.</summary>
     bool IsLoginShown { get; }
 
     void OpenWaitingForReconnectionPopup();
@@ -14,12 +14,12 @@ public interface IConnectionScreens
 
     void CloseCantConnectPopup();
 
-    /// <summary>The game is too old for the server: the popup can't be closed.</summary>
+    /// <summary>Shown when the client is too old for the server. The popup cannot be closed.</summary>
     void OpenHardUpdateGamePopup();
 
-    /// <summary>Fills the page again with what the server says now.</summary>
+    /// <summary>Reloads the current page with fresh server data.</summary>
     void RefreshCurrentPage();
 
-    /// <summary>Goes where the link leads that the game was opened with, if that is still to be done.</summary>
+    /// <summary>Opens the deep link that launched the game, if it is still pending.</summary>
     void TryToOpenAppLink();
 }

@@ -1,8 +1,8 @@
 namespace Gridora.Connection;
 
-/// <summary>The play screen's machine. Its manager is one.</summary>
+/// <summary>The slot machine, as seen by the connection layer.</summary>
 public interface ISlots
 {
-    /// <summary>A spin was asked for, with this stake.</summary>
+    /// <summary>Raised with the stake when a spin is requested.</summary>
     Action<uint>? SlotMessageSent { get; set; }
 }

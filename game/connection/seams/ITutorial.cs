@@ -1,13 +1,13 @@
 namespace Gridora.Connection;
 
-/// <summary>The guided first steps of a new player. The tutorial's manager is one.</summary>
+/// <summary>The tutorial, as seen by the connection layer.</summary>
 public interface ITutorial
 {
     bool IsInProgress { get; }
 
-    /// <summary>The short form, without the academy.</summary>
+    /// <summary>Whether the short variant, without the academy, is active.</summary>
     bool IsMinimalFtueEnabled { get; }
 
-    /// <summary>Tells the server again how far the player is.</summary>
+    /// <summary>Resends the tutorial progress to the server.</summary>
     void SyncWithServer();
 }

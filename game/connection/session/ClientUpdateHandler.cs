@@ -4,12 +4,12 @@ using Varnu.Lobby;
 
 namespace Gridora.Connection;
 
-/// <summary>Hears from the server that there is a newer game, or that this one is too old to go on.</summary>
+/// <summary>Handles the server's notices that a client update is available or required.</summary>
 public sealed class ClientUpdateHandler : Component
 {
     static ClientUpdateHandler() => Statics.OnReset(() => IsClientUpdateAvailable = false);
 
-    /// <summary>As the last session's server said. The home page offers the update.</summary>
+    /// <summary>As reported at the last login. The home page offers the update.</summary>
     public static bool IsClientUpdateAvailable { get; private set; }
 
     protected override void OnStarted()

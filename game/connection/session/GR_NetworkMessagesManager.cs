@@ -2,7 +2,7 @@ using Gridora.Core;
 
 namespace Gridora.Connection;
 
-/// <summary>Knows whether a spin waits for its answer: until then the player must not leave the play screen.</summary>
+/// <summary>Tracks whether a spin is waiting for its response; until it arrives the player must not leave the play screen.</summary>
 public sealed class GR_NetworkMessagesManager : BaseManager, IDependantModule
 {
     public bool SlotRequestIsPending { get; private set; }

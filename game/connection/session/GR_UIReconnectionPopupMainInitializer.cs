@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Connection;
 
-/// <summary>Shows the player that the line is lost, and asks what to do when it does not come back.</summary>
+/// <summary>Shows the reconnection popup when the connection drops, and asks the player what to do if reconnecting fails.</summary>
 public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependantModule
 {
     public IReadOnlyList<Type> DependenceManagers { get; } =
@@ -27,7 +27,7 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
         Managers.Get<ReconnectionManager>()!.OnReconnectionRestarted -= OnReconnectionRestarted;
     }
 
-    /// <summary>The live-issues popup takes the place of the waiting one while the server is down.</summary>
+    /// <summary>The live-issues popup replaces the reconnection popup while the server is down.</summary>
     public void OnLiveIssuesShown(bool shown)
     {
         if (shown)
@@ -38,7 +38,7 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
 
     void OnDisconnection(string reason) => OpenReconnectionPopup();
 
-    /// <summary>Who logs in at the start, or by choice, sees the login's own popup.</summary>
+    /// <summary>Only for reconnections: a login at start-up or on request has its own popup.</summary>
     void OpenReconnectionPopup()
     {
         var isAgain = Managers.Get<StartupFlowManager>() is { Context: StartupFlowManager.ConnectionContext.Quick };

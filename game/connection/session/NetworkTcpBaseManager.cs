@@ -4,12 +4,10 @@ using Varnu.Lobby;
 
 namespace Gridora.Connection;
 
-/// <summary>
-/// The session with the game server, as features follow it. It ends when the player stays away from the game too long.
-/// </summary>
+/// <summary>Exposes the connection's events to features, and disconnects when the game has been in the background for too long.</summary>
 public sealed class NetworkTcpBaseManager : BaseManager, IServerConnection
 {
-    /// <summary>After this the server has given the player up, and the line is only a number.</summary>
+    /// <summary>After this long in the background the server has dropped the session, so the socket is dead.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(7);
 
     public const string PingDisconnectionReason = "PingError";
@@ -17,15 +15,15 @@ public sealed class NetworkTcpBaseManager : BaseManager, IServerConnection
     DateTime softCloseDateTime;
     bool pingDisabledBeforePausing;
 
-    /// <summary>Raised when the line is up, before anything is sent over it.</summary>
+    /// <summary>Raised when connected, before anything is sent.</summary>
     public Action? OnConnectionSuccess { get; set; }
 
     public Action? OnConnectionFail { get; set; }
 
-    /// <summary>Raised with the reason, whoever ended the connection.</summary>
+    /// <summary>Raised with the reason, whichever side closed the connection.</summary>
     public Action<string>? OnDisconnection { get; set; }
 
-    /// <summary>The player is back after a stay that has ended the session, if there was one.</summary>
+    /// <summary>Raised when the game returns from the background too late to keep a session.</summary>
     public Action? OnDisconnectionComingBackToForeground { get; set; }
 
     public Action<CreateSessionResponse>? OnSessionCreated { get; set; }

@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Connection;
 
-/// <summary>Asks the server once a second whether it is there, and hangs up when it no longer answers.</summary>
+/// <summary>Pings the server once a second, and disconnects when it stops responding.</summary>
 public sealed class PingHandler : Component, IUpdatable
 {
     const float Interval = 1;
@@ -24,7 +24,7 @@ public sealed class PingHandler : Component, IUpdatable
         if (Network.Tcp is not { IsConnected: true } tcp || Time.Now - pingTimer <= Interval)
             return;
         pingTimer = Time.Now;
-        // The numbers go on over all connections.
+        // The counter is not reset between connections.
         Network.GetMessage<PingMessage>()?.Send(pingCounter++);
         if (++failedPings == MAX_FAILED_PING)
             tcp.Disconnect(NetworkTcpBaseManager.PingDisconnectionReason);

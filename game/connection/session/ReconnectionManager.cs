@@ -5,18 +5,18 @@ using Gridora.Engine;
 namespace Gridora.Connection;
 
 /// <summary>
-/// Logs in again when the line is lost: five attempts with growing waits, then the player is asked. Before each attempt
-/// the server's status is looked at; while it is down, no attempt is lost on it. Afterwards the player is back where
-/// he was.
+/// Logs in again when the connection drops: five attempts with increasing delays, then the player is asked. The server status is
+/// checked before each attempt, and no attempt is used up while the server is down. After reconnecting, the player's previous
+/// state is restored.
 /// </summary>
 public sealed class ReconnectionManager : BaseManager, IDependantModule
 {
-    /// <summary>How much longer than its wait an attempt may take.</summary>
+    /// <summary>The timeout of one attempt, in addition to its delay.</summary>
     const float RECONNECTION_MAX_SECONDS_SINGLE_INTERVAL = 15;
 
     const string TimeOutReason = "ClientTimeout";
 
-    /// <summary>The server would refuse again, or the player wanted it so.</summary>
+    /// <summary>Disconnect reasons that are not retried: the server would refuse again, or the player logged out.</summary>
     static readonly string[] finalReasons =
         ["InvalidLoginCredentials", "LoggedInElsewhere", "NotAuthorized", "IncompatibleClient", "Banned", "Logout"];
 
@@ -24,18 +24,18 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     Routine? watchdog;
     bool isFtueWhenDisconnectionStarts;
 
-    /// <summary>The player has asked for more attempts.</summary>
+    /// <summary>Raised when the player asks for more attempts.</summary>
     public Action? OnReconnectionRestarted { get; set; }
 
-    /// <summary>An attempt is scheduled.</summary>
+    /// <summary>Raised when an attempt is scheduled.</summary>
     public Action? OnReconnectionStarted { get; set; }
 
-    /// <summary>All attempts have failed.</summary>
+    /// <summary>Raised when all attempts have failed.</summary>
     public Action? OnReconnectionStopped { get; set; }
 
     public Action? OnReconnectionDone { get; set; }
 
-    /// <summary>From the scheduling of an attempt until the start-up is complete again.</summary>
+    /// <summary>True from the scheduling of an attempt until the start-up has completed again.</summary>
     public bool IsReconnecting { get; private set; }
 
     public IReadOnlyList<Type> DependenceManagers { get; } =
@@ -65,7 +65,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         Managers.Get<MaintenanceManager>()!.OnServerStatusReceived -= OnServerStatusReceived;
     }
 
-    /// <summary>Begins anew after all attempts have failed.</summary>
+    /// <summary>Starts over after all attempts have failed.</summary>
     public void Restart()
     {
         IsReconnecting = false;
@@ -73,7 +73,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         TryToReconnect();
     }
 
-    /// <summary>Looks whether the server is up; the next attempt follows from the answer.</summary>
+    /// <summary>Checks the server status; the next attempt is scheduled when the result arrives.</summary>
     public void TryToReconnect()
     {
         if (Managers.Get<StartupFlowManager>() is { LoginFlow.LastUsedIdSource: not IdSource.None })
@@ -96,7 +96,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
 
     void OnServerStatusReceived(bool isOn)
     {
-        // Others ask for the status too, also while all is well.
+        // Other components request the status too, even while connected.
         if (isOn && !IsReconnecting && Network.Tcp is { IsConnected: false, IsConnecting: false })
             ScheduleNextAttempt();
     }
@@ -116,7 +116,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         watchdog = StartRoutine(ScheduleDisconnectionCheck(intervals.Seconds + RECONNECTION_MAX_SECONDS_SINGLE_INTERVAL));
     }
 
-    /// <summary>A connection that does not lead into the game in time is worth nothing.</summary>
+    /// <summary>Disconnects if the attempt has not completed the start-up in time.</summary>
     IEnumerator ScheduleDisconnectionCheck(float seconds)
     {
         yield return Wait.Seconds(seconds);
@@ -141,7 +141,9 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         OnReconnectionDone?.Invoke();
     }
 
-    /// <summary>Asks the new session for the training and the match that the player was in. False when that match is gone.</summary>
+    /// <summary>
+    /// Resubscribes to the training and the match that the player was in. Returns false if that match no longer exists.
+    /// </summary>
     static bool RestoreGameState()
     {
         if (Managers.Get<ITrainings>() is { } trainings && trainings.SubscribeToEvent())

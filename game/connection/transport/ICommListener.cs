@@ -1,13 +1,13 @@
 namespace Gridora.Connection;
 
-/// <summary>Hears what happens on the line, on the main thread and in the order in which it happened.</summary>
+/// <summary>Receives connection events, on the main thread and in the order in which they occurred.</summary>
 public interface ICommListener
 {
     void OnConnectionSuccess();
 
     void OnConnectionFail(string reason);
 
-    /// <summary>An established connection has ended, and not because it was asked to.</summary>
+    /// <summary>Called when an established connection drops unexpectedly.</summary>
     void OnDisconnection(string reason);
 
     void OnMessageRcv(FromServer message);

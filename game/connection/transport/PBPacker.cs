@@ -7,16 +7,18 @@ using Gridora.Engine;
 
 namespace Gridora.Connection;
 
-/// <summary>Turns messages into frames and back: a length in four bytes, then an envelope, compressed when it is worth it.</summary>
+/// <summary>
+/// Encodes and decodes frames: a four-byte length prefix, then an envelope, which is compressed above a size threshold.
+/// </summary>
 public static class PBPacker
 {
     const int CompressionThreshold = 80;
     const int PrefixLength = 4;
 
-    /// <summary>Of a frame with its length. Both sides hang up on longer ones.</summary>
+    /// <summary>The maximum frame size, including the prefix. Both sides disconnect on larger frames.</summary>
     const int PACKET_MAX_SIZE = 16384;
 
-    /// <summary>A short frame can hold a message that would fill the memory.</summary>
+    /// <summary>The maximum decompressed size, as a guard against decompression bombs.</summary>
     const int LongestInflated = 4 << 20;
     const int DeepestNesting = 100;
 
@@ -36,8 +38,8 @@ public static class PBPacker
         return frame;
     }
 
-    /// <summary>Takes the next frame off the buffer, if all of it is there.</summary>
-    /// <exception cref="InvalidDataException">The length is none: from here on the bytes make no sense.</exception>
+    /// <summary>Removes the next frame from the buffer, if it is complete.</summary>
+    /// <exception cref="InvalidDataException">The length is invalid, so the rest of the stream is unreadable.</exception>
     public static bool TryCut(ref ReadOnlySequence<byte> buffer, out ReadOnlySequence<byte> frame)
     {
         frame = default;
@@ -45,7 +47,7 @@ public static class PBPacker
         if (!reader.TryReadBigEndian(out int length))
             return false;
         if (length is < 0 or > PACKET_MAX_SIZE - PrefixLength)
-            throw new InvalidDataException($"A frame of {length} bytes");
+            throw new InvalidDataException($"Invalid frame length: {length} bytes");
         if (reader.Remaining < length)
             return false;
         frame = buffer.Slice(PrefixLength, length);
@@ -53,7 +55,7 @@ public static class PBPacker
         return true;
     }
 
-    /// <summary>The server's message in a frame; none when there is no such thing. The frames after it are not affected.</summary>
+    /// <summary>Returns the server message in a frame, or null if there is no valid one. Later frames are not affected.</summary>
     public static FromServer? Unpack(ReadOnlySequence<byte> frame)
     {
         try

@@ -4,21 +4,23 @@ using System.Diagnostics;
 namespace Gridora.Connection;
 
 /// <summary>
-/// The line to the game server: one connection at a time. All that may wait runs beside the game; what the line has to
-/// tell waits for <see cref="Update"/>.
+/// The TCP client for the game server, with one connection at a time. All I/O runs on background threads; events are queued until
+/// <see cref="Update"/>.
 /// </summary>
 public sealed class Tcp(ICommListener listener) : IDisposable
 {
-    /// <summary>A burst of messages is spread over several frames, so that the picture goes on.</summary>
+    /// <summary>
+    /// The time budget of one update. A burst of messages is spread over several frames so that rendering does not stall.
+    /// </summary>
     static readonly TimeSpan longestPass = TimeSpan.FromMilliseconds(8);
 
     readonly ConcurrentQueue<TcpEvent> events = new();
     TcpConnection? current;
 
-    /// <summary>For a connection together with its TLS handshake, and for what is left to send at its end.</summary>
+    /// <summary>Limits connecting, including the TLS handshake, and flushing unsent data on close.</summary>
     public TimeSpan TimeOut { get; init; } = TimeSpan.FromSeconds(5);
 
-    /// <summary>Begins a connection in place of the present one. Its success or failure is told later.</summary>
+    /// <summary>Starts a connection that replaces the current one. The listener is notified of success or failure later.</summary>
     public void Connect(string host, int port, bool useSSL)
     {
         Disconnect();
@@ -26,17 +28,17 @@ public sealed class Tcp(ICommListener listener) : IDisposable
         _ = current.Run(host, port, useSSL);
     }
 
-    /// <summary>Hangs up. What was sent before still goes out; nothing of this connection is told any more.</summary>
+    /// <summary>Closes the connection. Queued messages are still sent, but no further events of this connection are delivered.</summary>
     public void Disconnect()
     {
         current?.Close();
         current = null;
     }
 
-    /// <summary>Without a connection the message is lost.</summary>
+    /// <summary>Drops the message if there is no connection.</summary>
     public void Send(FromClient message) => current?.Send(PBPacker.Pack(message));
 
-    /// <summary>Tells the listener what has happened since the last call. Call it once a frame.</summary>
+    /// <summary>Delivers the queued events to the listener. Call it once per frame.</summary>
     public void Update()
     {
         var began = Stopwatch.GetTimestamp();

@@ -7,7 +7,7 @@ using Gridora.Engine;
 
 namespace Gridora.Connection;
 
-/// <summary>One connection from its attempt to its end. It runs by itself and only reports to the queue.</summary>
+/// <summary>One connection, from connecting to closing. It runs asynchronously and reports only through the event queue.</summary>
 sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
 {
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
@@ -92,7 +92,7 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
     {
         try
         {
-            // Closed, it still sends what was handed over before, for a while.
+            // After Close, frames that are already queued are still sent, until the timeout.
             using var patience = new CancellationTokenSource();
             await using var limit = closing.Token.Register(() => patience.CancelAfter(timeOut));
             await foreach (var frame in outgoing.Reader.ReadAllAsync(CancellationToken.None))
@@ -106,7 +106,7 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
 
     void Fail(string reason) => events.Enqueue(new TcpEvent(this, TcpEventKind.Failed, Reason: reason));
 
-    /// <summary>The reader and the writer may both notice; the queue's reader takes only the first word of it.</summary>
+    /// <summary>Both the reader and the writer may report the loss; the queue's consumer handles only the first report.</summary>
     void Lose(string reason)
     {
         events.Enqueue(new TcpEvent(this, TcpEventKind.Lost, Reason: reason));

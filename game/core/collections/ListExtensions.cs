@@ -4,10 +4,10 @@ namespace Gridora.Core;
 
 public static class ListExtensions
 {
-    /// <summary>The last element; nothing when there is none.</summary>
+    /// <summary>Returns the last element, or the default value if there is none.</summary>
     public static T? GetLastItem<T>(this IList<T>? list) => list is { Count: > 0 } ? list[^1] : default;
 
-    /// <summary>False when there is nothing to remove.</summary>
+    /// <summary>Returns false if there is nothing to remove.</summary>
     public static bool RemoveLastItem<T>(this IList<T>? list)
     {
         if (list is not { Count: > 0 })
@@ -16,7 +16,7 @@ public static class ListExtensions
         return true;
     }
 
-    /// <summary>Reorders a list or an array so that every element leaves its place; two always change places.</summary>
+    /// <summary>Shuffles so that no element keeps its position; two elements are always swapped.</summary>
     public static void Shuffle<T>(this IList<T>? list)
     {
         for (var i = (list?.Count ?? 0) - 1; i > 0; i--)

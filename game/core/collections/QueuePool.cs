@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// Copies of a template that are used again and again: flying icons, the dots below a list. It grows when none is free.
-/// Give back only what was taken from here, and once.
+/// A pool of copies of a template, such as flying icons or page dots. It grows when no item is free. Release only items taken
+/// from this pool, and only once.
 /// </summary>
 public sealed class QueuePool<T> where T : Component
 {
@@ -13,7 +13,7 @@ public sealed class QueuePool<T> where T : Component
     readonly T myTemplate;
     readonly Node myParent;
 
-    /// <summary>The template is a component of a sleeping tree; the copies hang below the parent.</summary>
+    /// <summary>The template is a component of an inactive tree; the copies become children of the parent.</summary>
     public QueuePool(T template, Node parent, int count)
     {
         (myTemplate, myParent) = (template, parent);

@@ -6,10 +6,10 @@ namespace Gridora.Core;
 [Data]
 public abstract class BaseData;
 
-/// <summary>A copy that grows old: its owner fetches it again when it says so.</summary>
+/// <summary>Cached server data that expires. Its owner fetches it again when <see cref="UpdateIsRequired"/> returns true.</summary>
 public interface IDataUpdatable
 {
-    /// <summary>When it was last filled from the server, by the game clock.</summary>
+    /// <summary>When the data was last received from the server, by the game clock.</summary>
     DateTime LastUpdate { get; set; }
 
     bool UpdateIsRequired();

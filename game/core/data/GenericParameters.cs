@@ -11,13 +11,13 @@ public class GenericParameters
 
     public void AddParameter(string key, object? value) => genericParams[key] = value;
 
-    /// <summary>The value, also when it is null; the default when there is none.</summary>
+    /// <summary>Returns the stored value, even if it is null, or the default if the key is missing.</summary>
     public object? TryGetParamterValue(string? key, object? defaultValue = null) =>
         !string.IsNullOrEmpty(key) && genericParams.TryGetValue(key, out var value) ? value : defaultValue;
 
     public GenericParameters GetParametersClone() => new(genericParams);
 
-    /// <summary>Takes over all that another bag holds.</summary>
+    /// <summary>Copies all values from another instance, overwriting existing keys.</summary>
     public void UpdateParameters(GenericParameters parameters)
     {
         foreach (var (key, value) in parameters.genericParams)

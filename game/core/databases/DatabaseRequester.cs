@@ -10,7 +10,7 @@ public static class DatabaseRequester
 {
     public static class FlagRequest
     {
-        /// <summary>The flag of a country or language. Without one it gives the flag "us", and false.</summary>
+        /// <summary>Gets the flag of a country or language. If there is none, gets the "us" flag and returns false.</summary>
         public static bool TryGetFlag(string? code, out Sprite? flag)
         {
             var flags = Databases.Get<FlagsDatabase>();
@@ -24,7 +24,7 @@ public static class DatabaseRequester
 
     public static class CupsPrefabsRequest
     {
-        /// <summary>The trophy for a place: there are three, and all others share the third.</summary>
+        /// <summary>Returns the trophy for a place. Places below third use the third-place trophy.</summary>
         public static Template? GetCupGameObject(string? cupId, int placement)
         {
             var cups = Databases.Get<CupsPrefabsDatabase>();
@@ -104,7 +104,7 @@ public static class DatabaseRequester
         public static Sprite? RequestLogo(uint index) =>
             Databases.Get<TeamLogosDatabase>()?.Get("sp_TeamLogo_" + index.ToString("00", CultureInfo.InvariantCulture));
 
-        /// <summary>A team that has not chosen any has the first one.</summary>
+        /// <summary>A team without a logo gets the first one.</summary>
         public static Sprite? RequestLogo(TeamLogo? logo) => RequestLogo(logo?.Bg ?? 0);
 
         public static Sprite? RequestDefaultLogo() => RequestLogo(0);
@@ -116,7 +116,7 @@ public static class DatabaseRequester
 
     public static class TutorialAvatarRequest
     {
-        /// <summary>The picture of a player who is only there to teach. Without one it gives the picture of nobody, and false.</summary>
+        /// <summary>Gets the avatar of a tutorial character. If there is none, gets the default avatar and returns false.</summary>
         public static bool TryGetTutorialAvatar(string? playerName, out Sprite? avatar)
         {
             avatar = Databases.Get<TutorialAvatarsDatabase>()?.Get("sp_avatar_" + playerName);
@@ -143,7 +143,7 @@ public static class DatabaseRequester
             DivisionRewardSpriteRequest.TryRequestSpriteByProductId,
         ];
 
-        /// <summary>The first picture that any of the tables has for the id.</summary>
+        /// <summary>Searches all sprite databases for the id and gets the first match.</summary>
         public static bool TryGetSpriteByID(string? id, [NotNullWhen(true)] out Sprite? sprite)
         {
             sprite = null;

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>The tables of pictures, templates and settings that ship with the game, each found by its type.</summary>
+/// <summary>The shipped databases of sprites, templates and settings, looked up by type.</summary>
 public sealed class Databases : Component
 {
     static readonly Dictionary<Type, Asset> defaults = [];
@@ -16,10 +16,10 @@ public sealed class Databases : Component
 
     public List<IDatabase> databaseHolder = [];
 
-    /// <summary>The first table of that type; nothing before the tables are there.</summary>
+    /// <summary>Returns the first database of this type, or null before the databases are loaded.</summary>
     public static new T? Get<T>() where T : class, IDatabase => instance?.databaseHolder.OfType<T>().FirstOrDefault();
 
-    /// <summary>The settings of that type. Where none were shipped, they are as the code has them: there always are some.</summary>
+    /// <summary>Returns the shipped settings of this type, or else an instance with the defaults from the code. Never null.</summary>
     public static T GetSetting<T>() where T : Asset, new()
     {
         if (Get<SettingsDatabase>()?.Get(typeof(T).Name) is T shipped)

@@ -4,10 +4,10 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>A table that <see cref="Databases"/> holds.</summary>
+/// <summary>Marks a database that <see cref="Databases"/> can hold.</summary>
 public interface IDatabase;
 
-/// <summary>Assets by their names, in any letter case. A later one takes the place of an earlier one of the same name.</summary>
+/// <summary>Assets by case-insensitive name. Adding an asset replaces an earlier one of the same name.</summary>
 public class DictionaryDatabase<T> : IDatabase, IEnumerable<T> where T : Asset
 {
     readonly Dictionary<string, T> allocatedResources = new(StringComparer.OrdinalIgnoreCase);

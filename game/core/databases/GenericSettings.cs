@@ -7,28 +7,28 @@ public sealed class GenericSettings : Asset
 {
     public float SoundsVolume = 1;
 
-    /// <summary>Seconds until the loading panel appears, where it waits at all.</summary>
+    /// <summary>Seconds before the loading panel appears, in cases where it is delayed.</summary>
     public float LoadWaitTime = 0.2f;
 
     public int MinTeamNameLenght = 3;
     public int MaxTeamNameLenght = 20;
 
-    /// <summary>No name of a team may contain one of these, in any letter case.</summary>
+    /// <summary>Words that a team name must not contain (case-insensitive).</summary>
     public List<string> ProfanityFilters = ["fuck", "shit", "cunt", "whore", "nazi"];
 
-    /// <summary>How long the play screen leaves a guest alone before it proposes an account again.</summary>
+    /// <summary>How long the play screen waits before it suggests an account to a guest again.</summary>
     public int CooldownMinutes = 5;
 
-    /// <summary>The chat's history ends where the player joined.</summary>
+    /// <summary>Hides chat messages from before the player joined.</summary>
     public bool FilterChatHistoryByJoin;
 
-    /// <summary>The chat greets new members.</summary>
+    /// <summary>Shows a welcome message for new members in the chat.</summary>
     public bool EnableWelcomeNotification;
 
-    /// <summary>Seasons of a club that are shown at first, and more each time.</summary>
+    /// <summary>The number of seasons of a club's history that are shown initially and added each time.</summary>
     public int HistoryChunkSize = 3;
 
-    /// <summary>Seconds between two looks at how old the chat's lines are.</summary>
+    /// <summary>Seconds between refreshes of the chat's timestamps.</summary>
     public float TimestampUpdateTime = 10;
 
     public bool HighlightTeammateName = true;

@@ -2,19 +2,19 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>Flags by the code of a country or language. There must be one named "us": it stands for all that are missing.</summary>
+/// <summary>Flags by country or language code. It must contain "us", the fallback for missing flags.</summary>
 public sealed class FlagsDatabase : DictionaryDatabase<Sprite>;
 
 /// <summary>The pictures on the cards of the slot machine.</summary>
 public sealed class SlotSpriteDatabase : DictionaryDatabase<Sprite>;
 
-/// <summary>The pictures of what a card gives beside the yards.</summary>
+/// <summary>The pictures of the bonuses that a card gives in addition to yards.</summary>
 public sealed class SlotBonusDatabase : DictionaryDatabase<Sprite>;
 
-/// <summary>The pictures of what a division gives its best.</summary>
+/// <summary>The pictures of division rewards.</summary>
 public sealed class DivisionRewardDatabase : DictionaryDatabase<Sprite>;
 
-/// <summary>The players who are only there to teach.</summary>
+/// <summary>The avatars of the tutorial characters.</summary>
 public sealed class TutorialAvatarsDatabase : DictionaryDatabase<Sprite>;
 
 /// <summary>The crests that a club can choose from.</summary>
@@ -24,19 +24,19 @@ public sealed class TeamLogosDatabase : DictionaryDatabase<Sprite>
     public Sprite? noTeamSprite;
 }
 
-/// <summary>Trophies by their cup's id, "_" and a place from 1 to 3; by the bare id the one that shows the cup's icon.</summary>
+/// <summary>Trophies, keyed by cup id, "_" and a place from 1 to 3. The cup id alone is the key of the cup's icon.</summary>
 public sealed class CupsPrefabsDatabase : DictionaryDatabase<Template>
 {
     public Template? defaultPrefab;
 }
 
-/// <summary>What the shop shows of a product, by the product's id.</summary>
+/// <summary>The shop's product visuals, by product id.</summary>
 public sealed class ShopDatabase : DictionaryDatabase<Template>
 {
     public Template? defaultPrefab;
 }
 
-/// <summary>Parts of screens that are made on demand.</summary>
+/// <summary>UI templates that are instantiated on demand.</summary>
 public sealed class UIPresetDatabase : DictionaryDatabase<Template>;
 
 /// <summary>The settings of the features, by the name of their type.</summary>

@@ -4,8 +4,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// Puts the device into a performance group, from 1 (the worst) up, by how smoothly the game runs. The next run starts
-/// from the same group.
+/// Assigns the device to a performance group, from 1 (worst) upwards, based on the frame rate. The group is saved for the next
+/// run.
 /// </summary>
 public sealed class DevicePerformanceEvaluator : Component
 {
@@ -22,7 +22,7 @@ public sealed class DevicePerformanceEvaluator : Component
     /// <summary>Below this frame rate the device goes one group down.</summary>
     public float underperformingFps = 30;
 
-    /// <summary>Above this one it may go one up.</summary>
+    /// <summary>Above this frame rate the device may go one group up.</summary>
     public float goodFps = 54;
 
     public int performanceGroups = 1;
@@ -30,13 +30,13 @@ public sealed class DevicePerformanceEvaluator : Component
     /// <summary>Seconds between evaluations.</summary>
     public float evaluationPeriod = 5;
 
-    /// <summary>More seconds after a change.</summary>
+    /// <summary>Additional seconds to wait after a change.</summary>
     public float waitPeriod = 5;
 
-    /// <summary>How often the device may go up.</summary>
+    /// <summary>How many times a move up may be reversed before the device stops moving up.</summary>
     public int maxFluctuations = 1;
 
-    /// <summary>Whether there is a limit to going down, which counts from when the evaluation is switched on.</summary>
+    /// <summary>Whether moves down are limited to <see cref="lockChangeLimit"/> each time the evaluation is enabled.</summary>
     public bool useLockUnlockSystem = true;
 
     public int lockChangeLimit = 1;
@@ -46,7 +46,7 @@ public sealed class DevicePerformanceEvaluator : Component
 
     public bool evaluateAtStart;
 
-    /// <summary>Gets the new group, the old one and the best one.</summary>
+    /// <summary>Raised with the new group, the old group and the highest group.</summary>
     public Action<int, int, int>? OnPerformanceGroupChanged { get; set; }
 
     public int GetPerformanceGroup => performanceGroup;

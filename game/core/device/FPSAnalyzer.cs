@@ -11,8 +11,7 @@ public enum FpsVariation
 }
 
 /// <summary>
-/// Measures the frame rate in samples, averages them, and keeps a reference that moves only when the average has
-/// changed for good.
+/// Samples and averages the frame rate, and keeps a reference value that changes only when the average differs significantly.
 /// </summary>
 public sealed class FPSAnalyzer : Component
 {
@@ -21,19 +20,19 @@ public sealed class FPSAnalyzer : Component
     int frameCount;
     float totalTime;
 
-    /// <summary>Seconds of a sample.</summary>
+    /// <summary>Seconds per sample.</summary>
     public float timeStep = 1;
 
-    /// <summary>Samples of an average.</summary>
+    /// <summary>Samples per average.</summary>
     public int iterationsBeforeEvaluateChange = 5;
 
-    /// <summary>By how much an average may differ from the reference before it takes its place.</summary>
+    /// <summary>How far an average may differ from the reference value without replacing it.</summary>
     public float fpsChangeRange = 3;
 
     /// <summary>How many changes are remembered.</summary>
     public int variationsBufferSize = 10;
 
-    /// <summary>Gets the new reference and the old one.</summary>
+    /// <summary>Raised with the new and the old reference value.</summary>
     public Action<float, float>? OnFpsChanged { get; set; }
 
     public float GetFps { get; private set; }
@@ -48,7 +47,7 @@ public sealed class FPSAnalyzer : Component
     /// <summary>The newest first.</summary>
     public IReadOnlyList<FpsVariation> GetVariations => variations;
 
-    /// <summary>The mean; of four and more values without one lowest and one highest.</summary>
+    /// <summary>The mean; with four or more values, the lowest and the highest are excluded.</summary>
     public static float GetAverage(IReadOnlyCollection<float> values) =>
         values.Count < 4 ? values.Average() : (values.Sum() - values.Min() - values.Max()) / (values.Count - 2);
 
@@ -70,7 +69,6 @@ public sealed class FPSAnalyzer : Component
         totalTime = 0;
     }
 
-    /// <summary>Takes a frame rate that was measured.</summary>
     public void AddSample(float fps)
     {
         GetFps = fps;

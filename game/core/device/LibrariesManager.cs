@@ -4,7 +4,8 @@ using Gridora.Ui;
 namespace Gridora.Core;
 
 /// <summary>
-/// Gives features the one instance of each long-lived service, or nothing before it exists. A new service gets its line here.
+/// Gives features the single instance of each long-lived service, or null before it exists. Add a property here for each new
+/// service.
 /// </summary>
 public sealed class LibrariesManager : BaseManager
 {

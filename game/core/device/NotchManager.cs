@@ -13,13 +13,13 @@ public enum NotchPosition
     Left,
 }
 
-/// <summary>A band of the screen, so many pixels wide, on which nothing can be seen or touched.</summary>
+/// <summary>An unusable strip along one edge of the screen, with its size in pixels.</summary>
 public sealed record NotchData(NotchPosition Position, int Value);
 
-/// <summary>The bands of a device model.</summary>
+/// <summary>The notches of a device model.</summary>
 public sealed record NotchDeviceData(string Device, params NotchData[] Notches)
 {
-    /// <summary>What they leave of the screen: pixels, origin bottom left. Bands at the sides don't count.</summary>
+    /// <summary>Returns the usable area in pixels, with the origin at the bottom left. Left and right notches are ignored.</summary>
     public RectangleF GetSafeArea(Vector2 screen)
     {
         var bottom = Widest(NotchPosition.Bottom);
@@ -29,10 +29,7 @@ public sealed record NotchDeviceData(string Device, params NotchData[] Notches)
     int Widest(NotchPosition position) => Notches.Where(n => n.Position == position).Select(n => n.Value).DefaultIfEmpty().Max();
 }
 
-/// <summary>
-/// Tells how many pixels to keep free at the top and at the bottom. A window has all of its area; only a device that is
-/// listed here keeps some for itself.
-/// </summary>
+/// <summary>Provides the top and bottom safe-area margins in pixels. They are zero unless the device is listed here.</summary>
 public sealed class NotchManager : Component
 {
     static NotchManager() => Statics.OnReset(() => Instance = null);
@@ -49,7 +46,7 @@ public sealed class NotchManager : Component
 
     public int TopMargin => (int)MathF.Ceiling(Screen.Pixels.Y - BottomMargin - SafeArea.Height);
 
-    /// <summary>Replaces the list of devices with bands. Those without a name are left out; an empty list changes nothing.</summary>
+    /// <summary>Replaces the list of devices with notches. Unnamed devices are skipped; an empty list changes nothing.</summary>
     public void Add(IEnumerable<NotchDeviceData>? devices)
     {
         var named = devices?.Where(d => !string.IsNullOrEmpty(d.Device)).ToList();
@@ -60,7 +57,7 @@ public sealed class NotchManager : Component
         ForceInitialization();
     }
 
-    /// <summary>Looks at the screen anew at the next question.</summary>
+    /// <summary>Recomputes the safe area on next access.</summary>
     public void ForceInitialization() => safeArea = null;
 
     protected override void OnCreated()

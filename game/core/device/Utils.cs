@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// What the game asks of the device it runs on. It was made for phones, and on a desktop it is still told that it runs
-/// on one; so these answers are those of a phone without any other app.
+/// Device information. The game was designed for phones, so on a desktop these values emulate a phone with no other apps
+/// installed.
 /// </summary>
 public static class Utils
 {
@@ -19,7 +19,7 @@ public static class Utils
 
 public sealed class GeneralUtils
 {
-    /// <summary>Counts the versions of the game, from 1.</summary>
+    /// <summary>The version number, starting at 1.</summary>
     public int ClientVersion => Device.VersionNumber;
 
     public string VersionString => Device.VersionName;
@@ -29,7 +29,7 @@ public sealed class GeneralUtils
 
     public string LocaleLanguage => Device.Language;
 
-    /// <summary>Seconds since the program began, also through pauses.</summary>
+    /// <summary>Seconds since the program started, including pauses.</summary>
     public float NativeRealtimeSinceStartup => Time.Real;
 
     public string BundleIdentifier => Device.AppId;
@@ -48,12 +48,12 @@ public sealed class AndroidUtils
     public bool HasFocus => ApplicationEvents.Instance is not { HasFocus: false };
 }
 
-/// <summary>The address that the game was opened with.</summary>
+/// <summary>The deep link that launched the game.</summary>
 public sealed class AppLinksUtils
 {
-    /// <summary>Nothing when there is none, or when it was used.</summary>
+    /// <summary>Null if there is no link or it has been handled.</summary>
     public string? AppLinkReward { get; set; }
 
-    /// <summary>The address was used: it is not reported again.</summary>
+    /// <summary>Marks the link as handled, so that it is not reported again.</summary>
     public void InvalidateAppLinkReward() => AppLinkReward = null;
 }

@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// Hands events to subscribers by key, from any thread and in the thread that publishes.
-/// A failing subscriber is logged; the others are called all the same.
+/// Dispatches events to subscribers by key. It is thread-safe, and callbacks run on the publishing thread. An exception in one
+/// subscriber is logged and does not affect the others.
 /// </summary>
 public abstract class BaseEventDispatcher<TEvent, TCallback>
     where TEvent : notnull
@@ -13,7 +13,7 @@ public abstract class BaseEventDispatcher<TEvent, TCallback>
     readonly Lock gate = new();
     readonly Dictionary<TEvent, Dictionary<object, TCallback>> eventsToSubscribers = [];
 
-    /// <summary>One subscriber has one callback a key: a second one takes the place of the first.</summary>
+    /// <summary>A subscriber has one callback per key; a second one replaces the first.</summary>
     public void AddSubscriber(TEvent evt, TCallback callback, object? subscriber = null)
     {
         lock (gate)
@@ -65,14 +65,14 @@ public sealed class EventDispatcher<TEvent, TArgument> : BaseEventDispatcher<TEv
     public void Publish(TEvent evt, TArgument arg) => CallEach(evt, callback => callback(evt, arg));
 }
 
-/// <summary>The dispatcher for everybody; its events carry any number of values.</summary>
+/// <summary>The global dispatcher; its events carry any number of values.</summary>
 public sealed class EventDispatcher : BaseEventDispatcher<object, Action<object, object?[]>>
 {
     static EventDispatcher() => Statics.OnReset(GlobalInstance.RemoveAllSubscribers);
 
     public static EventDispatcher GlobalInstance { get; } = new();
 
-    /// <summary>Without values the callbacks get one empty value.</summary>
+    /// <summary>If no values are passed, the callbacks receive a single null.</summary>
     public void Publish(object evt, params object?[]? values) =>
         CallEach(evt, callback => callback(evt, values is { Length: > 0 } ? values : [null]));
 }

@@ -3,14 +3,14 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// The game's event bus, for the main thread. An event is named by an enumeration value and carries one value or none.
-/// The first raise of a name that nobody has listened to yet is held, and handed to its first listener.
+/// The game's event bus, for the main thread only. An event is identified by an enum value and carries at most one argument. If
+/// an event is raised before it has ever had a listener, the first occurrence is kept and delivered to its first listener.
 /// </summary>
 public sealed class VXEventDispatcher
 {
     sealed class Channel
     {
-        /// <summary>Listeners without a priority, in the order in which they came.</summary>
+        /// <summary>Listeners without a priority, in subscription order.</summary>
         public readonly List<Delegate> Band = [];
         public readonly List<(int Priority, Delegate Listener)> Prioritized = [];
         public bool IsKnown;
@@ -88,7 +88,7 @@ public sealed class VXEventDispatcher
             return;
         }
 
-        // Who comes or goes while the event is raised makes no difference to it.
+        // Iterate over a snapshot: subscribing or unsubscribing during the event does not affect it.
         var sorted = channel.Prioritized.OrderBy(p => p.Priority).ToLookup(p => p.Priority < 0, p => p.Listener);
         foreach (var listener in (Delegate[])[.. sorted[true], .. channel.Band, .. sorted[false]])
             call(listener);
@@ -101,7 +101,7 @@ public sealed class VXEventDispatcher
         return channel;
     }
 
-    /// <summary>The same method of the same object. A static method is never the same as another.</summary>
+    /// <summary>Compares target and method name. Static methods never compare equal.</summary>
     static bool IsSame(Delegate a, Delegate b) =>
         a.Target is not null && b.Target is not null && a.Target.Equals(b.Target) && a.Method.Name == b.Method.Name;
 }

@@ -1,6 +1,6 @@
 namespace Gridora.Core;
 
-/// <summary>Tells those that are no components when the window loses focus or is minimised, and when the game quits.</summary>
+/// <summary>Exposes the focus, minimise and quit events to classes that are not components.</summary>
 public sealed class ApplicationEvents : SingletonBehaviour<ApplicationEvents>
 {
     public Action<bool>? Focused { get; set; }

@@ -2,9 +2,9 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>What the core needs before there is any scene.</summary>
+/// <summary>Initialization that must run before the first scene.</summary>
 public static class CoreHooks
 {
-    /// <summary>Call it once, before the engine begins.</summary>
+    /// <summary>Call it once, before the engine starts.</summary>
     public static void Register() => App.BeforeFirstScene(MainThreadDispatcher.Initialize);
 }

@@ -1,8 +1,8 @@
 namespace Gridora.Core;
 
 /// <summary>
-/// Game logic that runs once a frame. A component implements it explicitly (<c>void IUpdatable.OnUpdate()</c>): its own
-/// update step is called by the engine, this one by the <see cref="UpdateSynchronizer"/>.
+/// Game logic that runs once per frame. Components implement it explicitly (<c>void IUpdatable.OnUpdate()</c>), because the
+/// engine calls the component's own <c>OnUpdate</c> while <see cref="UpdateSynchronizer"/> calls this one.
 /// </summary>
 public interface IUpdatable
 {

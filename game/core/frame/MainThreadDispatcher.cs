@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>Brings code from any thread to the main thread, the only one that may touch the game.</summary>
+/// <summary>Runs actions from any thread on the main thread, the only one that may access game state.</summary>
 public static class MainThreadDispatcher
 {
     static readonly Queue<Action> actions = new();
@@ -19,14 +19,16 @@ public static class MainThreadDispatcher
 
     public static bool IsMainThreadKnown => mainThread is not null;
 
-    /// <summary>Notes that this is the main thread, and lets waiting actions run each frame from now on.</summary>
+    /// <summary>Records the calling thread as the main thread, and starts running queued actions every frame.</summary>
     public static void Initialize()
     {
         mainThread = Thread.CurrentThread;
         SingletonRoot.Object.GetOrAdd<MainThreadDispatcherRuntime>();
     }
 
-    /// <summary>Runs the action now when this is the main thread and it may, else in the next frame, in the order of the calls.</summary>
+    /// <summary>
+    /// Runs the action at once if on the main thread and allowed to; otherwise queues it for the next frame, in call order.
+    /// </summary>
     public static void Invoke(Action action, bool runImmediately = true)
     {
         if (runImmediately && IsMainThread)
@@ -39,7 +41,7 @@ public static class MainThreadDispatcher
             actions.Enqueue(action);
     }
 
-    /// <summary>Returns when the action has run. Never call it from a thread that the main thread waits for.</summary>
+    /// <summary>Blocks until the action has run. Calling it from a thread that the main thread is waiting for deadlocks.</summary>
     public static void InvokeAndWait(Action action)
     {
         if (IsMainThread || !IsMainThreadKnown)
@@ -65,7 +67,7 @@ public static class MainThreadDispatcher
         done.Wait();
     }
 
-    /// <summary>Runs what waits, also what is added meanwhile. A failing action ends the pass; the rest follows in the next frame.</summary>
+    /// <summary>Runs the queued actions, including those added meanwhile. After an exception the rest run in the next frame.</summary>
     internal static void DispatchActions()
     {
         while (true)
@@ -79,7 +81,7 @@ public static class MainThreadDispatcher
     }
 }
 
-/// <summary>Runs the waiting actions once a frame.</summary>
+/// <summary>Runs the queued actions once per frame.</summary>
 public sealed class MainThreadDispatcherRuntime : Component
 {
     protected override void OnUpdate() => MainThreadDispatcher.DispatchActions();

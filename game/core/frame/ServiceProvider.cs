@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>An implementation of a service that is told when it begins and ceases to be the active one.</summary>
+/// <summary>A service implementation that is notified when it becomes active and when it is replaced.</summary>
 public interface IServiceImplementation
 {
     void OnSetAsImplementation(object? previousImplementation);
@@ -11,7 +11,7 @@ public interface IServiceImplementation
     void OnRemovedAsImplementation();
 }
 
-/// <summary>The active implementation of a service; none until one is installed.</summary>
+/// <summary>Holds the active implementation of a service; null until one is set.</summary>
 public static class ServiceImplementationHolder<TService> where TService : class
 {
     static TService? implementation;
@@ -44,7 +44,7 @@ public static class ServiceProvider<TService, TDefault>
 
     public static TDefault DefaultImplementation => defaultImplementation ??= new TDefault();
 
-    /// <summary>Setting none installs the default one.</summary>
+    /// <summary>Setting null installs the default implementation.</summary>
     [AllowNull]
     public static TService Implementation
     {

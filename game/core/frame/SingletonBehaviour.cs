@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// A component of which there is one. It is found in the scenes or made when it is first asked for, and outlives every
-/// scene. Any thread may ask; the work is done on the main thread.
+/// A singleton component. It is found in the scenes or created on first access, and survives scene changes. Any thread may access
+/// it; the look-up and creation run on the main thread.
 /// </summary>
 public abstract class SingletonBehaviour<T> : Component where T : SingletonBehaviour<T>, new()
 {
@@ -17,14 +17,14 @@ public abstract class SingletonBehaviour<T> : Component where T : SingletonBehav
         applicationIsQuitting = false;
     });
 
-    /// <summary>None once the one instance was destroyed.</summary>
+    /// <summary>Null after the instance has been destroyed.</summary>
     public static T? Instance
     {
         get
         {
             if (applicationIsQuitting)
             {
-                Log.Warning($"{typeof(T).Name} was destroyed when the application quit and is not made again");
+                Log.Warning($"{typeof(T).Name} was destroyed when the application quit and will not be recreated");
                 return null;
             }
 
@@ -60,7 +60,7 @@ public abstract class SingletonBehaviour<T> : Component where T : SingletonBehav
         else if (App.IsRunning)
             SingletonRoot.Object.Add<T>();
         else
-            Log.Error($"{typeof(T).Name} is only made while the application runs");
+            Log.Error($"{typeof(T).Name} can only be created while the application is running");
     }
 
     static void Register(T found)
@@ -70,7 +70,7 @@ public abstract class SingletonBehaviour<T> : Component where T : SingletonBehav
     }
 }
 
-/// <summary>The node on which missing singletons are made.</summary>
+/// <summary>The node that holds the singletons created on demand.</summary>
 public static class SingletonRoot
 {
     static Node? rootObject;

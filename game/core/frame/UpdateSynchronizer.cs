@@ -2,10 +2,10 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>Calls every registered updatable once a frame, the last registered first, while its component is on.</summary>
+/// <summary>Calls every registered, enabled updatable once per frame, in reverse order of registration.</summary>
 public sealed class UpdateSynchronizer : Component
 {
-    /// <summary>How updatables make themselves known: over the event bus, with themselves as the value.</summary>
+    /// <summary>The event bus events by which updatables register and unregister, passing themselves as the argument.</summary>
     public enum Event
     {
         Register,
@@ -36,7 +36,7 @@ public sealed class UpdateSynchronizer : Component
 
     protected override void OnUpdate()
     {
-        // The list is read in place, so that a frame costs no memory; it may change under the walk.
+        // Iterate without a copy to avoid an allocation per frame. The list may change during the loop.
         for (var i = updatableObjects.Count - 1; i >= 0 && i < updatableObjects.Count; i--)
             if (updatableObjects[i] is Component { IsOn: true } component)
                 Update(component, updatableObjects[i]);
@@ -50,13 +50,13 @@ public sealed class UpdateSynchronizer : Component
         }
         catch (Exception e)
         {
-            // The line to the server is one of them: no other one may keep it from being read.
+            // The network manager is an updatable too: an exception in another one must not stop it from receiving.
             Log.Error(e, component.Node.Path);
         }
     }
 }
 
-/// <summary>Registers the updatable on its target's node for as long as it lives itself.</summary>
+/// <summary>Keeps the updatable on its target's node registered for the lifetime of this component.</summary>
 public sealed class UpdatableContainer : Component
 {
     public Component? target;

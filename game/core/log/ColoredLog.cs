@@ -12,8 +12,8 @@ public enum LogPriority
 }
 
 /// <summary>
-/// A log channel: an area of the game whose lines begin with its title, in colours of its own.
-/// The log itself drops the colours where they can't be seen.
+/// A log channel for one area of the game, with its own title prefix and colours. The log strips the colours where the output
+/// cannot show them.
 /// </summary>
 public abstract class ColoredLog(string title, SKColorF titleColor, SKColorF messageColor)
 {

@@ -3,7 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// Base of everything long-lived that others look up by its type. It can be found from its creation to its destruction.
+/// Base class of long-lived services that are looked up by type through <see cref="Managers"/>. A manager is registered from its
+/// creation to its destruction.
 /// </summary>
 public abstract class BaseManager : Component
 {
@@ -16,8 +17,8 @@ public abstract class BaseManager : Component
     protected override void OnDestroyed() => Managers.Remove(this);
 
     /// <summary>
-    /// Keeps the same request from being sent twice within so many seconds. True when it may be sent now.
-    /// Whoever gets the reply calls <see cref="RemoveRequestedId"/>.
+    /// Throttles duplicate requests. Returns true if the request may be sent now, false if the same one was sent less than
+    /// <paramref name="threshold"/> seconds ago. Call <see cref="RemoveRequestedId"/> when the response arrives.
     /// </summary>
     public virtual bool TryToRequestId(string? id, Type messageType, float threshold)
     {

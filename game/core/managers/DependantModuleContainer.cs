@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// Enables and disables the module on its target's node. Nothing else does, so a module never hears an event twice,
-/// nor before all of its managers exist.
+/// Enables and disables the module on its target's node. Nothing else does, so a module never subscribes twice, or before all of
+/// its managers exist.
 /// </summary>
 public sealed class DependantModuleContainer : Component
 {

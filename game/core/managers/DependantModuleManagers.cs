@@ -2,14 +2,14 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>Parks modules whose managers are not all there yet, and enables them when the last one comes.</summary>
+/// <summary>Queues modules whose managers do not all exist yet, and enables them when the last one is added.</summary>
 public static class DependantModuleManagers
 {
     static readonly List<DependantModuleContainer> pendingDependantModule = [];
 
     static DependantModuleManagers() => Statics.OnReset(pendingDependantModule.Clear);
 
-    /// <summary>Whether all managers of the module are there; if not, the module is parked.</summary>
+    /// <summary>Returns whether all of the module's managers exist; if not, queues the module.</summary>
     public static bool DependantModuleIsReady(DependantModuleContainer container)
     {
         foreach (var type in container.DependenceManagers ?? [])
@@ -30,11 +30,11 @@ public static class DependantModuleManagers
             pendingDependantModule.Add(container);
     }
 
-    /// <summary>Looks at the parked modules again, those parked last first.</summary>
+    /// <summary>Rechecks the queued modules, the most recently queued first.</summary>
     public static void EvaluateModules()
     {
         pendingDependantModule.RemoveAll(c => !c.Alive());
-        // A module may create managers while it is enabled, and so start a look of its own inside this one.
+        // Enabling a module may create managers, which re-enters this method.
         foreach (var container in Enumerable.Reverse(pendingDependantModule).ToArray())
         {
             if (!pendingDependantModule.Contains(container) || !DependantModuleIsReady(container))
@@ -46,7 +46,7 @@ public static class DependantModuleManagers
             }
             catch (Exception e)
             {
-                // It is the module's fault, not that of the manager whose creation has brought us here.
+                // Do not let a module's exception propagate to the manager whose creation triggered this call.
                 Log.Error(e, container.Node.Path);
             }
         }

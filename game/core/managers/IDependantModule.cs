@@ -1,16 +1,14 @@
 namespace Gridora.Core;
 
-/// <summary>
-/// Something that needs managers. It is enabled by its <see cref="DependantModuleContainer"/>, once all of them are there.
-/// </summary>
+/// <summary>A component that depends on managers. Its <see cref="DependantModuleContainer"/> enables it once all of them exist.</summary>
 public interface IDependantModule
 {
-    /// <summary>The classes or contracts of the managers it needs; none means that it can always be enabled.</summary>
+    /// <summary>The classes or interfaces of the required managers; null means that there are no requirements.</summary>
     IReadOnlyList<Type>? DependenceManagers { get; }
 
     /// <summary>Subscribes to the managers' events.</summary>
     void Enable();
 
-    /// <summary>Takes back what <see cref="Enable"/> did.</summary>
+    /// <summary>Undoes <see cref="Enable"/>.</summary>
     void Disable();
 }

@@ -2,10 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>
-/// Runs a manager's first actions once those of the managers that it depends on have run.
-/// Which actions those are, the scene says.
-/// </summary>
+/// <summary>Runs a manager's initialization calls, which the scene configures, after those of the managers that it depends on.</summary>
 public sealed class ManagerInitializer : Component
 {
     static readonly List<ManagerInitializer> managers = [];
@@ -39,7 +36,7 @@ public sealed class ManagerInitializer : Component
 
     public void CheckDependencies()
     {
-        // An action may enable further initializers, which then ask this one as well.
+        // An initialization call may enable further initializers, which re-enters this method.
         if (IsInitialized || runs)
             return;
         var needed = dependencies.ConvertAll(Find);

@@ -27,7 +27,7 @@ public static class Managers
 
     public static void Remove(BaseManager manager) => managersList.Remove(manager);
 
-    /// <summary>The first living manager that is of this class, derives from it or fulfils this contract.</summary>
+    /// <summary>Returns the first manager that is assignable to this type and not destroyed.</summary>
     public static T? Get<T>() where T : class
     {
         foreach (var manager in managersList)

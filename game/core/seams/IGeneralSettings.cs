@@ -1,6 +1,6 @@
 namespace Gridora.Core;
 
-/// <summary>The general sheet of the configuration. Its reader installs itself as the service.</summary>
+/// <summary>The general settings sheet of the configuration. Its reader registers itself as the implementation.</summary>
 public interface IGeneralSettings
 {
     string GetString([Names(NamesAttribute.Setting)] string key, string otherwise = "");

@@ -2,7 +2,7 @@ using Varnu.Lobby;
 
 namespace Gridora.Core;
 
-/// <summary>Who vouches for the player.</summary>
+/// <summary>The identity provider that authenticates the player.</summary>
 public enum IdSource
 {
     None,
@@ -12,25 +12,25 @@ public enum IdSource
     Google,
 }
 
-/// <summary>How a player gets from a choice, or from stored credentials, to a connection.</summary>
+/// <summary>Logs the player in, with a chosen provider or with stored credentials, and opens the connection.</summary>
 public interface ILoginFlow
 {
     /// <summary>Whether the stored login data have been read.</summary>
     bool IsInitialized { get; }
 
-    /// <summary>The source of the last login that worked.</summary>
+    /// <summary>The provider of the last successful login.</summary>
     IdSource LastUsedIdSource { get; }
 
     bool LastChoiceWasToBeLoggedOut { get; }
 
-    /// <summary>The source of the present connection.</summary>
+    /// <summary>The provider of the current connection.</summary>
     IdSource CurrentIdSource { get; }
 
     void Login(IdSource source);
 
     void LoginWithLastUsedCredentials();
 
-    /// <summary>Ends the login under way, if there is one.</summary>
+    /// <summary>Cancels the login in progress, if any.</summary>
     void Abort();
 
     /// <summary>Logs out and stays logged out at the next start.</summary>
@@ -38,20 +38,20 @@ public interface ILoginFlow
 
     void LogOutWithoutSaving();
 
-    /// <summary>Signs out of the service that vouched for the player.</summary>
+    /// <summary>Signs out of an identity provider.</summary>
     void LogOutOf(IdSource source);
 
-    /// <summary>Forgets the credentials that the server has refused.</summary>
+    /// <summary>Discards the credentials that the server has rejected.</summary>
     void OnIncorrectLogin();
 
-    /// <summary>Says that an account was linked or restored, if that is still to be said.</summary>
+    /// <summary>Shows the pending "account linked" or "account restored" popup, if any.</summary>
     void CheckFinalFeedbackPopup();
 
-    /// <summary>The request that opens a session with the present credentials.</summary>
+    /// <summary>Builds the request that opens a session with the current credentials.</summary>
     CreateSessionRequest BuildSessionRequest();
 }
 
-/// <summary>What the login, its popups and the start-up tell each other. The login's events manager is one.</summary>
+/// <summary>The events shared by the login, its popups and the start-up. Implemented by the login's events manager.</summary>
 public interface ILoginFlowEvents
 {
     Action? ShowWaitForConnectionUI { get; set; }
@@ -62,6 +62,6 @@ public interface ILoginFlowEvents
 
     Action<string>? ShowConnectionErrorUI { get; set; }
 
-    /// <summary>Seconds for which an error stays in view.</summary>
+    /// <summary>Seconds for which an error stays visible.</summary>
     float ConnectionErrorUIDuration { get; }
 }

@@ -1,6 +1,6 @@
 namespace Gridora.Core;
 
-/// <summary>What the core has to know of the player. The player's state installs itself as the service.</summary>
+/// <summary>The local player, as seen by the core. The player data component registers itself as the implementation.</summary>
 public interface IOwnPlayer
 {
     string? UserId { get; }
@@ -10,6 +10,6 @@ public interface IOwnPlayer
     /// <summary>Empty for a player without a team.</summary>
     string? TeamId { get; }
 
-    /// <summary>As the server writes it, for example "US".</summary>
+    /// <summary>In the server's format, for example "US".</summary>
     string? CountryCode { get; }
 }

@@ -1,6 +1,6 @@
 namespace Gridora.Core;
 
-/// <summary>The few screens that the start-up opens by itself. The UI installs itself as the service.</summary>
+/// <summary>The few screens that the start-up opens itself. The UI registers itself as the implementation.</summary>
 public interface IScreens
 {
     bool HasPopup { get; }

@@ -2,17 +2,17 @@ using Varnu.Lobby;
 
 namespace Gridora.Core;
 
-/// <summary>The line to the game server, as the start-up uses it. The connection's manager is one.</summary>
+/// <summary>The connection to the game server, as seen by the start-up. Implemented by the connection manager.</summary>
 public interface IServerConnection
 {
     bool IsConnected { get; }
 
-    /// <summary>Raised when the line is up, before anything is sent over it.</summary>
+    /// <summary>Raised when connected, before anything is sent.</summary>
     Action? OnConnectionSuccess { get; set; }
 
     Action<CreateSessionResponse>? OnSessionCreated { get; set; }
 
-    /// <summary>The server ends the session and says why.</summary>
+    /// <summary>Raised when the server ends the session, with its reason.</summary>
     Action<Disconnect>? OnDisconnectNotice { get; set; }
 
     /// <summary>Sends the first message of a connection.</summary>

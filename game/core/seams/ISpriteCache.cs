@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>The pictures that were downloaded. The sprite cache's manager is one.</summary>
+/// <summary>The cache of downloaded pictures. Implemented by the sprite cache manager.</summary>
 public interface ISpriteCache
 {
     /// <summary>For a player who has no picture.</summary>

@@ -1,11 +1,11 @@
 namespace Gridora.Core;
 
-/// <summary>The texts in the player's language. The localization manager has them.</summary>
+/// <summary>The texts in the player's language. Implemented by the localization manager.</summary>
 public interface ITexts
 {
     /// <summary>Empty before any texts are loaded.</summary>
     string? GetCurrentLanguageId();
 
-    /// <summary>The text of that id; the id itself when there is none.</summary>
+    /// <summary>Returns the text for an id, or the id itself if there is none.</summary>
     string GetLocalizedText([Names(NamesAttribute.Text)] string id);
 }

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>The surroundings that a build of the game can run in.</summary>
+/// <summary>The environments that a build can run in.</summary>
 public enum BuildConfigurationPredefinedSet
 {
     NONE,
@@ -15,10 +15,10 @@ public enum BuildConfigurationPredefinedSet
     LIVE_NO_CDN,
 }
 
-/// <summary>Chooses the set of addresses and switches that the game runs with, before anything reads one.</summary>
+/// <summary>Selects the build configuration before anything reads it.</summary>
 public sealed class BuildInitializationManager : BaseManager
 {
-    /// <summary>Puts a set in force. The scene gives it, from the build configuration.</summary>
+    /// <summary>Activates a build configuration. Set by the scene.</summary>
     public Action<BuildConfigurationPredefinedSet>? SetupBuildConfigurationEnvironment { get; set; }
 
     [Callable]

@@ -37,7 +37,7 @@ public sealed class ShopState : BaseState;
 
 public sealed class SocialState : BaseState;
 
-/// <summary>Holds the current state. Any may follow any other; setting one of the same kind again changes nothing.</summary>
+/// <summary>Holds the current state. Any transition is allowed; setting a state of the current type does nothing.</summary>
 public static class GameState
 {
     static BaseState? actualState;
@@ -48,10 +48,10 @@ public static class GameState
         OnGameStateStart = OnGameStateEnd = null;
     });
 
-    /// <summary>Gets the new state, which is the current one by then.</summary>
+    /// <summary>Raised with the new state, after it has become current.</summary>
     public static Action<BaseState>? OnGameStateStart { get; set; }
 
-    /// <summary>Gets the old state, which is still the current one.</summary>
+    /// <summary>Raised with the old state, while it is still current.</summary>
     public static Action<BaseState>? OnGameStateEnd { get; set; }
 
     public static void Set(BaseState? state)
@@ -68,6 +68,6 @@ public static class GameState
 
     public static bool Is<T>() where T : BaseState => actualState is T;
 
-    /// <summary>The kind of the current state; none before the first one.</summary>
+    /// <summary>The type of the current state; null before the first one is set.</summary>
     public static Type? Get() => actualState?.GetType();
 }

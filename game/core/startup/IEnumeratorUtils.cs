@@ -5,7 +5,7 @@ namespace Gridora.Core;
 
 public static class IEnumeratorUtils
 {
-    /// <summary>Waits until two looks, one frame apart, have found no popup: one may open the next.</summary>
+    /// <summary>Waits until no popup is open in two consecutive frames, because one popup may open the next.</summary>
     public static IEnumerator WaitWhilePopupsAreVisible()
     {
         bool hadPopup;

@@ -1,11 +1,11 @@
 namespace Gridora.Core;
 
 /// <summary>
-/// A component that the start-up scene waits for. It reports once it is set up, and always within a bounded time;
-/// one that has nothing to wait for reports at once.
+/// A component that the start-up scene waits for. It must report completion within a bounded time, and at once if it has nothing
+/// to wait for.
 /// </summary>
 public interface IMandatorySetup
 {
-    /// <summary>Called by the component with itself, not earlier than in its start step.</summary>
+    /// <summary>Raised by the component with itself as the argument, no earlier than in <c>OnStarted</c>.</summary>
     Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 }

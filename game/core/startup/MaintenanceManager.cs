@@ -3,16 +3,16 @@ using Varnu.Lobby;
 
 namespace Gridora.Core;
 
-/// <summary>A time in which the server will be down.</summary>
+/// <summary>A period of planned server downtime.</summary>
 public sealed class ScheduledMaintenanceData(ScheduledMaintenance message) : BaseData
 {
-    /// <summary>The start in local time; no date when the server's text made no sense.</summary>
+    /// <summary>The start in local time; <see cref="DateTime.MinValue"/> if the server's value could not be parsed.</summary>
     public DateTime Date { get; } = DateTimeUtils.ConvertFromAnyForm(message.Datetime);
 
     public uint DurationInMinutes { get; } = message.DurationInMinutes;
 }
 
-/// <summary>Keeps the announced maintenance, and asks whether the server is up.</summary>
+/// <summary>Holds the announced maintenance, and checks whether the server is up.</summary>
 public sealed class MaintenanceManager : BaseManager
 {
     const string STATUS_KEY = "status";
@@ -23,12 +23,12 @@ public sealed class MaintenanceManager : BaseManager
     bool shouldShowScheduledMaintenance = true;
     HttpCall? check;
 
-    /// <summary>Gets whether the server counts as up. One that does not answer does: it is worth an attempt.</summary>
+    /// <summary>Raised with whether the server is up. No response counts as up, so that a connection is still attempted.</summary>
     public Action<bool>? OnServerStatusReceived { get; set; }
 
     public ScheduledMaintenanceData? GetScheduledMaintenance() => scheduledMaintenance;
 
-    /// <summary>True once a run, the first time it is asked while a maintenance is known.</summary>
+    /// <summary>Returns true once per run: on the first call after a maintenance has been announced.</summary>
     public bool ShouldShowScheduledMaintenance()
     {
         if (scheduledMaintenance is null || !shouldShowScheduledMaintenance)
@@ -37,7 +37,9 @@ public sealed class MaintenanceManager : BaseManager
         return true;
     }
 
-    /// <summary>Asks the status address, unless it is being asked. The answer comes by <see cref="OnServerStatusReceived"/>.</summary>
+    /// <summary>
+    /// Requests the server status unless a request is pending. The result is raised as <see cref="OnServerStatusReceived"/>.
+    /// </summary>
     public void CheckServerStatus()
     {
         if (check is not null)
@@ -70,7 +72,7 @@ public sealed class MaintenanceManager : BaseManager
 
     void OnSessionCreated(CreateSessionResponse response)
     {
-        // An announcement without a date is none: it would name the year 1.
+        // Ignore an announcement without a valid date, which would be shown as the year 1.
         if (response.ScheduledMaintenance is { } message && new ScheduledMaintenanceData(message) is { Date.Year: > 1 } known)
             scheduledMaintenance = known;
     }

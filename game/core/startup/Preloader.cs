@@ -2,9 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>
-/// Replaces the start-up scene by the main scene once every component that must be set up first has reported.
-/// </summary>
+/// <summary>Replaces the start-up scene with the main scene once every <see cref="IMandatorySetup"/> has completed.</summary>
 public sealed class Preloader : Component
 {
     public const string MainScene = "main";
@@ -12,7 +10,7 @@ public sealed class Preloader : Component
     readonly Dictionary<IMandatorySetup, bool> setups = [];
     IOperation? load;
 
-    /// <summary>The share of them that has reported.</summary>
+    /// <summary>The fraction of the setups that have completed.</summary>
     public float GetProgress() => setups.Count == 0 ? 1 : setups.Values.Count(done => done) / (float)setups.Count;
 
     /// <summary>By now all components of the scene exist, and none has started yet.</summary>

@@ -4,8 +4,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// The first steps of the game: the login page, then a login by itself when the player has an account on this device and
-/// did not log out of it.
+/// The first steps of the start-up: opens the login page, then logs in automatically if this device has an account and the player
+/// has not logged out.
 /// </summary>
 sealed class StartupConnection(StartupFlowManager manager)
 {

@@ -5,24 +5,24 @@ using Varnu.Lobby;
 namespace Gridora.Core;
 
 /// <summary>
-/// Leads from the login page to a created session, and completes the start-up once the leagues of the player's team are
-/// there. For the whole session it also answers the server's notices that concern the login.
+/// Drives the start-up from the login page to a session, and completes it once the leagues of the player's team have arrived. It
+/// also handles the server's login-related disconnect notices throughout the session.
 /// </summary>
 public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandatorySetup
 {
     /// <summary>Why a connection is made.</summary>
     public enum ConnectionContext
     {
-        /// <summary>At the start, or because the player wants to log in: a popup says that it is under way.</summary>
+        /// <summary>A login at start-up or on the player's request, with a progress popup.</summary>
         Standard,
 
-        /// <summary>Again, after the line was lost.</summary>
+        /// <summary>A reconnection after the connection dropped.</summary>
         Quick,
     }
 
     const string LastLoginKey = "lastLoginTime";
 
-    /// <summary>A refused line is closed beside the game; this is how long a new login waits for that.</summary>
+    /// <summary>How long a new login waits for a rejected connection to close, which happens asynchronously.</summary>
     const float DisconnectTimeoutSeconds = 5;
 
     Routine? connectionRoutine;
@@ -30,7 +30,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     public ILoginFlow? loginFlow;
 
-    /// <summary>The shortest time that the start takes, if it is used.</summary>
+    /// <summary>The minimum duration of the start-up, if <see cref="shouldUseFakeLoadingTime"/> is set.</summary>
     public float fakeLoadingTime = 3;
 
     public bool shouldUseFakeLoadingTime;
@@ -42,13 +42,13 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
     /// <summary>Whether the start-up was ever completed.</summary>
     public bool StartupFlowInit { get; private set; }
 
-    /// <summary>Raised once a connection.</summary>
+    /// <summary>Raised once per connection.</summary>
     public Action? StartupFlowCompleted { get; set; }
 
-    /// <summary>Raised just before <see cref="StartupFlowCompleted"/>, on the first one of a day.</summary>
+    /// <summary>Raised just before <see cref="StartupFlowCompleted"/> on the first login of a day.</summary>
     public Action? OnFirstLoginOfTheDay { get; set; }
 
-    /// <summary>The player has asked for a login with this source.</summary>
+    /// <summary>Raised when the player asks to log in with a provider.</summary>
     public Action<IdSource>? OnLoginWanted { get; set; }
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
@@ -80,7 +80,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     protected override void OnStarted() => StartRoutine(new StartupConnection(this).Execute());
 
-    /// <summary>Logs in with the last used credentials after some seconds. A later call takes the place of an earlier one.</summary>
+    /// <summary>Logs in with the last used credentials after a delay. A later call replaces an earlier one.</summary>
     public void ScheduleNewConnection(float seconds, ConnectionContext context)
     {
         Context = context;
@@ -94,7 +94,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
             LoginFlow.LoginWithLastUsedCredentials();
     }
 
-    /// <summary>The player wants to log in with this source.</summary>
+    /// <summary>Logs in with the provider that the player has chosen.</summary>
     public void Connect(IdSource idSource)
     {
         if (Connection is { IsConnected: true } && LoginFlow.CurrentIdSource == idSource)
@@ -174,7 +174,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     IEnumerator ShowErrorAndLogOut()
     {
-        // In the middle of the game there is no popup that could say it.
+        // In the middle of the game no popup is open that could show the error.
         Screens?.OpenWaitingForLoginPopup();
         Events?.ShowConnectionErrorUI?.Invoke(Managers.Get<ITexts>()!.GetLocalizedText("generic_login_failed"));
         yield return Wait.Seconds(Events?.ConnectionErrorUIDuration ?? 0);
@@ -182,7 +182,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
         LoginFlow.LogOutWithoutSaving();
     }
 
-    /// <summary>The credentials were refused: a guest becomes a new one, all others prove themselves again.</summary>
+    /// <summary>Handles rejected credentials: a guest gets a new guest account, other players authenticate again.</summary>
     IEnumerator LoginAgain(IdSource source)
     {
         var isAccount = source is IdSource.Facebook or IdSource.Google or IdSource.Apple;
@@ -191,7 +191,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
         if (isAccount)
             LoginFlow.LogOutOf(source);
 
-        // While the refused line is still up, a login would do nothing and leave the player on the login page.
+        // While the rejected connection is still open, a login would do nothing and leave the player on the login page.
         var giveUp = Time.Now + DisconnectTimeoutSeconds;
         while (Connection is { IsConnected: true } && Time.Now < giveUp)
             yield return null;

@@ -7,8 +7,8 @@ using MessagePack;
 namespace Gridora.Core;
 
 /// <summary>
-/// The file of a domain: a signature, a version, a salt, and the encrypted map of its values. The key comes from the
-/// domain's own name: that hides the values from a glance, not from an attacker. Keep no secrets here.
+/// The file format of a domain: signature, version, salt and the encrypted map of values. The key is derived from the domain's
+/// name, so this is obfuscation, not security. Do not store secrets here.
 /// </summary>
 static class DomainFile
 {
@@ -28,7 +28,7 @@ static class DomainFile
         return [.. Signature, .. version, .. salt, .. cipher.EncryptCbc(values, iv)];
     }
 
-    /// <summary>The values; nothing when the file is damaged. An empty file is a domain that was never finished.</summary>
+    /// <summary>Returns the values, or null if the file is corrupt. An empty file is an unfinished write and yields no values.</summary>
     internal static Dictionary<string, byte[]>? Read(byte[] file, string password, MessagePackSerializerOptions options)
     {
         if (file.Length == 0)

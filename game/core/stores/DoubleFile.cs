@@ -3,8 +3,8 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// A small file that is kept twice, so that one damaged from outside costs nothing. The first one is written first and
-/// believed first. What can't be read is put aside under another name: it is neither lost nor in the way.
+/// A small file stored in two copies, so that corruption of one loses nothing. The first copy is written first and read first. An
+/// unreadable copy is renamed to "*.broken", so it is neither lost nor read again.
 /// </summary>
 readonly record struct DoubleFile(string First, string Second)
 {
@@ -20,7 +20,7 @@ readonly record struct DoubleFile(string First, string Second)
 
     internal bool Delete() => Files.Delete(First) & Files.Delete(Second);
 
-    /// <summary>Whatever the reader makes of the bytes; nothing when there is no file that it understands.</summary>
+    /// <summary>Parses the first readable copy; returns null if there is none.</summary>
     internal T? Read<T>(Func<byte[], T?> read) where T : class
     {
         var isDamaged = false;
@@ -30,13 +30,13 @@ readonly record struct DoubleFile(string First, string Second)
                 continue;
             if (Files.Read(path) is { } bytes && read(bytes) is { } value)
                 return value;
-            Log.Warning($"{path} can't be read and is put aside");
+            Log.Warning($"{path} is unreadable and is renamed to *.broken");
             Files.Move(path, path + ".broken");
             isDamaged = true;
         }
 
         if (isDamaged)
-            Log.Error($"{Second}: what it held is lost, and so is its copy");
+            Log.Error($"{Second}: no readable copy exists, so the data is lost");
         return null;
     }
 }

@@ -1,19 +1,19 @@
 namespace Gridora.Core;
 
-/// <summary>Whose values they are.</summary>
+/// <summary>Whether values belong to the device or to a user.</summary>
 public enum PersistenceScope
 {
     Device,
     User,
 }
 
-/// <summary>Values by key, in domains; each domain exists once for the device and once for every user.</summary>
+/// <summary>A key-value store divided into domains. Each domain exists once for the device and once per user.</summary>
 public interface IPersistenceService
 {
-    /// <summary>The value; the default when there is none or it is of another kind.</summary>
+    /// <summary>Returns the value, or the default if it is missing or of another type.</summary>
     T? Get<T>(string key, string? domain = null, PersistenceScope scope = PersistenceScope.User, string? userId = null, T? defaultValue = default);
 
-    /// <summary>Keeps a value; null deletes the key.</summary>
+    /// <summary>Stores a value; null deletes the key.</summary>
     void Set<T>(string key, T? value, string? domain = null, PersistenceScope scope = PersistenceScope.User, string? userId = null);
 
     IReadOnlyCollection<string> GetDomains(PersistenceScope scope = PersistenceScope.User, string? userId = null);

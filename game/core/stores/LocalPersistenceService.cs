@@ -4,8 +4,8 @@ using MessagePack;
 namespace Gridora.Core;
 
 /// <summary>
-/// Keeps values in encrypted files, one for each domain and scope. They are written a second after the first change, and
-/// at once when the window loses focus or is minimised and when the game quits. Any thread may call.
+/// Stores values in encrypted files, one per domain and scope. Changes are written one second after the first of them, and at
+/// once when the window loses focus or is minimised or the game quits. Thread-safe.
 /// </summary>
 public sealed class LocalPersistenceService : IPersistenceService, IServiceImplementation
 {
@@ -16,10 +16,10 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
 
     static readonly MessagePackSerializerOptions options = MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
 
-    /// <summary>Guards the maps. Nothing is written under it.</summary>
+    /// <summary>Guards the collections. No file is written while it is held.</summary>
     readonly Lock dataLock = new();
 
-    /// <summary>Held while files are written, so that an older state never follows a newer one.</summary>
+    /// <summary>Held while files are written, so that older data never overwrites newer data.</summary>
     readonly Lock diskLock = new();
 
     readonly Dictionary<string, Dictionary<string, byte[]>> cachedDomains = [];
@@ -27,10 +27,10 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
     readonly HashSet<string> failedChanges = [];
     readonly string basePath = Path.Combine(Files.Data, "zt1");
 
-    /// <summary>From the first change to the writing of all that came by then.</summary>
+    /// <summary>The delay from the first change until all pending changes are written.</summary>
     public TimeSpan SyncPeriod { get; set; } = TimeSpan.FromSeconds(1);
 
-    /// <summary>From a failed write to the next attempt.</summary>
+    /// <summary>The delay before a failed write is retried.</summary>
     public TimeSpan RetryPeriod { get; set; } = TimeSpan.FromMinutes(1);
 
     public T? Get<T>(string key, string? domain, PersistenceScope scope, string? userId, T? defaultValue)
@@ -116,7 +116,7 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
         SyncPendingChanges();
     }
 
-    /// <summary>Writes all that is not on the disk yet, also what failed before.</summary>
+    /// <summary>Writes all pending changes, including those that failed before.</summary>
     public void SyncPendingChanges()
     {
         lock (dataLock)
@@ -132,15 +132,15 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
         scope != PersistenceScope.User ? DeviceScope : UserScopePrefix + (string.IsNullOrEmpty(userId) ? "_" : userId);
 
     /// <summary>
-    /// The name of the domain's files below the base folder, without the last letter. Names come from downloads and from
-    /// the server: one that would lead elsewhere is refused.
+    /// Returns the relative path of a domain's files, without the one-letter suffix. Names come from downloads and from the
+    /// server, so a name that would escape the base folder is rejected with null.
     /// </summary>
     static string? GetDomainPath(string? domain, PersistenceScope scope, string? userId)
     {
         var path = $"{(string.IsNullOrEmpty(domain) ? "_" : domain)}/{GetScopeName(scope, userId)}";
         if (SafePath.IsSafe(path))
             return path;
-        Log.Warning($"No values are kept under the name {path}");
+        Log.Warning($"Rejected the unsafe storage path {path}");
         return null;
     }
 
@@ -150,7 +150,7 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
         return new DoubleFile(file + BackupFileSuffix, file + SaveFileSuffix);
     }
 
-    /// <summary>The values of a domain, from the disk if this is the first access; nothing for a refused name.</summary>
+    /// <summary>Returns a domain's values, loading them on first access; null for a rejected name.</summary>
     Dictionary<string, byte[]>? Open(string? domain, PersistenceScope scope, string? userId, out string path)
     {
         path = GetDomainPath(domain, scope, userId) ?? "";
@@ -183,7 +183,7 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
                     TryAgainLater(path);
     }
 
-    /// <summary>Takes a changed domain and its values as they are now; none when it has become empty.</summary>
+    /// <summary>Dequeues a changed domain and serializes its current values; they are null if the domain is now empty.</summary>
     bool TakeNext(out string path, out byte[]? values)
     {
         lock (dataLock)
@@ -201,7 +201,7 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
         _ = Task.Delay(RetryPeriod).ContinueWith(_ => SyncPendingChanges(), TaskScheduler.Default);
     }
 
-    /// <summary>The paths of all domains that have values, on the disk or only here so far.</summary>
+    /// <summary>The paths of all non-empty domains, on disk or still only in memory.</summary>
     HashSet<string> List()
     {
         var paths = new HashSet<string>();

@@ -5,7 +5,7 @@ namespace Gridora.Core;
 /// <summary>The active store of values by domain: the encrypted one, unless another is installed.</summary>
 public static class PersistenceService
 {
-    /// <summary>Setting null brings back the default one.</summary>
+    /// <summary>Setting null restores the default implementation.</summary>
     [AllowNull]
     public static IPersistenceService Implementation
     {

@@ -6,14 +6,14 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// Small settings and flags that outlive a run. They live in memory; <see cref="SaveSharedData"/> writes them in the
-/// background. Until the file has been read, reads give their defaults, and changes wait for it.
+/// Small settings and flags that persist between runs. They are kept in memory, and <see cref="SaveSharedData"/> writes them in
+/// the background. Until the file has been loaded, reads return their defaults and changes are queued.
 /// </summary>
 public static class PlayerPrefWrapper
 {
     static readonly TimeSpan longestWrite = TimeSpan.FromSeconds(5);
 
-    /// <summary>Changes from before the file was read; null deletes.</summary>
+    /// <summary>Changes made before the file was loaded; null means a deletion.</summary>
     static readonly Dictionary<string, object?> sharedValuesWaitingToUpdate = [];
 
     static Dictionary<string, object?>? ramLoadedSharedValues;
@@ -38,10 +38,10 @@ public static class PlayerPrefWrapper
 
     public static Action? OnSharedDataLoaded { get; set; }
 
-    /// <summary>A write has ended, well or badly.</summary>
+    /// <summary>Raised when a write has ended, successfully or not.</summary>
     public static Action? OnSharedDataSaved { get; set; }
 
-    /// <summary>Whether the stored values are there.</summary>
+    /// <summary>Whether the stored values have been loaded.</summary>
     public static bool IsInitialized => ramLoadedSharedValues is not null;
 
     static DoubleFile Place
@@ -53,7 +53,7 @@ public static class PlayerPrefWrapper
         }
     }
 
-    /// <summary>Begins to read the file.</summary>
+    /// <summary>Starts loading the file.</summary>
     public static void Initialize()
     {
         if (initialized)
@@ -79,14 +79,14 @@ public static class PlayerPrefWrapper
 
     public static string GetSharedString(string key, string defaultValue = "") => GetShared(key, defaultValue);
 
-    /// <summary>False when the deletion must wait for the file to be read.</summary>
+    /// <summary>Returns false if the deletion is queued until the file has been loaded.</summary>
     public static bool DeleteSharedKeyIfPresent(string key)
     {
         Save(key, null);
         return IsInitialized;
     }
 
-    /// <summary>False, and nothing happens, while the file is not read yet.</summary>
+    /// <summary>Does nothing and returns false until the file has been loaded.</summary>
     public static bool DeleteAllSharedData()
     {
         if (ramLoadedSharedValues is null)
@@ -96,7 +96,7 @@ public static class PlayerPrefWrapper
         return true;
     }
 
-    /// <summary>Writes what has changed. What changes during a write reaches the file with the next call.</summary>
+    /// <summary>Writes the changes. Changes made during a write are saved by the next call.</summary>
     public static void SaveSharedData()
     {
         if (!changesSharedHaveBeenMade)
@@ -113,14 +113,14 @@ public static class PlayerPrefWrapper
         Begin(Place, place => (values.Count == 0 && !place.Exists) || place.Write(Encoding.UTF8.GetBytes(Json.Serialize(values))), FinishSaving);
     }
 
-    /// <summary>Finishes what has ended in the background. Called every frame.</summary>
+    /// <summary>Runs the completion callbacks of background work. Called every frame.</summary>
     public static void OnUpdate()
     {
         while (taskQueue.TryDequeue(out var task))
             task();
     }
 
-    /// <summary>Writes all changes, and returns when they are on the disk or the disk takes too long.</summary>
+    /// <summary>Writes all changes, and blocks until they are on disk or the write times out.</summary>
     public static void Shutdown()
     {
         SaveSharedData();
@@ -132,7 +132,7 @@ public static class PlayerPrefWrapper
         }
     }
 
-    // Values of single players: nothing says which player they belong to, so they are not kept.
+    // Per-player values are not stored, because nothing identifies the player that they belong to.
 
     public static int GetInt(string key, int defaultValue = -1) => defaultValue;
 
@@ -140,7 +140,7 @@ public static class PlayerPrefWrapper
 
     public static void SaveUserData() { }
 
-    /// <summary>Works on the file in the background and brings the result to the main thread.</summary>
+    /// <summary>Runs a file operation on a background thread and passes the result to the main thread.</summary>
     static void Begin<T>(DoubleFile place, Func<DoubleFile, T> run, Action<T> finish)
     {
         var queue = taskQueue;
@@ -201,7 +201,7 @@ public static class PlayerPrefWrapper
         }
         catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
         {
-            Log.Error($"Error, return default value: {key} holds a {value.GetType().Name} that is no {typeof(T).Name}");
+            Log.Error($"Error, return default value: {key} holds a {value.GetType().Name} that cannot be converted to {typeof(T).Name}");
             return defaultValue;
         }
     }

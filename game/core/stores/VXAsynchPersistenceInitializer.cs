@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>Lets the stored settings be read at the start, and waits for the last write at the end.</summary>
+/// <summary>Loads the stored settings at start-up, and waits for the last write at shutdown.</summary>
 public sealed class VXAsynchPersistenceInitializer : Component, IUpdatable
 {
     protected override void OnCreated() => PlayerPrefWrapper.Initialize();

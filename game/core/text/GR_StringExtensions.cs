@@ -4,7 +4,7 @@ namespace Gridora.Core;
 
 public static class GR_StringExtensions
 {
-    /// <summary>The first word found in a product's id says what it is, so the order counts.</summary>
+    /// <summary>The first keyword found in a product id determines the product, so the order matters.</summary>
     static readonly (string Key, Product Product)[] products =
     [
         ("xp", Product.Experience),
@@ -26,7 +26,7 @@ public static class GR_StringExtensions
             ? Product.None
             : products.FirstOrDefault(p => productId.Contains(p.Key, StringComparison.OrdinalIgnoreCase)).Product;
 
-    /// <summary>Whether this is the player's own id. Gives the player's own name in any case.</summary>
+    /// <summary>Returns whether this is the local player's id. The out parameter is always the local player's name.</summary>
     public static bool IsEqualToPlayerId(this string? userId, out string? userDisplayName)
     {
         var player = ServiceImplementationHolder<IOwnPlayer>.Implementation;
@@ -34,10 +34,10 @@ public static class GR_StringExtensions
         return !string.IsNullOrEmpty(userId) && player?.UserId == userId;
     }
 
-    /// <summary>The whole number with a sign between groups of three digits.</summary>
+    /// <summary>Formats an integer with a thousands separator.</summary>
     public static string FormatGroupSeparator(this long number, string separator = ",") =>
         number.ToString("N0", new NumberFormatInfo { NumberGroupSeparator = separator });
 
-    /// <summary>Whether the number is a whole one. (It may well be odd.)</summary>
+    /// <summary>Despite its name, returns whether the number is an integer, odd or even.</summary>
     public static bool IsEven(this double num) => double.IsInteger(num);
 }

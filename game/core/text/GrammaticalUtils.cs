@@ -4,10 +4,10 @@ using System.Text;
 
 namespace Gridora.Core;
 
-/// <summary>Numbers and names as the screens write them.</summary>
+/// <summary>Formats numbers and names for display.</summary>
 public static class GrammaticalUtils
 {
-    /// <summary>How amounts from a size up are shortened: the unit, its letter, and the decimals it may have.</summary>
+    /// <summary>The abbreviations of large amounts: threshold, unit, suffix and decimal format.</summary>
     static readonly (decimal From, decimal Unit, string Letter, string Decimals)[] shortForms =
     [
         (1_000_000_001, 1_000_000_000, "B", "N1"),
@@ -15,7 +15,7 @@ public static class GrammaticalUtils
         (1_000_000, 1_000_000, "M", "N2"),
     ];
 
-    /// <summary>All digits that there are, without separators.</summary>
+    /// <summary>A format that shows all digits, without group separators.</summary>
     const string Plain = "0.############################";
 
     static readonly (int Value, string Letters)[] romans =
@@ -24,7 +24,8 @@ public static class GrammaticalUtils
         (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
     ];
 
-    // Whole numbers fit a decimal to the last digit; only what is a fraction already goes by the other ways.
+    // The decimal overloads are preferred because integers convert to decimal exactly. Only floating-point arguments use the
+    // others.
 
     /// <summary>With group separators from 10,000 up.</summary>
     [OverloadResolutionPriority(1)]
@@ -34,7 +35,8 @@ public static class GrammaticalUtils
     public static string ConvertToSeparatedString(float number) => ConvertToSeparatedString(ToDecimal(number));
 
     /// <summary>
-    /// Shortened to thousands, millions or billions. Numbers up to so many thousands stay as they are.
+    /// Abbreviates to thousands, millions or billions. Numbers below <paramref name="minimumAmountOfThousands"/> thousand are not
+    /// abbreviated.
     /// </summary>
     [OverloadResolutionPriority(1)]
     public static string ConvertToThousandsShortenFormula(
@@ -48,7 +50,7 @@ public static class GrammaticalUtils
         double number, int minimumAmountOfThousands = 1, bool decimalFormatting = false, bool decapitalize = false) =>
         ConvertToThousandsShortenFormula(ToDecimal((float)number), minimumAmountOfThousands, decimalFormatting, decapitalize);
 
-    /// <summary>In Roman numerals from 1 to 3999, nothing for 0, and in digits beyond.</summary>
+    /// <summary>Returns Roman numerals for 1 to 3999, an empty string for 0, and digits otherwise.</summary>
     public static string ConvertToRomanFormula(long number)
     {
         var rest = unchecked((int)number);
@@ -78,7 +80,7 @@ public static class GrammaticalUtils
         };
     }
 
-    /// <summary>Whose it is: only English says so in the name.</summary>
+    /// <summary>Appends the possessive suffix in English; in other languages the name is unchanged.</summary>
     public static string? AddPossessiveForm(string? name) =>
         string.IsNullOrEmpty(name) || !IsEnglish ? name : name + (name.EndsWith('s') ? "'" : "'s");
 
@@ -101,6 +103,6 @@ public static class GrammaticalUtils
     static string InUnits(decimal amount, string format) =>
         amount.ToString(decimal.IsInteger(amount) ? "N0" : format, CultureInfo.CurrentCulture);
 
-    /// <summary>To seven digits, which is all that a float holds; so 0.1 stays 0.1.</summary>
+    /// <summary>Rounds to a float's seven significant digits, so 0.1f becomes exactly 0.1.</summary>
     static decimal ToDecimal(float number) => float.IsNaN(number) ? 0 : (decimal)Math.Clamp(number, -1e28f, 1e28f);
 }

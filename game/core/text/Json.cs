@@ -1,32 +1,32 @@
 namespace Gridora.Core;
 
-/// <summary>How whole numbers are read; each kind of file has its own rule.</summary>
+/// <summary>How integers are parsed; each kind of file has its own rule.</summary>
 public enum JsonNumbers
 {
-    /// <summary>As a 32-bit number if it fits, else a 64-bit one, else a double.</summary>
+    /// <summary>As an int if it fits, else a long, else a double.</summary>
     Shortest,
 
-    /// <summary>As a 64-bit number.</summary>
+    /// <summary>As a long.</summary>
     Long,
 
-    /// <summary>As a 64-bit number; one with an "E" is a double.</summary>
+    /// <summary>As a long, or as a double if it contains an "E".</summary>
     Stored,
 }
 
 /// <summary>
-/// Texts of loose data: maps (<c>Dictionary&lt;string, object?&gt;</c>), lists (<c>List&lt;object?&gt;</c>), texts, numbers, truth values and nothing.
-/// The reader forgives much, and gives nothing for what makes no sense. It never fails, whatever the text.
+/// Reads and writes untyped JSON: maps (<c>Dictionary&lt;string, object?&gt;</c>), lists (<c>List&lt;object?&gt;</c>), strings,
+/// numbers, Booleans and null. The parser is lenient, returns null for invalid input, and never throws.
 /// </summary>
 public static class Json
 {
-    /// <summary>The first value of the text.</summary>
+    /// <summary>Parses the first value in the text.</summary>
     public static object? Deserialize(string? text, JsonNumbers numbers = JsonNumbers.Shortest) =>
         text is null ? null : new JsonReader(text, numbers).Read();
 
-    /// <summary>The same as a map; nothing when it is none.</summary>
+    /// <summary>Parses a JSON object; returns null for anything else.</summary>
     public static Dictionary<string, object?>? DeserializeMap(string? text, JsonNumbers numbers = JsonNumbers.Shortest) =>
         Deserialize(text, numbers) as Dictionary<string, object?>;
 
-    /// <summary>The value as a text without blanks and line breaks.</summary>
+    /// <summary>Serializes a value without white space.</summary>
     public static string Serialize(object? value) => JsonWriter.Write(value);
 }

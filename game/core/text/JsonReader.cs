@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Gridora.Core;
 
-/// <summary>Reads one text. See <see cref="Json"/>.</summary>
+/// <summary>The parser behind <see cref="Json"/>; an instance reads one text.</summary>
 sealed class JsonReader(string text, JsonNumbers numbers)
 {
-    /// <summary>Deeper texts are an attack: each level costs a call.</summary>
+    /// <summary>Limits the recursion, so that malicious input cannot overflow the stack.</summary>
     const int MaxDepth = 64;
 
     const string Marks = "{}[],:\"";
@@ -164,7 +164,7 @@ sealed class JsonReader(string text, JsonNumbers numbers)
         return text[start..at];
     }
 
-    /// <summary>The next character that is not white space; a zero at the end.</summary>
+    /// <summary>Skips white space and returns the next character, or '\0' at the end.</summary>
     char Peek()
     {
         while (at < text.Length && char.IsWhiteSpace(text[at]))

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Gridora.Core;
 
-/// <summary>Writes loose data. See <see cref="Json"/>.</summary>
+/// <summary>The serializer behind <see cref="Json"/>.</summary>
 static class JsonWriter
 {
     internal static string Write(object? value)
@@ -65,10 +65,10 @@ static class JsonWriter
         text.Append(close);
     }
 
-    /// <summary>In the shortest form that reads back as the same number.</summary>
+    /// <summary>Writes the shortest form that round-trips.</summary>
     static void WriteNumber(StringBuilder text, IFormattable number)
     {
-        // The format knows no word for what is no number.
+        // JSON cannot represent NaN or infinity.
         if (number is float.NaN or float.PositiveInfinity or float.NegativeInfinity
             or double.NaN or double.PositiveInfinity or double.NegativeInfinity)
             text.Append("null");

@@ -14,7 +14,7 @@ public static partial class DateTimeUtils
     /// <summary>Text ids of the words for days and smaller units.</summary>
     sealed record TimeUnits(string Days, string Hours, string Minutes, string Seconds);
 
-    /// <summary>Rounded to the millisecond; as long as possible when there are too many seconds.</summary>
+    /// <summary>Rounds to the millisecond, and clamps to the range of <see cref="TimeSpan"/>.</summary>
     public static TimeSpan GetTimeSpanFromSeconds(double seconds)
     {
         if (seconds >= TimeSpan.MaxValue.TotalSeconds)
@@ -26,14 +26,14 @@ public static partial class DateTimeUtils
 
     public static TimeSpan ConvertSecondsToTimeSpan(uint seconds) => GetTimeSpanFromSeconds(seconds);
 
-    /// <summary>Hours, minutes and seconds as on a clock. Whole days don't show.</summary>
+    /// <summary>Formats as hh:mm:ss, dropping whole days.</summary>
     public static string ConvertSecondsToStringTimeSpan(long seconds) =>
         GetTimeSpanFromSeconds(seconds).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
 
     public static string ConvertSecondsToStringTimeSpan(double seconds) =>
         GetTimeSpanFromSeconds(seconds).ToString(@"hh\:mm\:ss\:fff", CultureInfo.InvariantCulture);
 
-    /// <summary>All units that are not zero, each with the short word given for it. A unit without a word is left out.</summary>
+    /// <summary>Formats all non-zero units, each with the given suffix. A unit without a suffix is omitted.</summary>
     public static string ConvertSecondsToExtendedStringTimeSpan(
         double seconds,
         string? days,
@@ -70,11 +70,15 @@ public static partial class DateTimeUtils
         return count.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>How long ago that was, in the largest unit that fits. With a limit, more days than that are not told.</summary>
+    /// <summary>
+    /// Returns the time since a date in the largest unit that fits. A positive <paramref name="maxDays"/> caps the days.
+    /// </summary>
     public static int GetTimeStampWithBestApproximation(DateTime date, out string timeStampLocalizationId, int maxDays = 0) =>
         Approximate(GetCurrentTime() - date, since, true, maxDays, out timeStampLocalizationId);
 
-    /// <summary>How long it is until then. Up to some hours the answer can be in hours where it would be in days.</summary>
+    /// <summary>
+    /// Returns the time until a date. Below <paramref name="maxHoursBeforeSwitchingToDays"/>, hours are used instead of days.
+    /// </summary>
     public static int GetFutureTimeStampWithBestApproximation(
         DateTime date, out string timeStampLocalizationId, int maxHoursBeforeSwitchingToDays = 0, int maxDays = 0)
     {
@@ -83,7 +87,7 @@ public static partial class DateTimeUtils
         return Approximate(span, until, inDays, maxDays, out timeStampLocalizationId);
     }
 
-    /// <summary>How soon it expires, in days only if wanted.</summary>
+    /// <summary>Returns the time until a date, using days only if <paramref name="showDays"/> is set.</summary>
     public static int GetExpirationTimeStampWithBestApproximation(
         DateTime date, out string timeStampLocalizationId, bool showDays = false, int maxDays = 0) =>
         Approximate(date - GetCurrentTime(), untilExpiry, showDays, maxDays, out timeStampLocalizationId);

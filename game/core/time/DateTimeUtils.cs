@@ -4,12 +4,12 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// The current time, and dates as texts. The earliest date that there is stands for no date everywhere.
-/// Spans of time as texts are in the other file of this class.
+/// The current time, and date parsing and formatting. <see cref="DateTime.MinValue"/> means "no date" everywhere. Durations are
+/// formatted in DateTimeUtils.Spans.cs.
 /// </summary>
 public static partial class DateTimeUtils
 {
-    /// <summary>How the protocol and the stores write a moment, always in UTC.</summary>
+    /// <summary>The timestamp format of the protocol and of stored data, always in UTC.</summary>
     const string IsoFormat = "yyyy-MM-ddTHH:mm:ssZ";
 
     static readonly HashSet<string> twelveHourRegions =
@@ -21,7 +21,9 @@ public static partial class DateTimeUtils
 
     public static string ConvertToIso(DateTime value) => value.ToUniversalTime().ToString(IsoFormat, CultureInfo.InvariantCulture);
 
-    /// <summary>The moment in local time; the current one for an empty text, and no date for any text in another form.</summary>
+    /// <summary>
+    /// Returns local time: the current time for an empty string, and <see cref="DateTime.MinValue"/> for any other format.
+    /// </summary>
     public static DateTime ConvertFromIso(string? value)
     {
         if (string.IsNullOrEmpty(value))
@@ -31,22 +33,22 @@ public static partial class DateTimeUtils
             : DateTime.MinValue;
     }
 
-    /// <summary>Reads a moment in any ISO form, with or without an offset, or as it is written where the player lives.</summary>
+    /// <summary>Parses any ISO format, with or without an offset, or the current culture's format.</summary>
     public static DateTime ConvertFromAnyForm(string? value)
     {
-        // A year in front is always meant in the common calendar, whatever is used here.
+        // A date that starts with the year is always Gregorian, whatever the current culture's calendar.
         var culture = value is [_, _, _, _, '-', ..] ? CultureInfo.InvariantCulture : CultureInfo.CurrentCulture;
         return DateTime.TryParse(value, culture, DateTimeStyles.AssumeLocal, out var time) ? time : DateTime.MinValue;
     }
 
-    /// <summary>Seconds from then to now; whole ones if wanted, cut off towards zero.</summary>
+    /// <summary>Returns the seconds since the given time, optionally truncated towards zero.</summary>
     public static float GetElapsedSeconds(DateTime startDateTime, bool asInteger = false)
     {
         var seconds = (GetCurrentTime() - startDateTime).TotalSeconds;
         return (float)(asInteger ? Math.Truncate(seconds) : seconds);
     }
 
-    /// <summary>Goes back to the last whole minute, hour or whatever the span is.</summary>
+    /// <summary>Rounds down to a multiple of the span, such as a whole minute or hour.</summary>
     public static DateTime Truncate(DateTime dateTime, TimeSpan timeSpan) =>
         timeSpan == TimeSpan.Zero || dateTime == DateTime.MinValue || dateTime == DateTime.MaxValue
             ? dateTime
@@ -54,7 +56,7 @@ public static partial class DateTimeUtils
 
     public static string GetDateAsString(DateTime dateTime) => dateTime.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    /// <summary>The time of day as it is written where the player lives.</summary>
+    /// <summary>Formats the time of day for the player's region.</summary>
     public static string GetTimeAsString(DateTime dateTime, bool includeSeconds = false) =>
         dateTime.ToString(GetRequestedTimeFormat(includeSeconds), CultureInfo.CurrentCulture);
 

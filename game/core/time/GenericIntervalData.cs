@@ -1,14 +1,14 @@
 namespace Gridora.Core;
 
-/// <summary>Goes through a list of waits, one for each new attempt, and then begins again.</summary>
+/// <summary>Steps through a list of retry delays, and then starts over.</summary>
 public sealed class GenericIntervalData(params float[] intervalsInSeconds)
 {
     int index = -1;
 
-    /// <summary>The present wait; the first one before the first step.</summary>
+    /// <summary>The current delay; the first one until <see cref="TryToSelectNext"/> is called.</summary>
     public float Seconds => intervalsInSeconds[Math.Max(0, index)];
 
-    /// <summary>Goes on to the next wait. False, and back before the first one, when there is none left.</summary>
+    /// <summary>Advances to the next delay. If none is left, resets and returns false.</summary>
     public bool TryToSelectNext()
     {
         index++;
@@ -21,5 +21,4 @@ public sealed class GenericIntervalData(params float[] intervalsInSeconds)
     public void Reset() => index = -1;
 }
 
-/// <summary>A window of time.</summary>
 public sealed record CustomSafeTimespan(DateTime TimeStart, DateTime TimeEnd);

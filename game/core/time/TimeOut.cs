@@ -9,8 +9,8 @@ public interface TimeOutListener
 }
 
 /// <summary>
-/// Tells its listener once when some seconds of game time have passed. They don't pass while the window is minimised.
-/// The waiting ends with the component that it runs on.
+/// Notifies its listener once after a number of seconds of game time, which pauses while the window is minimised. The timer ends
+/// with the component that it runs on.
 /// </summary>
 [Data]
 public sealed class TimeOut(string id)
@@ -24,7 +24,7 @@ public sealed class TimeOut(string id)
 
     public void SetTimeOutListener(TimeOutListener told) => listener = told;
 
-    /// <summary>Counts from the next start.</summary>
+    /// <summary>Takes effect at the next start.</summary>
     public void SetTimeOutSeconds(float seconds) => timeoutSeconds = seconds;
 
     public void StartTimeOut()
@@ -42,7 +42,7 @@ public sealed class TimeOut(string id)
     }
 }
 
-/// <summary>Game time in seconds: stands still while the window is minimised and never jumps.</summary>
+/// <summary>Game time in seconds. It pauses while the window is minimised and never jumps.</summary>
 public static class TimeManager
 {
     public static float Time => Engine.Time.Now;

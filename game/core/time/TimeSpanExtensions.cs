@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gridora.Core;
 
-/// <summary>Short texts of a span of time, with a letter for each unit.</summary>
+/// <summary>Formats durations with a one-letter suffix per unit.</summary>
 public static class TimeSpanExtensions
 {
     /// <summary>All units above zero, such as "1d 2h 5m".</summary>

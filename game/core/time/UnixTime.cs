@@ -2,10 +2,10 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-// Two ways to count the seconds since 1970 are in use, and stored or sent numbers rely on each:
-// one means the moment, the other the reading of the clock.
+// Two kinds of Unix timestamp are in use, and stored or transmitted values rely on each: one converts to UTC first, the other
+// ignores the time zone.
 
-/// <summary>Seconds since 1970 of a moment, wherever its clock stands.</summary>
+/// <summary>Unix timestamps that take the time zone into account.</summary>
 public static class UnixTimeHelper
 {
     static readonly double earliest = (DateTime.MinValue - DateTime.UnixEpoch).TotalSeconds;
@@ -20,17 +20,17 @@ public static class UnixTimeHelper
         return (dateTime.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;
     }
 
-    /// <summary>The moment in local time if that is wanted, else in UTC.</summary>
+    /// <summary>Returns local time if that kind is requested, otherwise UTC.</summary>
     public static DateTime ToDateTime(double unixTimestamp, DateTimeKind kind = DateTimeKind.Utc)
     {
-        // Such numbers come from files and servers too.
+        // The value may come from a file or a server, so it may be out of range.
         var seconds = Math.Clamp(unixTimestamp, earliest, latest);
         var time = DateTime.UnixEpoch + DateTimeUtils.GetTimeSpanFromSeconds(seconds);
         return kind == DateTimeKind.Local ? time.ToLocalTime() : time;
     }
 }
 
-/// <summary>Seconds since 1970 on the clock that the time was read from: a local time counts as if it were UTC.</summary>
+/// <summary>Unix timestamps that ignore the time zone: a local time is treated as if it were UTC.</summary>
 public static class UnixTimeStampUtil
 {
     public static double ConvertToSeconds(DateTime dateTime) => (dateTime - DateTime.UnixEpoch).TotalSeconds;

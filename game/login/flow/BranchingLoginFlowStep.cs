@@ -3,7 +3,7 @@ using Gridora.Engine;
 
 namespace Gridora.Login;
 
-/// <summary>The words by which steps say what has come of them. A login's table leads on from there.</summary>
+/// <summary>The results that steps report. Each is a key into the step's successors.</summary>
 public static class LoginResult
 {
     public const string Success = "success";
@@ -18,8 +18,8 @@ public static class LoginResult
 }
 
 /// <summary>
-/// A step with several outcomes. It reports a word, at once or later, and the login goes on with the step that stands for
-/// it. A word for which there is none ends the login there.
+/// A step with several outcomes. It reports a result, at once or later, and the login continues with the successor for that
+/// result. A result without a successor ends the login.
 /// </summary>
 public abstract class BranchingLoginFlowStep(Component host) : LoginFlowStep
 {
@@ -29,7 +29,7 @@ public abstract class BranchingLoginFlowStep(Component host) : LoginFlowStep
 
     public sealed override LoginFlowStep? DirectSuccessor => null;
 
-    /// <summary>Reports what has come of the step. What comes after the first word, or when the login is over, counts no more.</summary>
+    /// <summary>Reports the step's result. Ignored after the first call, or once the login has ended.</summary>
     protected void OnResult(string result)
     {
         host.Stop(wait);
@@ -39,7 +39,9 @@ public abstract class BranchingLoginFlowStep(Component host) : LoginFlowStep
         Execute(Successors.GetValueOrDefault(result), State);
     }
 
-    /// <summary>Goes on as soon as something is so, or in another way after some seconds.</summary>
+    /// <summary>
+    /// Calls <paramref name="then"/> as soon as the condition holds, or <paramref name="otherwise"/> after the timeout.
+    /// </summary>
     protected void WaitUntil(Func<bool> isSo, float seconds, Action then, Action otherwise)
     {
         if (isSo())

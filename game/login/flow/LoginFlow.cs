@@ -3,19 +3,17 @@ using Gridora.Engine;
 
 namespace Gridora.Login;
 
-/// <summary>
-/// Runs one login at a time, as a graph of steps that is built anew for each. A second login takes the place of the first.
-/// </summary>
+/// <summary>Runs one login at a time, as a graph of steps that is rebuilt for each login. A new login replaces the running one.</summary>
 public abstract class LoginFlow : Component
 {
     LoginFlowState? flowInProgress;
 
     public LoginDataPersistence Persistence { get; private set; } = null!;
 
-    /// <summary>The services that can vouch for the player. With others nobody can sign in.</summary>
+    /// <summary>The available identity providers. Signing in with any other provider fails.</summary>
     public Dictionary<IdSource, IdSourceNetwork> LoginIdSources { get; } = [];
 
-    /// <summary>Whether a login has begun and neither led to a session nor been ended.</summary>
+    /// <summary>Whether a login has started and has neither created a session nor been aborted.</summary>
     public bool IsInProgress => flowInProgress is not null;
 
     public IdSourceNetwork GetLoginIdSourceNetwork(IdSource source) => LoginIdSources.GetValueOrDefault(source) ?? new NullIdSourceNetwork();
@@ -45,7 +43,7 @@ public abstract class LoginFlow : Component
         LoginFlowStep.Execute(firstStep, state);
     }
 
-    /// <summary>The login has led to a session. Gives its state, if there was one under way.</summary>
+    /// <summary>Ends the login because a session was created. Returns its state, or null if none was in progress.</summary>
     protected LoginFlowState? FinishLoginFlow()
     {
         var finished = flowInProgress;

@@ -2,31 +2,34 @@ using Gridora.Core;
 
 namespace Gridora.Login;
 
-/// <summary>What the steps of one login tell each other.</summary>
+/// <summary>The state shared by the steps of one login.</summary>
 public sealed class LoginFlowState
 {
     /// <summary>The identity source that this login is for.</summary>
     public IdSource LoginTarget { get; set; }
 
-    /// <summary>The source of the session that there was when this login began.</summary>
+    /// <summary>The provider of the session that existed when this login started.</summary>
     public IdSource CurrentIdSource { get; init; }
 
     /// <summary>The source stored at the last login.</summary>
     public IdSource LastUsedIdSource { get; set; }
 
-    /// <summary>What the game server is shown.</summary>
+    /// <summary>The token that is sent to the game server.</summary>
     public string ServerAuthenticationToken { get; set; } = "";
 
-    /// <summary>A second token of the account, to be stored before the server is asked.</summary>
+    /// <summary>The account's secondary token, which is stored before connecting.</summary>
     public string AlternateToken { get; set; } = "";
 
-    /// <summary>The guest's account belongs to that source now. The guest's own token goes once there is a session with it, not before.</summary>
+    /// <summary>
+    /// Whether the guest account has been linked to the provider. The guest token is deleted only after a session exists with
+    /// that provider.
+    /// </summary>
     public bool GuestIsLinked { get; set; }
 
-    /// <summary>From then on no step runs any more, whatever answers still come.</summary>
+    /// <summary>Once set, no further step runs, even if responses still arrive.</summary>
     internal bool IsAborted { get; private set; }
 
-    /// <summary>The step that runs or waits. A login is in one place at a time.</summary>
+    /// <summary>The step that is running or waiting. A login has only one at a time.</summary>
     internal LoginFlowStep? CurrentStep { get; set; }
 
     internal void Abort()

@@ -1,16 +1,16 @@
 namespace Gridora.Login;
 
-/// <summary>One thing that a login does. When it is done, the next step follows at once.</summary>
+/// <summary>One step of a login. When it is done, its successor runs at once.</summary>
 public abstract class LoginFlowStep
 {
     protected internal LoginFlowState State { get; private set; } = null!;
 
-    /// <summary>None ends the login's graph.</summary>
+    /// <summary>Null ends the graph.</summary>
     public virtual LoginFlowStep? DirectSuccessor { get; set; }
 
     protected abstract void PerformStep();
 
-    /// <summary>Clears up what this step has begun, when the login is ended while it waits.</summary>
+    /// <summary>Cleans up when the login is aborted while this step is waiting.</summary>
     protected internal virtual void PerformStepAbort() { }
 
     internal static void Execute(LoginFlowStep? step, LoginFlowState state)
@@ -24,7 +24,7 @@ public abstract class LoginFlowStep
     }
 }
 
-/// <summary>A step that needs no class of its own.</summary>
+/// <summary>A step that runs a delegate.</summary>
 public sealed class ActionStep(Action<LoginFlowState> action) : LoginFlowStep
 {
     protected override void PerformStep() => action(State);

@@ -1,13 +1,13 @@
 namespace Gridora.Login;
 
-/// <summary>A player without any account elsewhere: the game server's own token is all that tells who it is.</summary>
+/// <summary>The guest provider: the player has no external account and is identified only by the game server's token.</summary>
 public sealed class Guest(LoginDataPersistence persistence) : IdSourceNetwork
 {
     public bool IsInitialized => persistence.IsInitialized;
 
     public bool IsLoggedIn => true;
 
-    /// <summary>Without one the server makes a new guest.</summary>
+    /// <summary>If this is empty, the server creates a new guest.</summary>
     public string AuthenticationToken => persistence.GuestToken;
 
     public void LogIn(Action done) => done();

@@ -1,26 +1,28 @@
 namespace Gridora.Login;
 
-/// <summary>A service that can vouch for the player.</summary>
+/// <summary>An identity provider.</summary>
 public interface IdSourceNetwork
 {
-    /// <summary>Whether it can be asked yet.</summary>
+    /// <summary>Whether the provider is ready for use.</summary>
     bool IsInitialized { get; }
 
     bool IsLoggedIn { get; }
 
-    /// <summary>What proves it to the game server; empty when there is nothing.</summary>
+    /// <summary>The token that authenticates the player to the game server; empty if there is none.</summary>
     string AuthenticationToken { get; }
 
-    /// <summary>Lets the player sign in. The callback comes on the main thread with any answer: look at <see cref="IsLoggedIn"/> then.</summary>
+    /// <summary>
+    /// Starts the sign-in. The callback runs on the main thread whatever the outcome; check <see cref="IsLoggedIn"/> in it.
+    /// </summary>
     void LogIn(Action done);
 
     void LogOut();
 
-    /// <summary>Takes a token that the game server has renewed.</summary>
+    /// <summary>Stores a refresh token that the game server has renewed.</summary>
     void UpdateRefreshToken(string token);
 }
 
-/// <summary>Stands for a service that this game does not have: nobody can sign in with it.</summary>
+/// <summary>The null object for an unavailable provider: signing in always fails.</summary>
 public sealed class NullIdSourceNetwork : IdSourceNetwork
 {
     public bool IsInitialized => true;

@@ -6,7 +6,7 @@ using Gridora.Ui;
 
 namespace Gridora.Login;
 
-/// <summary>Places for what signing in with an account brings. Those that there is nothing for stay hidden.</summary>
+/// <summary>Shows the rewards for signing in with an account. Unused slots are hidden.</summary>
 public sealed class LoginRewards : Component
 {
     [Data]
@@ -19,7 +19,7 @@ public sealed class LoginRewards : Component
 
     public List<Place> places = [];
 
-    /// <summary>Three of them in a row, so wide.</summary>
+    /// <summary>Builds a row of three slots with the given total width.</summary>
     public static LoginRewards Build(Node parent, float y, float width)
     {
         const int count = 3;

@@ -4,7 +4,7 @@ using Gridora.Ui;
 
 namespace Gridora.Login;
 
-/// <summary>Base of the popups that speak of the player's account. Their texts name the service that vouches for it.</summary>
+/// <summary>Base class of the account popups. Their texts name the selected identity provider.</summary>
 public abstract class UIAccountPopup : UIConfirmationPopup
 {
     public LocalizedRichText popupText = null!;
@@ -18,14 +18,14 @@ public abstract class UIAccountPopup : UIConfirmationPopup
     protected override void OnConfirmButton() => OnCloseButton();
 }
 
-/// <summary>The account can be reached by that service now.</summary>
+/// <summary>Says that the provider has been linked to the account.</summary>
 public sealed class UIAccountLinkPopup : UIAccountPopup;
 
-/// <summary>The account that belongs to that service is back.</summary>
+/// <summary>Says that the provider's existing account has been restored.</summary>
 public sealed class UIAccountRestorationPopup : UIAccountPopup;
 
-/// <summary>Somebody has logged in to the same account on another device, and this one is logged out.</summary>
+/// <summary>Says that this device was logged out because the account logged in on another one.</summary>
 public sealed class UIStolenLoginPopup : UIAccountPopup;
 
-/// <summary>The server did not know the guest any more, and has made a new one.</summary>
+/// <summary>Says that the server no longer knew the guest and has created a new one.</summary>
 public sealed class UIGuestReplacedPopup : UIAccountPopup;

@@ -2,7 +2,7 @@ using Gridora.Core;
 
 namespace Gridora.Login;
 
-/// <summary>Base of the popups that a login waits for. Closing one is an answer, too.</summary>
+/// <summary>Base class of the popups whose answer a login waits for. Closing the popup answers "no".</summary>
 public abstract class UIAccountQuestionPopup : UIAccountPopup, IDependantModule
 {
     Action<bool>? callback;
@@ -28,7 +28,7 @@ public abstract class UIAccountQuestionPopup : UIAccountPopup, IDependantModule
     }
 }
 
-/// <summary>The service belongs to another account: the player may change to that one.</summary>
+/// <summary>The identity is linked to another account: asks whether to switch to it.</summary>
 public sealed class UIAccountSwitchConfirmationPopup : UIAccountQuestionPopup
 {
     public override void Enable() => Events.UpdateCallbackForConfirmIdentityChangePopup += Keep;
@@ -36,7 +36,7 @@ public sealed class UIAccountSwitchConfirmationPopup : UIAccountQuestionPopup
     public override void Disable() => Events.UpdateCallbackForConfirmIdentityChangePopup -= Keep;
 }
 
-/// <summary>The service belongs to no account: the player may log out and begin one with it.</summary>
+/// <summary>The identity is not linked to any account: offers to log out and create one with it.</summary>
 public sealed class UIConfirmLogoutAndTryAgainPopup : UIAccountQuestionPopup
 {
     public override void Enable() => Events.UpdateCallbackForConfirmLogoutAndTryAgainPopup += Keep;

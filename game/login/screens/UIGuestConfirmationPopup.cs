@@ -3,7 +3,7 @@ using Gridora.Ui;
 
 namespace Gridora.Login;
 
-/// <summary>Tells who wants to begin as a guest what an account would bring.</summary>
+/// <summary>Shows the benefits of an account to a player who chose the guest login.</summary>
 public sealed class UIGuestConfirmationPopup : UIPopup
 {
     public UIButtonWrapper guestLogin = null!;

@@ -4,7 +4,7 @@ using Gridora.Ui;
 
 namespace Gridora.Login;
 
-/// <summary>Proposes an account to a guest who has got into the game.</summary>
+/// <summary>Suggests an account to a guest who is already playing.</summary>
 public sealed class UIGuestIncentivePopup : UIPopup
 {
     public UIButtonWrapper facebookLogin = null!;

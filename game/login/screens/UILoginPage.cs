@@ -6,7 +6,7 @@ using Gridora.Ui;
 
 namespace Gridora.Login;
 
-/// <summary>Where the player says who they are. Guests may be kept out by the server's settings.</summary>
+/// <summary>The page on which the player chooses how to log in. The server's settings can disable the guest login.</summary>
 public sealed class UILoginPage : UIPage, IDependantModule
 {
     public UIButtonWrapper facebookButton = null!;
@@ -15,7 +15,7 @@ public sealed class UILoginPage : UIPage, IDependantModule
     public UIButtonWrapper termsAndConditionsButton = null!;
     public UIButtonWrapper privacyPolicyButton = null!;
 
-    /// <summary>Shows what an account brings, which only guests need to be told.</summary>
+    /// <summary>Shows the rewards for an account. Visible only when the guest login is offered.</summary>
     public Node facebookRewardsSection = null!;
 
     public override BaseState MacroState => new LoginState();

@@ -8,7 +8,7 @@ namespace Gridora.Login;
 
 sealed class UILoginPageLayout : ScreenLayout<UILoginPage>
 {
-    /// <summary>The part that keeps its distance to the lower edge, however high the window is.</summary>
+    /// <summary>The height of the section that is anchored to the bottom of the window.</summary>
     const float LowerHeight = 813;
 
     protected override void Build(Node root, UILoginPage page)
@@ -34,7 +34,7 @@ sealed class UILoginPageLayout : ScreenLayout<UILoginPage>
         root.Add<DependantModuleContainer>(container => container.target = page);
     }
 
-    /// <summary>The first button stands out more than others of its height, and the next two less.</summary>
+    /// <summary>Overrides the text and icon sizes: larger than usual for the first button, smaller for the other two.</summary>
     static UIButtonWrapper Sized(UIButtonWrapper button, float text, float icon)
     {
         var words = button.textComponent!.GetTMP()!;

@@ -7,8 +7,7 @@ using Gridora.Ui;
 namespace Gridora.Login;
 
 /// <summary>
-/// Covers the page while a login runs. When the login fails it says why for a moment; when it succeeds, the first page of
-/// the game takes its place.
+/// Covers the page while a login runs. On failure it briefly shows the reason; on success the game's first page replaces it.
 /// </summary>
 public sealed class UIWaitingForLoginPopup : UIPopup, IDependantModule
 {
@@ -37,7 +36,7 @@ public sealed class UIWaitingForLoginPopup : UIPopup, IDependantModule
     /// <summary>The player can't close it.</summary>
     public override void OnCloseButton() { }
 
-    /// <summary>A login has begun.</summary>
+    /// <summary>Shows the waiting state for a new login.</summary>
     public void Wait()
     {
         Stop(closing);
@@ -68,7 +67,7 @@ public sealed class UIWaitingForLoginPopup : UIPopup, IDependantModule
         errorText.Text = error;
     }
 
-    /// <summary>The login page behind it must know by then whether guests are welcome.</summary>
+    /// <summary>Also waits for the client configuration, which tells the login page whether to offer the guest login.</summary>
     static IEnumerator Close(float seconds)
     {
         var config = Managers.Get<ClientConfigManager>()!;

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Login;
 
-/// <summary>Opens a popup and goes on with the player's answer.</summary>
+/// <summary>Opens a popup and continues according to the player's answer.</summary>
 sealed class AskPlayer(Component host, string yes, Action<LoginFlowState, Action<bool>> ask, Action<LoginFlowState, bool> onAnswered)
     : BranchingLoginFlowStep(host)
 {

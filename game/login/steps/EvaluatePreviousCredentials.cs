@@ -1,7 +1,7 @@
 
 namespace Gridora.Login;
 
-/// <summary>Finds out who vouched for the player last time. Its outcome is that source's name in small letters.</summary>
+/// <summary>Reads the last used identity provider. The step's result is that provider's name in lower case.</summary>
 sealed class EvaluatePreviousCredentials(LoginFlow flow) : BranchingLoginFlowStep(flow)
 {
     protected override void PerformStep() => WaitUntil(

@@ -3,12 +3,14 @@ using Gridora.Core;
 
 namespace Gridora.Login;
 
-/// <summary>Lets the player sign in with the service that the login is for, as soon as that service is ready.</summary>
+/// <summary>Signs in with the login's target provider, as soon as that provider is ready.</summary>
 sealed class IdSourceNetworkLogin(LoginFlow flow) : BranchingLoginFlowStep(flow)
 {
     IdSourceNetwork idSourceNetwork = null!;
 
-    /// <summary>A connection under way belongs to another login. A guest may take it over: it is a guest's then, too.</summary>
+    /// <summary>
+    /// A pending connection belongs to another login. A guest login may take it over, which makes it a guest connection.
+    /// </summary>
     bool IsThereAnOngoingServerConnection =>
         Network.Tcp is { IsConnecting: true } && State.LoginTarget is not (IdSource.None or IdSource.Guest);
 
@@ -22,7 +24,7 @@ sealed class IdSourceNetworkLogin(LoginFlow flow) : BranchingLoginFlowStep(flow)
             () => OnResult(LoginResult.Failure));
     }
 
-    /// <summary>Google's proof works only once, so the player signs in there each time.</summary>
+    /// <summary>Google's token is single-use, so the player signs in there every time.</summary>
     void SignIn()
     {
         if (idSourceNetwork.IsLoggedIn && State.LoginTarget != IdSource.Google)

@@ -5,8 +5,8 @@ using static Gridora.Login.LinkAccountHandler;
 namespace Gridora.Login;
 
 /// <summary>
-/// A player who is in the game and signs in elsewhere wants that identity for the account at hand: the server is asked to
-/// link the two.
+/// When a player who already has a session signs in with another provider, asks the server to link that identity to the current
+/// account.
 /// </summary>
 sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
 {
@@ -43,7 +43,7 @@ sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
             Report(answer.Result);
     }
 
-    /// <summary>The proof was used up by the linking, and the login needs one, too.</summary>
+    /// <summary>Linking has consumed the single-use token, and the login needs a new one.</summary>
     void RenewProof(Result result)
     {
         var google = flow.GetLoginIdSourceNetwork(IdSource.Google);

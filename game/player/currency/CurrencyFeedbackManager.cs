@@ -9,26 +9,26 @@ using Varnu.Lobby;
 namespace Gridora.Player;
 
 /// <summary>
-/// Shows how goods get from a reward to the place where they are counted. The wallet is right before that: the counters
-/// only show what has arrived.
+/// Animates currency icons from a reward to their counter. The wallet is updated beforehand; the counters show only what has
+/// arrived.
 /// </summary>
 public sealed class CurrencyFeedbackManager : BaseManager
 {
     readonly Dictionary<CurrencyType, ICurrencyFeedbackReceiver> receivers = [];
     QueuePool<UICurrency>? pool;
 
-    /// <summary>The first item of some goods sets out.</summary>
+    /// <summary>Raised when the first icon of an animation spawns.</summary>
     public Action<CurrencyType>? OnParticlesSpawnStarted { get; set; }
 
-    /// <summary>An item has arrived.</summary>
+    /// <summary>Raised when an icon arrives.</summary>
     public Action<CurrencyType>? OnCurrencyArrived { get; set; }
 
     public Action? OnAddCurrencyStart { get; set; }
 
-    /// <summary>All that was started with one call has been delivered.</summary>
+    /// <summary>Raised when the whole amount of one <c>AddCurrency</c> call has been delivered.</summary>
     public Action? OnAddCurrencyEnd { get; set; }
 
-    /// <summary>Nothing flies any more.</summary>
+    /// <summary>Raised when no icon is in flight any more.</summary>
     public Action? OnAllCurrencyCollected { get; set; }
 
     public bool AllCurrencyIsCollected => pool is null || pool.GetActiveItems() == 0;
@@ -45,10 +45,10 @@ public sealed class CurrencyFeedbackManager : BaseManager
         _ => CurrencyType.None,
     };
 
-    /// <summary>From now on these goods fly there.</summary>
+    /// <summary>Sets the destination for a currency.</summary>
     public void AddReceiver(CurrencyType currency, ICurrencyFeedbackReceiver receiver) => receivers[currency] = receiver;
 
-    /// <summary>Starts at a place in the world, mostly that of the reward's picture. Other products are not seen flying.</summary>
+    /// <summary>Starts at a world position, usually that of the reward's picture. Products that are not currencies are ignored.</summary>
     public void AddCurrency(uint amount, string productId, Vector3 startPosition, CurrencyFeedbackType feedbackType, float startAlpha = 1) =>
         AddCurrency(amount, CalculateCurrencyType(productId), startPosition, feedbackType, startAlpha);
 
@@ -56,14 +56,14 @@ public sealed class CurrencyFeedbackManager : BaseManager
     {
         if (!receivers.TryGetValue(currency, out var receiver))
             return;
-        // Helmets fly to empty places only.
+        // Helmets fly only to empty slots.
         if (currency == CurrencyType.Defence)
             amount = Math.Min(amount, (uint)receiver.GetFeedbackReceiverPositions().Count);
         if (amount == 0)
             return;
         var info = Settings.GetCurrencyFeedbackInfo(currency);
         var items = (uint)Math.Clamp(amount, info.MinAmount, info.MaxAmount);
-        // Before anything arrives: an instant one ends inside the call that starts it.
+        // Raise this first, because an instant delivery completes synchronously.
         OnAddCurrencyStart?.Invoke();
         StartRoutine(feedbackType switch
         {
@@ -84,7 +84,7 @@ public sealed class CurrencyFeedbackManager : BaseManager
             OnAllCurrencyCollected?.Invoke();
     }
 
-    /// <summary>Nobody is there any more to see it arrive.</summary>
+    /// <summary>Releases an icon without delivering it, because its page has been left.</summary>
     internal void CurrencyDismissed(UICurrency item) => pool!.ReleaseItem(item);
 
     protected override void OnStarted()
@@ -96,7 +96,7 @@ public sealed class CurrencyFeedbackManager : BaseManager
         pool = new QueuePool<UICurrency>(UICurrency.Item.Root.Get<UICurrency>()!, overlay.Node, Settings.currencyFeedbackInfos.Max(info => info.MaxAmount));
     }
 
-    /// <summary>Gifts of the server and bought goods have no reward on the screen to fly from, so they come out of the middle.</summary>
+    /// <summary>Server gifts and purchases have no reward on screen to start from, so they start at the centre.</summary>
     void FlyFromMiddle(WalletUpdates? changes)
     {
         if (changes is not { Context: WalletUpdates.Types.Context.Unspecified })

@@ -1,6 +1,6 @@
 namespace Gridora.Player;
 
-/// <summary>The goods that are seen flying to where they are counted.</summary>
+/// <summary>The currencies that have a fly-to-counter animation.</summary>
 public enum CurrencyType
 {
     Exp,
@@ -13,12 +13,12 @@ public enum CurrencyType
 
 public enum CurrencyFeedbackType
 {
-    /// <summary>The goods fly.</summary>
+    /// <summary>Icons fly to the counter.</summary>
     FullAnimation,
 
-    /// <summary>Nothing flies, but the number goes up in steps.</summary>
+    /// <summary>No icons are shown, but the counter goes up in steps.</summary>
     ReceiverAnimationOnly,
 
-    /// <summary>The number changes at once.</summary>
+    /// <summary>The counter changes at once.</summary>
     Instant,
 }

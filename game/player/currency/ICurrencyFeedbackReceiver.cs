@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Gridora.Player;
 
-/// <summary>Counts goods that arrive.</summary>
+/// <summary>A counter that currency icons fly to.</summary>
 public interface ICurrencyFeedbackReceiver
 {
-    /// <summary>A share has arrived. The last one completes what so many items have carried.</summary>
+    /// <summary>
+    /// Called when a part of the amount arrives. <paramref name="last"/> marks the last of <paramref name="itemCount"/> parts.
+    /// </summary>
     void AddQuantity(uint delta, bool last, uint itemCount);
 
-    /// <summary>Places in the world that the goods fly to. They are asked for all the time, and may move.</summary>
+    /// <summary>The world positions that the icons fly to. They are queried every frame and may move.</summary>
     IReadOnlyList<Vector3> GetFeedbackReceiverPositions();
 }

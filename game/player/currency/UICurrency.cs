@@ -7,8 +7,8 @@ using Gridora.Ui.Look;
 namespace Gridora.Player;
 
 /// <summary>
-/// One item of some goods in flight. It spreads out, rests a little, and flies to the place where it is counted. Behind
-/// another screen it can't be seen, but still arrives.
+/// One flying currency icon. It spreads out, pauses briefly, and flies to its counter. It is hidden while another screen is
+/// shown, but still arrives.
 /// </summary>
 public sealed class UICurrency : Component
 {
@@ -36,7 +36,7 @@ public sealed class UICurrency : Component
     float speedCurrent;
     float startAlpha;
 
-    /// <summary>When it flies off; none while it still spreads out.</summary>
+    /// <summary>The time at which it flies off; NaN while it is still spreading out.</summary>
     float restsUntil;
 
     public CurrencyFeedbackInfo Info { get; private set; } = null!;

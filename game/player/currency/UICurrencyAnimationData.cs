@@ -1,6 +1,6 @@
 namespace Gridora.Player;
 
-/// <summary>What is still to be delivered, shared out among items.</summary>
+/// <summary>The amount that remains to be delivered, divided among the icons.</summary>
 public sealed class UICurrencyAnimationData(uint amount, uint items)
 {
     readonly uint partialToAdd = amount / items;
@@ -12,7 +12,7 @@ public sealed class UICurrencyAnimationData(uint amount, uint items)
 
     public int Arrived { get; set; }
 
-    /// <summary>The next item's share. The first ones carry one more, until it comes out even.</summary>
+    /// <summary>Returns the next icon's share. The first icons each carry one unit of the remainder.</summary>
     public uint TakeShare()
     {
         var share = partialToAdd;

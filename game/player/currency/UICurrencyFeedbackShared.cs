@@ -3,7 +3,7 @@ using Gridora.Ui;
 
 namespace Gridora.Player;
 
-/// <summary>Holds the goods in flight, above pages and popups.</summary>
+/// <summary>The overlay for flying currency icons, above pages and popups.</summary>
 public sealed class UICurrencyFeedbackShared : UISharedObject
 {
     public override int BaseOffset => 1000;

@@ -7,8 +7,8 @@ using Gridora.Ui;
 namespace Gridora.Player;
 
 /// <summary>
-/// Base of the header's numbers. What is spent is gone at once; what comes in counts when it arrives, and the icon jumps a
-/// little then.
+/// Base class of the header's counters. A decrease is shown at once; an increase is shown when its icons arrive, with a small
+/// pulse of the counter's icon.
 /// </summary>
 public abstract class UIHeaderCounter : UIModule, ICurrencyFeedbackReceiver
 {
@@ -19,14 +19,14 @@ public abstract class UIHeaderCounter : UIModule, ICurrencyFeedbackReceiver
     public LocalizedRichText QuantityTxt = null!;
     public UIButtonWrapper more = null!;
 
-    /// <summary>None before the player is known.</summary>
+    /// <summary>Null until the first amount is shown.</summary>
     uint? shown;
 
     protected abstract CurrencyType Currency { get; }
 
     public override void Setup(BaseData? data) => Show(AmountIn(PlayerData.UserWallet));
 
-    /// <summary>Never more than there is: some of it may be spent while the rest still flies.</summary>
+    /// <summary>Capped at the wallet's amount, because some may be spent while icons are still in flight.</summary>
     public void AddQuantity(uint delta, bool last, uint itemCount)
     {
         Show(Math.Min((shown ?? 0) + delta, AmountIn(PlayerData.UserWallet)));

@@ -3,7 +3,7 @@ using Gridora.Shop;
 
 namespace Gridora.Player;
 
-/// <summary>The energy in the header, and how far it fills up by itself.</summary>
+/// <summary>The header's energy counter, with the limit of the automatic refill.</summary>
 public sealed class UIHeaderEnergy : UIHeaderCounter
 {
     protected override CurrencyType Currency => CurrencyType.Energy;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gridora.Player;
 
-/// <summary>The gold in the header.</summary>
+/// <summary>The header's gold counter.</summary>
 public sealed class UIHeaderHardCurrency : UIHeaderCounter
 {
     protected override CurrencyType Currency => CurrencyType.Hard;

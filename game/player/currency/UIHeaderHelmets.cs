@@ -5,13 +5,13 @@ using Gridora.Ui;
 
 namespace Gridora.Player;
 
-/// <summary>The helmets in the header, one picture each. New ones fly to the empty places.</summary>
+/// <summary>The helmets in the header, one picture each. New ones fly to the empty slots.</summary>
 public sealed class UIHeaderHelmets : UIModule, ICurrencyFeedbackReceiver
 {
     public List<Node> helmets = [];
     public UIButtonWrapper button = null!;
 
-    /// <summary>Says what they are for.</summary>
+    /// <summary>The tooltip that explains the helmets.</summary>
     public UIBalloonComponent balloon = null!;
 
     int Shown => helmets.Count(helmet => helmet.ActiveSelf);

@@ -3,7 +3,7 @@ using Varnu.Lobby;
 
 namespace Gridora.Player;
 
-/// <summary>The player has reached a level, and what that brings.</summary>
+/// <summary>A level that the player has reached, and its rewards.</summary>
 public sealed class ClientLevelUp(LevelUp message)
 {
     public uint Level { get; } = message.Level;

@@ -5,10 +5,10 @@ using InviteStatus = Varnu.Teams.Player.Types.InviteStatus;
 
 namespace Gridora.Player;
 
-/// <summary>Another player, as the server described them last.</summary>
+/// <summary>Another player's profile, as last received from the server.</summary>
 public sealed class OtherUserInfoData : BaseData, IDataUpdatable
 {
-    /// <summary>Seconds after which the server is asked again.</summary>
+    /// <summary>Seconds after which the data is stale.</summary>
     const float MaxAge = 60;
 
     public OtherUserInfoData(PlayerInfo player)
@@ -49,11 +49,11 @@ public sealed class OtherUserInfoData : BaseData, IDataUpdatable
 
     public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge || HasLeftTeam;
 
-    /// <summary>A teammate cannot be in another team.</summary>
+    /// <summary>A teammate whose cached profile names another team must be stale.</summary>
     bool HasLeftTeam => TeamId != PlayerData.UserInfo.TeamId && Managers.Get<TeamsManager>()?.IsYourTeammate(Id) == true;
 
     public void FlagInviteStatusAsPending() => InviteStatus = InviteStatus.Pending;
 
-    /// <summary>0 for what is no whole number: one bad value must not hide the player.</summary>
+    /// <summary>Returns 0 for an invalid integer, so that one bad value does not discard the whole profile.</summary>
     static uint Number(string text) => uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

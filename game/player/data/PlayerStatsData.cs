@@ -2,7 +2,7 @@ using Gridora.Core;
 
 namespace Gridora.Player;
 
-/// <summary>What a player has achieved so far.</summary>
+/// <summary>A player's career statistics.</summary>
 public sealed class PlayerStatsData : BaseData
 {
     public PlayerStatsData() { }

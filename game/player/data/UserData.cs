@@ -4,7 +4,7 @@ using Gridora.Core;
 
 namespace Gridora.Player;
 
-/// <summary>Base of the records about a player. They are copied when handed out, and replaced when something changes.</summary>
+/// <summary>Base class of the local player's data records. They are copied when read, and replaced when something changes.</summary>
 public abstract class UserData : BaseData
 {
     static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = new();

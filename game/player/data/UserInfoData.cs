@@ -1,6 +1,6 @@
 namespace Gridora.Player;
 
-/// <summary>The own player's profile.</summary>
+/// <summary>The local player's profile.</summary>
 public sealed class UserInfoData : UserData
 {
     public string UserId = "";
@@ -8,28 +8,28 @@ public sealed class UserInfoData : UserData
     /// <summary>Empty while the player is in no team.</summary>
     public string TeamId = "";
 
-    /// <summary>The team that has sent the player away last.</summary>
+    /// <summary>The team that most recently kicked the player.</summary>
     public string KickTeamId = "";
 
     public string DisplayName = "";
     public string CountryCode = "";
 
-    /// <summary>When the player joined the team, in the server's form.</summary>
+    /// <summary>When the player joined the team, in the protocol's date format.</summary>
     public string LastJoined = "";
 
     public bool IsPremium;
     public DateTime NextFreeGoldTime;
     public DateTime NextFreeEnergyTime;
 
-    /// <summary>The guided start is under way. Its phases and steps are counted from 0.</summary>
+    /// <summary>Whether the tutorial is in progress. Its phase and step are zero-based.</summary>
     public bool IsFtue;
     public int FtuePhase;
     public int FtueStep;
 
-    /// <summary>Spins until the server has something in store.</summary>
+    /// <summary>The remaining spins of a new player, during which the multiplier is locked.</summary>
     public int SlotCounter;
 
-    /// <summary>How often the player was rewarded for a friend who came along.</summary>
+    /// <summary>The number of rewards received for referred friends.</summary>
     public int FacebookReferralRewardsConsumed;
 
     public PlayerStatsData StatsData = new();

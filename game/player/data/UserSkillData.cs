@@ -1,6 +1,6 @@
 namespace Gridora.Player;
 
-/// <summary>How far the own player has come.</summary>
+/// <summary>The local player's level and experience.</summary>
 public sealed class UserSkillData : UserData
 {
     public uint Level;
@@ -8,11 +8,11 @@ public sealed class UserSkillData : UserData
     /// <summary>Counted from the beginning of the level.</summary>
     public ulong Experience;
 
-    /// <summary>As it was before its last change.</summary>
+    /// <summary>The experience before its last change.</summary>
     public ulong OldExperience;
     public ulong OldMaxExperience;
 
-    /// <summary>Completes the level.</summary>
+    /// <summary>The experience needed to complete the level.</summary>
     public ulong MaxExperience => MaxExperienceOf(Level);
 
     public int ExperiencePercent => MaxExperience == 0 ? 0 : (int)Math.Clamp(MathF.Round((float)Experience / MaxExperience * 100), 0, 100);

@@ -1,6 +1,6 @@
 namespace Gridora.Player;
 
-/// <summary>The goods that the own player holds.</summary>
+/// <summary>The local player's currencies.</summary>
 public sealed class UserWalletData : UserData
 {
     public uint Energy;
@@ -15,7 +15,7 @@ public sealed class UserWalletData : UserData
 
     public bool HasEnoughEnergy(uint amount) => Energy >= amount;
 
-    /// <summary>Takes energy away, if there is so much.</summary>
+    /// <summary>Deducts energy. Returns false, and changes nothing, if there is not enough.</summary>
     public bool ConsumeEnergy(uint amount)
     {
         if (!HasEnoughEnergy(amount))

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Gridora.Player;
 
-/// <summary>The widgets that show who somebody is, for layouts.</summary>
+/// <summary>Layout helpers that build the player and team widgets.</summary>
 public static class IdentityParts
 {
-    /// <summary>A round picture with a ring: yellow for the own player and captains, else chalk.</summary>
+    /// <summary>A round avatar with a ring: yellow for the local player and captains, otherwise the default chalk colour.</summary>
     public static UIPlayerPic PlayerPic(this Node parent, float x, float y, float size, SKColor ring = default)
     {
         var node = parent.At(x, y, size, size, "Avatar");
@@ -39,7 +39,7 @@ public static class IdentityParts
         return text.Node.Add<UIPlayerLevel>(level => level.level = text);
     }
 
-    /// <summary>A crest is a seventh higher than wide.</summary>
+    /// <summary>The crest's aspect ratio is 6:7.</summary>
     public static UITeamPic TeamPic(this Node parent, float x, float y, float width)
     {
         var node = parent.At(x, y, width, width * 7 / 6, "Crest");

@@ -4,21 +4,21 @@ using Gridora.Engine;
 
 namespace Gridora.Player;
 
-/// <summary>A text that dots stand for until it is known.</summary>
+/// <summary>A label that shows animated dots until its text is loaded.</summary>
 public sealed class LoadableLabel : Component
 {
     public LocalizedRichText text = null!;
 
     float waitingSince = float.NaN;
 
-    /// <summary>Shows a text as it is.</summary>
+    /// <summary>Shows a literal text.</summary>
     public void Show(string value)
     {
         waitingSince = float.NaN;
         text.Text = value;
     }
 
-    /// <summary>Shows the text of an id.</summary>
+    /// <summary>Shows a localized text.</summary>
     public void ShowText([Names(NamesAttribute.Text)] string id)
     {
         waitingSince = float.NaN;
@@ -37,6 +37,6 @@ public sealed class LoadableLabel : Component
             ShowDots();
     }
 
-    /// <summary>Three at first, then one more each second.</summary>
+    /// <summary>Starts with three dots, then cycles through one, two and three, once a second.</summary>
     void ShowDots() => text.Text = new string('.', ((int)(Time.Now - waitingSince) + 2) % 3 + 1);
 }

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Player;
 
-/// <summary>A picture that fades in when it comes from far.</summary>
+/// <summary>A picture that fades in after an asynchronous load.</summary>
 public sealed class LoadablePicture : Component
 {
     const float FadeSeconds = 0.2f;
@@ -10,14 +10,14 @@ public sealed class LoadablePicture : Component
     public Image image = null!;
     public Group group = null!;
 
-    /// <summary>Hides it until there is something to see.</summary>
+    /// <summary>Hides the picture until <see cref="Show"/> is called.</summary>
     public void Wait()
     {
         image.Sprite = null;
         group.Alpha = 0;
     }
 
-    /// <summary>What was at hand is simply there.</summary>
+    /// <summary>Set <paramref name="atOnce"/> to skip the fade, as for a cached sprite.</summary>
     public void Show(Sprite? sprite, bool atOnce)
     {
         image.Sprite = sprite;

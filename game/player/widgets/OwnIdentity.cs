@@ -2,7 +2,7 @@ using Gridora.Core;
 
 namespace Gridora.Player;
 
-/// <summary>Shows the own player's flag and name, and follows when they change.</summary>
+/// <summary>Shows the local player's flag and name, and updates them when they change.</summary>
 public sealed class OwnIdentity : UIModule
 {
     public override void Setup(BaseData? data) => Refresh(PlayerData.UserInfo);

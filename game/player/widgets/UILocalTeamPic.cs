@@ -4,7 +4,7 @@ using Gridora.Teams;
 
 namespace Gridora.Player;
 
-/// <summary>The crest of the own player's team, whichever that is.</summary>
+/// <summary>Shows the crest of the local player's current team.</summary>
 public sealed class UILocalTeamPic : UIModule
 {
     public Image TeamPic = null!;

@@ -2,18 +2,18 @@ using Gridora.Core;
 
 namespace Gridora.Player;
 
-/// <summary>Names a player to a widget, with what the screen knows already.</summary>
+/// <summary>Identifies a player for a widget, with the value to show if the screen already has it.</summary>
 public class PlayerDetailData(string id, string known) : BaseData
 {
     public string Id { get; } = id;
 
-    /// <summary>Empty when the widget has to find it out.</summary>
+    /// <summary>Empty if the widget must request the value.</summary>
     public string Known { get; } = known;
 }
 
 /// <summary>
-/// Base of the small widgets that show one thing of a player. The own player's is always at hand; another's is taken from
-/// the screen, or asked for.
+/// Base class of the small widgets that show one attribute of a player. The local player's value is always available; another
+/// player's is passed in by the screen or requested from the server.
 /// </summary>
 public abstract class UIPlayerDetail : UIModule
 {
@@ -45,7 +45,7 @@ public abstract class UIPlayerDetail : UIModule
 
     protected abstract void Show(string value);
 
-    /// <summary>While it is not known, or when it does not exist.</summary>
+    /// <summary>Called while the value is loading, or if there is none.</summary>
     protected abstract void ShowNothing();
 
     protected override void OnDestroyed() => StopWaiting();

@@ -5,7 +5,6 @@ namespace Gridora.Player;
 
 public sealed class PlayerLevelData(string id, uint level = 0) : PlayerDetailData(id, UIPlayerLevel.TextOf(level));
 
-/// <summary>A player's level.</summary>
 public sealed class UIPlayerLevel : UIPlayerDetail
 {
     const string Unknown = "-";

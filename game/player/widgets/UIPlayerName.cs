@@ -4,7 +4,6 @@ namespace Gridora.Player;
 
 public sealed class PlayerNameData(string id, string name = "") : PlayerDetailData(id, name);
 
-/// <summary>A player's name.</summary>
 public sealed class UIPlayerName : UIPlayerDetail
 {
     public LoadableLabel label = null!;
@@ -13,7 +12,7 @@ public sealed class UIPlayerName : UIPlayerDetail
 
     protected override string Get(OtherUserInfoData player) => player.DisplayName;
 
-    /// <summary>Whatever players call themselves is shown as it is written.</summary>
+    /// <summary>Escapes markup, so that a player's name is shown literally.</summary>
     protected override void Show(string value) => label.Show(RichText.Plain(value));
 
     protected override void ShowNothing() => label.Wait();

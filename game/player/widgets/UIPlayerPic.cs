@@ -8,19 +8,19 @@ public sealed class ProfilePicData(string id) : BaseData
     public string Id { get; } = id;
 }
 
-/// <summary>A player's picture.</summary>
+/// <summary>A player's avatar.</summary>
 public sealed class UIPlayerPic : UIModule
 {
     public LoadablePicture picture = null!;
 
-    /// <summary>Yellow for the own player and for captains.</summary>
+    /// <summary>Yellow for the local player and for captains.</summary>
     public Image ring = null!;
 
     string userID = "";
 
     static GR_PlayersManager? Players => Managers.Get<GR_PlayersManager>();
 
-    /// <summary>Takes a player named to it, or the own player's profile.</summary>
+    /// <summary>Accepts a <see cref="ProfilePicData"/> or the local player's profile.</summary>
     public override void Setup(BaseData? data)
     {
         userID = data switch

@@ -4,10 +4,10 @@ using UpdateCase = Gridora.Teams.TeamsManager.TeamUpdateCase;
 
 namespace Gridora.Player;
 
-/// <summary>Names a team to a widget, or the team of a player. Then it is shown only while that player is in it.</summary>
+/// <summary>Identifies a team for a widget. If a user id is given, the team is shown only while that player is a member.</summary>
 public abstract class TeamDetailData(string id, string userId = "") : BaseData
 {
-    /// <summary>Stands for a team that will be known soon.</summary>
+    /// <summary>A placeholder id for a team that is not known yet.</summary>
     public const string ToCome = "init";
 
     public string Id { get; } = id;
@@ -15,7 +15,9 @@ public abstract class TeamDetailData(string id, string userId = "") : BaseData
     public string UserId { get; } = userId;
 }
 
-/// <summary>Base of the small widgets that show one thing of a team: what the screen knows already, or what the server tells.</summary>
+/// <summary>
+/// Base class of the small widgets that show one attribute of a team, passed in by the screen or requested from the server.
+/// </summary>
 public abstract class UITeamDetail : UIModule
 {
     const UpdateCase Changed = UpdateCase.EditedTeamData | UpdateCase.TeamJoin | UpdateCase.TeamCreate;
@@ -23,7 +25,7 @@ public abstract class UITeamDetail : UIModule
     TeamDetailData? team;
     bool isInitialized;
 
-    /// <summary>Something is shown now: a team, or that there is none.</summary>
+    /// <summary>Raised when the widget shows its final content, with whether there is a team.</summary>
     public Action<bool>? OnSetupCompleted { get; set; }
 
     static TeamsManager? Teams => Managers.Get<TeamsManager>();
@@ -54,10 +56,10 @@ public abstract class UITeamDetail : UIModule
 
     protected abstract void Wait();
 
-    /// <summary>False when the screen knows only which team it is.</summary>
+    /// <summary>Shows the value passed in by the screen. Returns false if the data has only the team id.</summary>
     protected abstract bool ShowKnown(TeamDetailData data);
 
-    /// <summary>False when it can't be said that there is none.</summary>
+    /// <summary>Shows the "no team" state. Returns false if the widget has none for this data.</summary>
     protected abstract bool ShowNoTeam(TeamDetailData data);
 
     protected abstract void ShowTeam(TeamData found);

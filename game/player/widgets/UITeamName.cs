@@ -7,14 +7,14 @@ public class TeamNameData(string id, string name = "", string fallbackName = "")
 {
     public string Name { get; } = name;
 
-    /// <summary>The id of the text that stands for no team.</summary>
+    /// <summary>The text id to show when there is no team.</summary>
     public string FallbackName { get; } = fallbackName;
 }
 
-/// <summary>The team of that player.</summary>
+/// <summary>Identifies the team of a given player.</summary>
 public sealed class UserTeamNameData(string userId, string teamId) : TeamDetailData(teamId, userId);
 
-/// <summary>A team's name, or a word for having none.</summary>
+/// <summary>A team's name, or a fallback text when there is no team.</summary>
 public sealed class UITeamName : UITeamDetail
 {
     public LoadableLabel label = null!;

@@ -6,16 +6,16 @@ namespace Gridora.Player;
 
 public class TeamPicData(string id, uint logoId = 0, Sprite? logoSprite = null) : TeamDetailData(id)
 {
-    /// <summary>The number of its crest; 0 when it is not known.</summary>
+    /// <summary>The crest's index; 0 if unknown.</summary>
     public uint LogoId { get; } = logoId;
 
     public Sprite? LogoSprite { get; } = logoSprite;
 }
 
-/// <summary>The team of that player.</summary>
+/// <summary>Identifies the team of a given player.</summary>
 public sealed class UserTeamPicData(string userId, string teamId) : TeamDetailData(teamId, userId);
 
-/// <summary>A team's crest, or a place for one.</summary>
+/// <summary>A team's crest, or a placeholder when there is no team.</summary>
 public sealed class UITeamPic : UITeamDetail
 {
     public LoadablePicture picture = null!;
