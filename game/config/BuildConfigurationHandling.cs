@@ -30,30 +30,30 @@ public sealed class BuildConfigurationData(ConfigID id, params PredefinableStrin
 
     public ConfigID ConfigDataId => id;
 
-    string KeyPlace => id + "_key";
+    string NameKey => id + "_key";
 
-    string UseCustomPlace => id + "_use_custom";
+    string UseCustomKey => id + "_use_custom";
 
-    string CustomPlace => id + "_custom_data";
+    string CustomValueKey => id + "_custom_data";
 
     public string GetCurrentValue() => currentValue;
 
     internal void Initialize(BuildConfigurationPredefinedSet set)
     {
-        if (Preferences.GetInt(UseCustomPlace) > 0)
+        if (Preferences.GetInt(UseCustomKey) > 0)
         {
-            currentValue = Preferences.GetText(CustomPlace);
+            currentValue = Preferences.GetText(CustomValueKey);
             return;
         }
 
-        var chosen = Array.Find(dataValues, v => v.Name == Preferences.GetText(KeyPlace))
+        var chosen = Array.Find(dataValues, v => v.Name == Preferences.GetText(NameKey))
             ?? FindFor(set) ?? FindFor(BuildConfigurationPredefinedSet.LIVE);
         if (chosen is null)
             return;
         currentValue = chosen.Value;
-        Preferences.SetText(KeyPlace, chosen.Name);
-        Preferences.SetInt(UseCustomPlace, -1);
-        Preferences.SetText(CustomPlace, chosen.Value);
+        Preferences.SetText(NameKey, chosen.Name);
+        Preferences.SetInt(UseCustomKey, -1);
+        Preferences.SetText(CustomValueKey, chosen.Value);
     }
 
     PredefinableString? FindFor(BuildConfigurationPredefinedSet set) => Array.Find(dataValues, v => v.UseInPredefinedSets.Contains(set));

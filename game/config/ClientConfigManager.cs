@@ -33,9 +33,9 @@ public sealed class ClientConfigManager : BaseManager
     /// <summary>Gets whether guest login is allowed (true by default). Returns false if the server did not send the setting.</summary>
     public bool TryGetIsGuestEnabled(out bool isEnabled)
     {
-        var isSaid = bool.TryParse(map.GetValueOrDefault("is_guest_enabled")?.ToString(), out isEnabled);
-        isEnabled |= !isSaid;
-        return isSaid;
+        var isPresent = bool.TryParse(map.GetValueOrDefault("is_guest_enabled")?.ToString(), out isEnabled);
+        isEnabled |= !isPresent;
+        return isPresent;
     }
 
     void OnEnded(HttpCall call)

@@ -36,7 +36,7 @@ public sealed class ConfigurationDownloadManager : BaseManager
         var stored = Preferences.GetInt(StoredVersion);
         if (stored <= LocalConfigVersion)
             return;
-        if (IsWhole(stored))
+        if (IsValid(stored))
             CurrentConfigVersion = stored;
         else
             Preferences.Delete(StoredVersion);
@@ -53,11 +53,11 @@ public sealed class ConfigurationDownloadManager : BaseManager
         var folder = BuildConfigurationHandling.GetConfiguration(ConfigID.ConfigurationData)?.GetCurrentValue() ?? "";
         folder = folder.Replace("$", version.ToString(CultureInfo.InvariantCulture));
         var downloads = files.Select(file => StartRoutine(VXDownloader.WaitForDownloadedFile(
-            Path.Combine(FolderOf(version), file), $"{folder}/{file}", problem => TellProblem(file, problem)))).ToList();
+            Path.Combine(FolderOf(version), file), $"{folder}/{file}", problem => LogDownloadProblem(file, problem)))).ToList();
         foreach (var download in downloads)
             yield return download;
 
-        if (!IsWhole(version))
+        if (!IsValid(version))
         {
             Clear(except: CurrentConfigVersion);
             yield break;
@@ -69,7 +69,7 @@ public sealed class ConfigurationDownloadManager : BaseManager
         Clear(except: version);
     }
 
-    static void TellProblem(string file, ErrorReason? problem)
+    static void LogDownloadProblem(string file, ErrorReason? problem)
     {
         if (problem is not null)
             Log.Warning($"Error in download: {problem} from {file}");
@@ -94,15 +94,15 @@ public sealed class ConfigurationDownloadManager : BaseManager
     }
 
     /// <summary>Whether every file of the version exists and is valid, and not, for example, an error page.</summary>
-    bool IsWhole(int version)
+    bool IsValid(int version)
     {
-        var bad = Array.Find(files, file => !IsWhole(file, Files.ReadText(Path.Combine(FolderOf(version), file))));
+        var bad = Array.Find(files, file => !IsValid(file, Files.ReadText(Path.Combine(FolderOf(version), file))));
         if (bad is not null)
             Log.Warning($"Configuration {version} is not used: {bad} is missing or damaged");
         return bad is null;
     }
 
-    static bool IsWhole(string file, string? text) =>
+    static bool IsValid(string file, string? text) =>
         Json.DeserializeMap(text) is { } content
         && (file != ConfigurationFile || content.GetValueOrDefault("gameConfig") is Dictionary<string, object?>);
 }

@@ -66,8 +66,8 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
         IsConnecting = true;
         // The address may be redirected to a local server.
-        var place = LocalServer.Find(new UriBuilder(Uri.UriSchemeHttps, server.Address, server.Port).Uri);
-        tcp.Connect(place.DnsSafeHost, place.Port, server.UseSSL && place.Scheme == Uri.UriSchemeHttps);
+        var endpoint = LocalServer.Find(new UriBuilder(Uri.UriSchemeHttps, server.Address, server.Port).Uri);
+        tcp.Connect(endpoint.DnsSafeHost, endpoint.Port, server.UseSSL && endpoint.Scheme == Uri.UriSchemeHttps);
     }
 
     /// <summary>Closes the connection. A connection attempt in progress is not cancelled.</summary>

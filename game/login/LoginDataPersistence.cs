@@ -46,15 +46,15 @@ public sealed class LoginDataPersistence
     public void SaveSessionData(IdSource source, string authenticationToken, string alternateToken = "")
     {
         if (source == IdSource.Guest)
-            GuestToken = Keep(TokenGuestID, authenticationToken, GuestToken);
+            GuestToken = StoreToken(TokenGuestID, authenticationToken, GuestToken);
         if (alternateToken.Length > 0)
             UpdateAlternateToken(alternateToken);
         UpdateLastUsedIdSource(source);
     }
 
-    public void UpdateAlternateToken(string token) => AlternateToken = Keep(AlternateTokenID, token, AlternateToken);
+    public void UpdateAlternateToken(string token) => AlternateToken = StoreToken(AlternateTokenID, token, AlternateToken);
 
-    public void ClearGuestToken() => GuestToken = Keep(TokenGuestID, "", GuestToken);
+    public void ClearGuestToken() => GuestToken = StoreToken(TokenGuestID, "", GuestToken);
 
     /// <summary>Keeps the guest token, so that the next guest login resumes the same account.</summary>
     public void OnLogOut() => UpdateAlternateToken("");
@@ -92,7 +92,7 @@ public sealed class LoginDataPersistence
         return Secrets.Get(name) ?? "";
     }
 
-    static string Keep(string name, string token, string known)
+    static string StoreToken(string name, string token, string known)
     {
         if (token == known)
             return token;

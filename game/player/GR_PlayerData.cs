@@ -128,20 +128,20 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         Network.SubscribeToResponse<CreateTeamMessage>(message => JoinTeam(message.TeamResponse.Success.Team));
         Network.SubscribeToResponse<LevelUpMessage>(message => OnLevelUpMessageReceived(message.LevelUp));
 
-        FollowWallet<SlotWalletUpdateMessage>();
-        FollowWallet<WalletUpdateMessage>();
-        FollowWallet<WalletRewardUpdateMessage>();
-        FollowWallet<WalletDailyRewardUpdateMessage>();
-        FollowWallet<WalletNotificationClaimUpdateMessage>();
-        FollowWallet<WalletFriendsTrackClaimUpdateMessage>();
-        FollowWallet<WalletSeasonTrackClaimUpdateMessage>(changes =>
+        SubscribeToWalletUpdates<SlotWalletUpdateMessage>();
+        SubscribeToWalletUpdates<WalletUpdateMessage>();
+        SubscribeToWalletUpdates<WalletRewardUpdateMessage>();
+        SubscribeToWalletUpdates<WalletDailyRewardUpdateMessage>();
+        SubscribeToWalletUpdates<WalletNotificationClaimUpdateMessage>();
+        SubscribeToWalletUpdates<WalletFriendsTrackClaimUpdateMessage>();
+        SubscribeToWalletUpdates<WalletSeasonTrackClaimUpdateMessage>(changes =>
         {
             if (changes.Context == WalletUpdates.Types.Context.LevelUp)
                 PlayerData.OnUserLevelUpOnSeasonClaim?.Invoke();
         });
         Network.SubscribeToResponse<MinigameMessage>(message => Process(WalletUpdates.Parser.ParseFrom(message.MinigameResponse.Extension)));
 
-        FollowWallet<EnergyRefillWalletUpdateMessage>(OnEnergyRefilled);
+        SubscribeToWalletUpdates<EnergyRefillWalletUpdateMessage>(OnEnergyRefilled);
         Network.SubscribeToResponse<SoftPurchaseMessage>(message => Process(message.SoftPurchaseResponse.Success));
         Network.SubscribeToResponse<FreeRewardCollectMessage>(message => OnFreeRewardReceived(message.FreeRewardResponse));
         Network.SubscribeToResponse<ChangeNicknameMessage>(message => OnNicknameAnswered(message.UpdateNickNameResponse));
@@ -161,7 +161,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
     }
 
     /// <summary>Applies the wallet changes of every message of this type.</summary>
-    static void FollowWallet<T>(Action<WalletUpdates>? then = null) where T : FromServerTcpMessage<WalletUpdates> =>
+    static void SubscribeToWalletUpdates<T>(Action<WalletUpdates>? then = null) where T : FromServerTcpMessage<WalletUpdates> =>
         Network.SubscribeToResponse<T>(message =>
         {
             var changes = Network.GetMessage<T>()!.Parse(message)!;
@@ -181,9 +181,9 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         {
             PlayerData.OnBeforeProcessUserInfo?.Invoke();
             if (IsInTutorial && Managers.Get<ReconnectionManager>() is { IsReconnecting: true } && record.Id == PlayerData.UserInfo.UserId)
-                TakeProfile(record);
+                ApplyProfile(record);
             else
-                TakeRecord(record);
+                ApplyUserInfo(record);
         }
 
         var userId = PlayerData.UserInfo.UserId;
@@ -192,16 +192,16 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         oldUserId = userId;
     }
 
-    static void TakeRecord(UserInfo record)
+    static void ApplyUserInfo(UserInfo record)
     {
-        var skill = TakeProfile(record);
+        var skill = ApplyProfile(record);
         PlayerData.TryToUpdate(skill);
         PlayerData.ProcessProducts(record.Wallet.Select(item => (item.ProductId, item.Quantity)));
         PlayerData.OnCreateSessionDataProcessed?.Invoke();
     }
 
     /// <summary>Applies the profile and returns the level data that came with it.</summary>
-    static UserSkillData TakeProfile(UserInfo record)
+    static UserSkillData ApplyProfile(UserInfo record)
     {
         var (info, skill) = UserRecords.ReadProfile(record.Profile);
         info.UserId = record.Id;

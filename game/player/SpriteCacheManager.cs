@@ -49,9 +49,9 @@ public sealed class SpriteCacheManager : BaseManager, ISpriteCache
             return known;
         }
 
-        var isOnItsWay = pendingRequests.TryGetValue(url, out var waiting);
+        var isPending = pendingRequests.TryGetValue(url, out var waiting);
         pendingRequests[url] = waiting + (received ?? (_ => { }));
-        if (!isOnItsWay)
+        if (!isPending)
         {
             var call = HttpCall.Get(url);
             call.TimeOut = TimeOut;

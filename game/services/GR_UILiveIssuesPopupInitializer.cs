@@ -10,7 +10,7 @@ public sealed class GR_UILiveIssuesPopupInitializer : UserInterfaceInitializer, 
 {
     public IReadOnlyList<Type> DependenceManagers => [typeof(MaintenanceManager)];
 
-    static GR_UIReconnectionPopupMainInitializer? Search => World.Find<GR_UIReconnectionPopupMainInitializer>();
+    static GR_UIReconnectionPopupMainInitializer? Reconnection => World.Find<GR_UIReconnectionPopupMainInitializer>();
 
     public void Enable() => Managers.Get<MaintenanceManager>()!.OnServerStatusReceived += OnServerStatusReceived;
 
@@ -21,13 +21,13 @@ public sealed class GR_UILiveIssuesPopupInitializer : UserInterfaceInitializer, 
     protected override void OnPopupShown(UIPopup? popup)
     {
         if (popup is UILiveIssuesPopup)
-            Search?.OnLiveIssuesShown(true);
+            Reconnection?.OnLiveIssuesShown(true);
     }
 
     protected override void OnPopupHidden(UIPopup popup)
     {
         if (popup is UILiveIssuesPopup)
-            Search?.OnLiveIssuesShown(false);
+            Reconnection?.OnLiveIssuesShown(false);
     }
 
     static void OnServerStatusReceived(bool isOn)

@@ -6,7 +6,7 @@ namespace Gridora.Start;
 /// <summary>The sprites that can be embedded in text: products by id, and a few symbols by number.</summary>
 public static class InlinePictures
 {
-    static readonly Dictionary<int, Sprite> signs = new()
+    static readonly Dictionary<int, Sprite> symbols = new()
     {
         [0] = new Icon("plus", Palette.Green.Light),
         [1] = new Icon("logout", Palette.Red.Light),
@@ -16,7 +16,7 @@ public static class InlinePictures
 
     public static void Use()
     {
-        SpriteSource.ByNumber = signs.GetValueOrDefault;
+        SpriteSource.ByNumber = symbols.GetValueOrDefault;
         SpriteSource.ByName = name => name == "pass_points" ? new EnamelPin("season-pass") : ShippedDatabases.Goods(name);
     }
 }

@@ -8,25 +8,25 @@ static class ScreenLog
 {
     public static void Begin()
     {
-        UIWrapper.OnPageShown += NoteWhenThere;
-        UIWrapper.OnPopupShown += NoteWhenThere;
+        UIWrapper.OnPageShown += LogWhenOpen;
+        UIWrapper.OnPopupShown += LogWhenOpen;
         UIWrapper.OnPopupHidden += popup => Log.Info($"{popup.GetType().Name} is closed");
     }
 
-    static void NoteWhenThere(UIObject? screen)
+    static void LogWhenOpen(UIObject? screen)
     {
         if (screen is null)
             return;
-        screen.ShowEnd -= Note;
+        screen.ShowEnd -= LogOpened;
         if (screen.IsEntering)
-            screen.ShowEnd += Note;
+            screen.ShowEnd += LogOpened;
         else
-            Note(screen);
+            LogOpened(screen);
     }
 
-    static void Note(UIObject screen)
+    static void LogOpened(UIObject screen)
     {
-        screen.ShowEnd -= Note;
+        screen.ShowEnd -= LogOpened;
         Log.Info($"{screen.GetType().Name} is open");
     }
 }

@@ -85,7 +85,7 @@ public sealed partial class TeamsManager
     /// <summary>Returns those of the teams that are cached.</summary>
     public List<TeamData> GetTeamsData(IEnumerable<string> teamIds) => [.. teamIds.Select(GetTeamData).OfType<TeamData>()];
 
-    void FollowMembership()
+    void SubscribeToMembershipMessages()
     {
         Network.SubscribeToResponse<CreateTeamMessage>(m => OnTeamEntered(m.TeamResponse.Success, TeamUpdateCase.TeamCreate));
         Network.SubscribeToResponse<CreateTeamFailureMessage>(m => OnTeamCreationFailed?.Invoke(m.TeamResponse.Failure.Reason.ToString()));

@@ -71,19 +71,19 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
     {
         Managers.Get<GR_TutorialManager>()!.OnTutorialComplete += RefreshJoinedTeam;
         Managers.Get<MatchesManager>()!.OnMatchesReceived += RequestTeamsInVisibleMatches;
-        PlayerData.OnUserLoginChange += ForgetJoinedTeam;
+        PlayerData.OnUserLoginChange += ClearJoinedTeam;
     }
 
     public void Disable()
     {
         Managers.Get<GR_TutorialManager>()!.OnTutorialComplete -= RefreshJoinedTeam;
         Managers.Get<MatchesManager>()!.OnMatchesReceived -= RequestTeamsInVisibleMatches;
-        PlayerData.OnUserLoginChange -= ForgetJoinedTeam;
+        PlayerData.OnUserLoginChange -= ClearJoinedTeam;
     }
 
     protected override void OnStarted()
     {
-        FollowMembership();
+        SubscribeToMembershipMessages();
         Network.SubscribeToResponse<GetPlayerTeamProfileMessage>(m => OnPlayerTeamProfileReceived(m.TeamResponse.Success));
         Network.SubscribeToResponse<GetOtherTeamProfileHttpMessage>(OnOtherTeamProfileReceived);
         Network.SubscribeToResponse<DivisionUpdateMessage>(m => JoinedTeam?.UpdateDivision(m.TeamEvent.DivisionUpdate));
@@ -262,7 +262,7 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
     {
         // The player was kicked while disconnected.
         if (info.TeamId.Length == 0)
-            ForgetJoinedTeam();
+            ClearJoinedTeam();
         SendGetPlayerTeamProfileRequest(info.TeamId);
     }
 
@@ -270,7 +270,7 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
 
     void RefreshJoinedTeam() => ForceTeamDataUpdate(JoinedTeam);
 
-    void ForgetJoinedTeam() => JoinedTeam = null;
+    void ClearJoinedTeam() => JoinedTeam = null;
 
     static HttpReply? Parse<T>(HttpClientResponse response) where T : TeamsHttpMessage => Network.GetMessage<T>()?.Parse(response.Data);
 }

@@ -24,7 +24,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     const float WAIT_FOR_MATCHES_TIMEOUT = 3;
 
     /// <summary>Seconds that the server needs, after announcing a change, to finish computing it.</summary>
-    const float ChangeIsReadyAfter = 5;
+    const float UpdateDelaySeconds = 5;
 
     const uint SeasonWithoutLeagues = 15;
 
@@ -147,7 +147,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 
     IEnumerator UpdateLater(string leagueId)
     {
-        yield return Wait.Seconds(ChangeIsReadyAfter);
+        yield return Wait.Seconds(UpdateDelaySeconds);
         Send([leagueId]);
     }
 
@@ -218,10 +218,10 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
             Stop(retry);
         else if (!intervals.TryToSelectNext())
             intervals.TryToSelectNext();
-        retry = StartRoutine(AskAgain(missing));
+        retry = StartRoutine(RetryRequest(missing));
     }
 
-    IEnumerator AskAgain(List<string> missing)
+    IEnumerator RetryRequest(List<string> missing)
     {
         yield return Wait.Seconds(intervals.Seconds);
         missing.RemoveAll(id => GetLeague(id) is not null);
@@ -233,14 +233,14 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     void OnSession()
     {
         if (PlayerData.UserInfo.TeamId.Length == 0)
-            StartRoutine(BeReadyWithoutTeam());
+            StartRoutine(NotifyReadyWithoutTeam());
     }
 
     /// <summary>
     /// Without a team there are no leagues to wait for. Waits for the end of the frame so that other subscribers see the new
     /// session first.
     /// </summary>
-    IEnumerator BeReadyWithoutTeam()
+    IEnumerator NotifyReadyWithoutTeam()
     {
         yield return Wait.EndOfFrame;
         ((ILeagues)this).OnLeaguesReady?.Invoke();
@@ -251,8 +251,8 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
         if (team.Id.Length == 0 || team.Id != PlayerData.UserInfo.TeamId || team.LeagueIDs.Count == 0)
             return;
         var isNewTeam = updateCase is UpdateCase.TeamJoin or UpdateCase.TeamCreate;
-        var mayBeNews = updateCase is UpdateCase.NewData or UpdateCase.Update;
-        if (!isNewTeam && !(mayBeNews && team.LeagueIDs.Any(id => GetLeague(id) is null)))
+        var mayHaveNewLeagues = updateCase is UpdateCase.NewData or UpdateCase.Update;
+        if (!isNewTeam && !(mayHaveNewLeagues && team.LeagueIDs.Any(id => GetLeague(id) is null)))
             return;
         cachedLeagues.Clear();
         Send([.. team.LeagueIDs.Where(id => id.Length > 0)]);

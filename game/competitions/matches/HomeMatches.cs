@@ -32,7 +32,7 @@ public sealed class HomeMatches : Component, IDependantModule
         Matches.OnMatchActionUpdated += OnMatchScored;
         Matches.OnMatchRewardCollected += OnRewardChanged;
         Managers.Get<MatchesProceedingDataManager>()!.OnMatchProceedingUpdate += OnLeadChanged;
-        Managers.Get<GR_TutorialManager>()!.OnTutorialComplete += ListAgain;
+        Managers.Get<GR_TutorialManager>()!.OnTutorialComplete += RefreshRows;
     }
 
     public void Disable()
@@ -45,7 +45,7 @@ public sealed class HomeMatches : Component, IDependantModule
         Matches.OnMatchActionUpdated -= OnMatchScored;
         Matches.OnMatchRewardCollected -= OnRewardChanged;
         Managers.Get<MatchesProceedingDataManager>()!.OnMatchProceedingUpdate -= OnLeadChanged;
-        Managers.Get<GR_TutorialManager>()!.OnTutorialComplete -= ListAgain;
+        Managers.Get<GR_TutorialManager>()!.OnTutorialComplete -= RefreshRows;
     }
 
     protected override void OnStarted() => Managers.Get<IUncollectedRewards>()?.OnMatchRewardUpdated += OnRewardChanged;
@@ -57,7 +57,8 @@ public sealed class HomeMatches : Component, IDependantModule
     IEnumerable<MatchData> GetComingMatches()
     {
         var team = PlayerData.UserInfo.TeamId;
-        var coming = Matches.GetMatches<MatchScheduleData>(sortedByDate: true).FindAll(match => !match.HasFinished && match.IsPlayedBy(team) && IsWhole(match));
+        var coming = Matches.GetMatches<MatchScheduleData>(sortedByDate: true)
+            .FindAll(match => !match.HasFinished && match.IsPlayedBy(team) && HasCompleteLeadData(match));
         var isBreak = coming is [var next, ..] ? !next.HasStarted : isBetweenMatches;
         return isBreak && GetResults() is [var last, ..] ? [last, .. coming] : coming;
     }
@@ -65,35 +66,35 @@ public sealed class HomeMatches : Component, IDependantModule
     /// <summary>Newest first, without the result already listed with the upcoming matches.</summary>
     IEnumerable<MatchData> GetEndedMatches() => GetResults().Except(GetComingMatches());
 
-    static List<MatchData> GetResults() => [.. Matches.GetMatches<MatchScoreData>().Where(IsWhole).Reverse()];
+    static List<MatchData> GetResults() => [.. Matches.GetMatches<MatchScoreData>().Where(HasCompleteLeadData).Reverse()];
 
     /// <summary>
     /// False while the server is still counting the match's plays, when the leads do not add up to the number of plays.
     /// </summary>
-    static bool IsWhole(MatchData match) =>
+    static bool HasCompleteLeadData(MatchData match) =>
         Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id) is not { } lead || lead.Sum == UIMatchItem.Plays;
 
     void OnMatchesReceived()
     {
         isBetweenMatches = false;
-        ListAgain();
+        RefreshRows();
     }
 
     void OnMatchEnded(string matchId)
     {
         isBetweenMatches = true;
-        ListAgain();
+        RefreshRows();
     }
 
-    static void OnMatchStarted(string matchId) => ListAgain();
+    static void OnMatchStarted(string matchId) => RefreshRows();
 
-    static void OnMatchScored(MatchScheduleData match) => BindAgain();
+    static void OnMatchScored(MatchScheduleData match) => RebindRows();
 
-    static void OnLeadChanged(MatchProceedingData lead) => BindAgain();
+    static void OnLeadChanged(MatchProceedingData lead) => RebindRows();
 
-    static void OnRewardChanged(string matchId) => BindAgain();
+    static void OnRewardChanged(string matchId) => RebindRows();
 
-    static void ListAgain() => Home?.RefreshRows();
+    static void RefreshRows() => Home?.RefreshRows();
 
-    static void BindAgain() => Home?.osa.Refresh();
+    static void RebindRows() => Home?.osa.Refresh();
 }

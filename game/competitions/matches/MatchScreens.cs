@@ -9,25 +9,25 @@ namespace Gridora.Competitions;
 static class MatchScreens
 {
     /// <summary>Opens the plays of the subscribed or spectated match.</summary>
-    public static void OpenActions() => SayThatItComes();
+    public static void OpenActions() => ShowComingSoon();
 
     /// <summary>Opens the play screen.</summary>
-    public static void OpenSlots() => SayThatItComes();
+    public static void OpenSlots() => ShowComingSoon();
 
     /// <summary>Opens the rewards of the selected match.</summary>
-    public static void OpenReward() => SayThatItComes();
+    public static void OpenReward() => ShowComingSoon();
 
     /// <summary>Opens the list of the team's leagues and cups.</summary>
-    public static void OpenLeagues() => SayThatItComes();
+    public static void OpenLeagues() => ShowComingSoon();
 
     /// <summary>Opens the selected league or cup.</summary>
-    public static void OpenLeague() => SayThatItComes();
+    public static void OpenLeague() => ShowComingSoon();
 
     public static void OpenClub(string teamId)
     {
         Managers.Get<GR_NavigationManager>()?.SetSelectedClubID(teamId);
-        SayThatItComes();
+        ShowComingSoon();
     }
 
-    static void SayThatItComes() => UIWrapper.OpenScreenToCome();
+    static void ShowComingSoon() => UIWrapper.OpenScreenToCome();
 }

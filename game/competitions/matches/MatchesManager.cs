@@ -71,14 +71,14 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
     public void Enable()
     {
         Subscription!.OnSubscribedMatchSuccess += OnSubscribedMatchSuccess;
-        Subscription!.OnUnsubscribedMatchSuccess += ForgetScore;
+        Subscription!.OnUnsubscribedMatchSuccess += ClearScore;
         Spectator!.OnSpectateMatchSuccess += OnSpectateMatchSuccess;
     }
 
     public void Disable()
     {
         Subscription!.OnSubscribedMatchSuccess -= OnSubscribedMatchSuccess;
-        Subscription!.OnUnsubscribedMatchSuccess -= ForgetScore;
+        Subscription!.OnUnsubscribedMatchSuccess -= ClearScore;
         Spectator!.OnSpectateMatchSuccess -= OnSpectateMatchSuccess;
     }
 
@@ -313,5 +313,5 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         OnMatchSpectated?.Invoke();
     }
 
-    void ForgetScore() => currentMatchScore = null;
+    void ClearScore() => currentMatchScore = null;
 }

@@ -10,7 +10,7 @@ namespace Gridora.Competitions;
 public sealed class MatchesPolling : Component, IDependantModule
 {
     /// <summary>Clock adjustments smaller than this are routine and are ignored.</summary>
-    static readonly TimeSpan leap = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan clockTolerance = TimeSpan.FromSeconds(2);
 
     List<MatchScheduleData> matchesToCheck = [];
     DateTime lastSeen;
@@ -31,7 +31,7 @@ public sealed class MatchesPolling : Component, IDependantModule
     {
         var now = DateTimeUtils.GetCurrentTime();
         // After the clock is set back, finished matches are upcoming again, and the server may have rescheduled them.
-        if (lastSeen - now > leap)
+        if (lastSeen - now > clockTolerance)
             Managers.Get<MatchesManager>()?.RefreshMatches();
         lastSeen = now;
         if (next >= matchesToCheck.Count)

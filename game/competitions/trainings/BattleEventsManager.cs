@@ -95,13 +95,13 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
         if (!onSetupCompletedInvoked)
         {
             Stop(wait);
-            wait = StartRoutine(GiveUp());
+            wait = StartRoutine(WaitForTimeout());
         }
 
         Network.GetMessage<VisibleEventsMessage>()?.Send("");
     }
 
-    IEnumerator GiveUp()
+    IEnumerator WaitForTimeout()
     {
         yield return Wait.Seconds(TimeoutAfterSeconds);
         EndWaiting();

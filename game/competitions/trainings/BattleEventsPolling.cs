@@ -8,7 +8,7 @@ public sealed class BattleEventsPolling : Component
 {
     enum Stage
     {
-        ToCome,
+        Upcoming,
         Started,
         Ended,
     }
@@ -28,7 +28,7 @@ public sealed class BattleEventsPolling : Component
         }
 
         for (var i = 0; i < stages.Length; i++)
-            if (stages[i] == Stage.ToCome && events[i].IsLive)
+            if (stages[i] == Stage.Upcoming && events[i].IsLive)
             {
                 stages[i] = Stage.Started;
                 manager.OnEventStarted?.Invoke(events[i].Id);

@@ -20,7 +20,7 @@ public sealed class HomeTrainings : Component, IDependantModule
     {
         HomeRows.Register(HomePlace.CurrentTraining, GetCurrentTraining);
         HomeRows.Register(HomePlace.ClosedTrainings, () => Trainings.GetAllTrainingData.Where(training => !training.IsOpen));
-        Trainings.OnTrainingEventReceived += ListAgain;
+        Trainings.OnTrainingEventReceived += RefreshRows;
         Events.OnSubscribedEventSuccess += OnSubscribed;
         Events.OnEventStarted += OnTrainingChanged;
         Events.OnEventEnded += OnTrainingChanged;
@@ -33,7 +33,7 @@ public sealed class HomeTrainings : Component, IDependantModule
     {
         HomeRows.Unregister(HomePlace.CurrentTraining);
         HomeRows.Unregister(HomePlace.ClosedTrainings);
-        Trainings.OnTrainingEventReceived -= ListAgain;
+        Trainings.OnTrainingEventReceived -= RefreshRows;
         Events.OnSubscribedEventSuccess -= OnSubscribed;
         Events.OnEventStarted -= OnTrainingChanged;
         Events.OnEventEnded -= OnTrainingChanged;
@@ -46,13 +46,13 @@ public sealed class HomeTrainings : Component, IDependantModule
     static IEnumerable<TrainingData> GetCurrentTraining() =>
         Trainings.GetTraining() is { } training && Events.IsSubscribedToEvent(training.Id) ? [training] : [];
 
-    static void OnSubscribed(Varnu.BattleEvents.SubscribeEventResponse response) => ListAgain();
+    static void OnSubscribed(Varnu.BattleEvents.SubscribeEventResponse response) => RefreshRows();
 
-    static void OnTrainingChanged(string eventId) => BindAgain();
+    static void OnTrainingChanged(string eventId) => RebindRows();
 
-    static void OnUserRankUpdated(uint place, uint tier, bool isNewTier) => BindAgain();
+    static void OnUserRankUpdated(uint place, uint tier, bool isNewTier) => RebindRows();
 
-    static void ListAgain() => Home?.RefreshRows();
+    static void RefreshRows() => Home?.RefreshRows();
 
-    static void BindAgain() => Home?.osa.Refresh();
+    static void RebindRows() => Home?.osa.Refresh();
 }

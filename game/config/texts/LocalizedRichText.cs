@@ -118,9 +118,9 @@ public sealed class LocalizedRichText : Component
         ApplySuffix();
     }
 
-    public void ApplyPrefix() => GetTMP().Content = Words(prefix) + GetTMP().Content;
+    public void ApplyPrefix() => GetTMP().Content = Resolve(prefix) + GetTMP().Content;
 
-    public void ApplySuffix() => GetTMP().Content += Words(suffix);
+    public void ApplySuffix() => GetTMP().Content += Resolve(suffix);
 
     protected override void OnEnabled()
     {
@@ -135,7 +135,7 @@ public sealed class LocalizedRichText : Component
             manager.OnLanguageDataLoaded -= OnLanguageDataLoaded;
     }
 
-    static string Words(LocalizationText? text) =>
+    static string Resolve(LocalizationText? text) =>
         text is { IsLocaleId: true } ? Manager?.GetLocalizedText(text.Value) ?? "" : text?.Value ?? "";
 
     /// <summary>On a Turkish system, upper-casing produces a dotted capital I, which is wrong in other languages.</summary>

@@ -47,20 +47,20 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
 
     public void Enable()
     {
-        var line = Managers.Get<NetworkTcpBaseManager>()!;
-        line.OnConnectionFail += OnConnectionFail;
-        line.OnDisconnection += OnDisconnection;
-        line.OnDisconnectionComingBackToForeground += OnConnectionFail;
+        var connection = Managers.Get<NetworkTcpBaseManager>()!;
+        connection.OnConnectionFail += OnConnectionFail;
+        connection.OnDisconnection += OnDisconnection;
+        connection.OnDisconnectionComingBackToForeground += OnConnectionFail;
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += OnStartupFlowCompleted;
         Managers.Get<MaintenanceManager>()!.OnServerStatusReceived += OnServerStatusReceived;
     }
 
     public void Disable()
     {
-        var line = Managers.Get<NetworkTcpBaseManager>()!;
-        line.OnConnectionFail -= OnConnectionFail;
-        line.OnDisconnection -= OnDisconnection;
-        line.OnDisconnectionComingBackToForeground -= OnConnectionFail;
+        var connection = Managers.Get<NetworkTcpBaseManager>()!;
+        connection.OnConnectionFail -= OnConnectionFail;
+        connection.OnDisconnection -= OnDisconnection;
+        connection.OnDisconnectionComingBackToForeground -= OnConnectionFail;
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted -= OnStartupFlowCompleted;
         Managers.Get<MaintenanceManager>()!.OnServerStatusReceived -= OnServerStatusReceived;
     }

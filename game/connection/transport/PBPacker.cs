@@ -19,8 +19,8 @@ public static class PBPacker
     const int PACKET_MAX_SIZE = 16384;
 
     /// <summary>The maximum decompressed size, as a guard against decompression bombs.</summary>
-    const int LongestInflated = 4 << 20;
-    const int DeepestNesting = 100;
+    const int MaxInflatedSize = 4 << 20;
+    const int MaxDepth = 100;
 
     public static byte[] Pack(FromClient message)
     {
@@ -89,7 +89,7 @@ public static class PBPacker
     {
         var bytes = MemoryMarshal.TryGetArray(data.Memory, out var whole) ? whole : new ArraySegment<byte>(data.ToByteArray());
         using var inflated = new ZLibStream(new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count), CompressionMode.Decompress);
-        using var input = CodedInputStream.CreateWithLimits(inflated, LongestInflated, DeepestNesting);
+        using var input = CodedInputStream.CreateWithLimits(inflated, MaxInflatedSize, MaxDepth);
         return Envelope.Parser.ParseFrom(input);
     }
 }

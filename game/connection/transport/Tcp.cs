@@ -12,7 +12,7 @@ public sealed class Tcp(ICommListener listener) : IDisposable
     /// <summary>
     /// The time budget of one update. A burst of messages is spread over several frames so that rendering does not stall.
     /// </summary>
-    static readonly TimeSpan longestPass = TimeSpan.FromMilliseconds(8);
+    static readonly TimeSpan updateBudget = TimeSpan.FromMilliseconds(8);
 
     readonly ConcurrentQueue<TcpEvent> events = new();
     TcpConnection? current;
@@ -45,15 +45,15 @@ public sealed class Tcp(ICommListener listener) : IDisposable
         while (events.TryDequeue(out var e))
         {
             if (e.Connection == current)
-                Tell(e);
-            if (Stopwatch.GetElapsedTime(began) > longestPass)
+                Dispatch(e);
+            if (Stopwatch.GetElapsedTime(began) > updateBudget)
                 return;
         }
     }
 
     public void Dispose() => Disconnect();
 
-    void Tell(TcpEvent e)
+    void Dispatch(TcpEvent e)
     {
         switch (e.Kind)
         {

@@ -37,15 +37,15 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
 
     async Task<Stream?> Open(TcpClient client, string host, int port, bool useSSL)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
-        patience.CancelAfter(timeOut);
+        using var deadline = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+        deadline.CancelAfter(timeOut);
         try
         {
-            await client.ConnectAsync(host, port, patience.Token);
+            await client.ConnectAsync(host, port, deadline.Token);
             if (!useSSL)
                 return client.GetStream();
             var secure = new SslStream(client.GetStream(), false, LocalServer.Trusts);
-            await secure.AuthenticateAsClientAsync(new SslClientAuthenticationOptions { TargetHost = host }, patience.Token);
+            await secure.AuthenticateAsClientAsync(new SslClientAuthenticationOptions { TargetHost = host }, deadline.Token);
             return secure;
         }
         catch (OperationCanceledException)
@@ -85,7 +85,7 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
         {
         }
 
-        Lose("Exception on reading stream");
+        ReportLoss("Exception on reading stream");
     }
 
     async Task Write(Stream stream)
@@ -93,21 +93,21 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
         try
         {
             // After Close, frames that are already queued are still sent, until the timeout.
-            using var patience = new CancellationTokenSource();
-            await using var limit = closing.Token.Register(() => patience.CancelAfter(timeOut));
+            using var deadline = new CancellationTokenSource();
+            await using var limit = closing.Token.Register(() => deadline.CancelAfter(timeOut));
             await foreach (var frame in outgoing.Reader.ReadAllAsync(CancellationToken.None))
-                await stream.WriteAsync(frame, patience.Token);
+                await stream.WriteAsync(frame, deadline.Token);
         }
         catch (Exception e)
         {
-            Lose("Exception: " + e);
+            ReportLoss("Exception: " + e);
         }
     }
 
     void Fail(string reason) => events.Enqueue(new TcpEvent(this, TcpEventKind.Failed, Reason: reason));
 
     /// <summary>Both the reader and the writer may report the loss; the queue's consumer handles only the first report.</summary>
-    void Lose(string reason)
+    void ReportLoss(string reason)
     {
         events.Enqueue(new TcpEvent(this, TcpEventKind.Lost, Reason: reason));
         Close();

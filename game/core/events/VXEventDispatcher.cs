@@ -11,7 +11,7 @@ public sealed class VXEventDispatcher
     sealed class Channel
     {
         /// <summary>Listeners without a priority, in subscription order.</summary>
-        public readonly List<Delegate> Band = [];
+        public readonly List<Delegate> Unprioritized = [];
         public readonly List<(int Priority, Delegate Listener)> Prioritized = [];
         public bool IsKnown;
         public Action<Delegate>? Held;
@@ -50,17 +50,17 @@ public sealed class VXEventDispatcher
             held(listener);
         }
 
-        var inBand = channel.Band.FindIndex(l => IsSame(l, listener));
+        var index = channel.Unprioritized.FindIndex(l => IsSame(l, listener));
         if (priority == 0)
         {
-            if (inBand < 0)
-                channel.Band.Add(listener);
+            if (index < 0)
+                channel.Unprioritized.Add(listener);
             return;
         }
 
         var known = channel.Prioritized.FindIndex(p => IsSame(p.Listener, listener));
-        if (inBand >= 0)
-            channel.Band.RemoveAt(inBand);
+        if (index >= 0)
+            channel.Unprioritized.RemoveAt(index);
         else if (known >= 0)
         {
             channel.Prioritized[known] = (priority, listener);
@@ -73,8 +73,8 @@ public sealed class VXEventDispatcher
     void Remove(Enum name, Delegate listener)
     {
         var channel = Find(name, listener.GetType());
-        if (channel.Band.FindIndex(l => IsSame(l, listener)) is >= 0 and var inBand)
-            channel.Band.RemoveAt(inBand);
+        if (channel.Unprioritized.FindIndex(l => IsSame(l, listener)) is >= 0 and var index)
+            channel.Unprioritized.RemoveAt(index);
         else if (channel.Prioritized.FindIndex(p => IsSame(p.Listener, listener)) is >= 0 and var known)
             channel.Prioritized.RemoveAt(known);
     }
@@ -90,7 +90,7 @@ public sealed class VXEventDispatcher
 
         // Iterate over a snapshot: subscribing or unsubscribing during the event does not affect it.
         var sorted = channel.Prioritized.OrderBy(p => p.Priority).ToLookup(p => p.Priority < 0, p => p.Listener);
-        foreach (var listener in (Delegate[])[.. sorted[true], .. channel.Band, .. sorted[false]])
+        foreach (var listener in (Delegate[])[.. sorted[true], .. channel.Unprioritized, .. sorted[false]])
             call(listener);
     }
 

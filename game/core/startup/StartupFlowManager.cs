@@ -192,8 +192,8 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
             LoginFlow.LogOutOf(source);
 
         // While the rejected connection is still open, a login would do nothing and leave the player on the login page.
-        var giveUp = Time.Now + DisconnectTimeoutSeconds;
-        while (Connection is { IsConnected: true } && Time.Now < giveUp)
+        var deadline = Time.Now + DisconnectTimeoutSeconds;
+        while (Connection is { IsConnected: true } && Time.Now < deadline)
             yield return null;
         if (isAccount)
             Login(source);

@@ -11,7 +11,7 @@ namespace Gridora.Core;
 /// </summary>
 public static class PlayerPrefWrapper
 {
-    static readonly TimeSpan longestWrite = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan writeTimeout = TimeSpan.FromSeconds(5);
 
     /// <summary>Changes made before the file was loaded; null means a deletion.</summary>
     static readonly Dictionary<string, object?> sharedValuesWaitingToUpdate = [];
@@ -44,7 +44,7 @@ public static class PlayerPrefWrapper
     /// <summary>Whether the stored values have been loaded.</summary>
     public static bool IsInitialized => ramLoadedSharedValues is not null;
 
-    static DoubleFile Place
+    static DoubleFile Storage
     {
         get
         {
@@ -59,7 +59,10 @@ public static class PlayerPrefWrapper
         if (initialized)
             return;
         initialized = true;
-        Begin(Place, static place => place.Read(bytes => Json.DeserializeMap(Encoding.UTF8.GetString(bytes), JsonNumbers.Stored)), FinishLoading);
+        RunInBackground(
+            Storage,
+            static storage => storage.Read(bytes => Json.DeserializeMap(Encoding.UTF8.GetString(bytes), JsonNumbers.Stored)),
+            FinishLoading);
     }
 
     public static void SaveSharedInt(string key, int value) => Save(key, value);
@@ -110,7 +113,10 @@ public static class PlayerPrefWrapper
         isSavingSharedData = true;
         changesSharedHaveBeenMade = false;
         var values = new Dictionary<string, object?>(ramLoadedSharedValues);
-        Begin(Place, place => (values.Count == 0 && !place.Exists) || place.Write(Encoding.UTF8.GetBytes(Json.Serialize(values))), FinishSaving);
+        RunInBackground(
+            Storage,
+            storage => (values.Count == 0 && !storage.Exists) || storage.Write(Encoding.UTF8.GetBytes(Json.Serialize(values))),
+            FinishSaving);
     }
 
     /// <summary>Runs the completion callbacks of background work. Called every frame.</summary>
@@ -126,7 +132,7 @@ public static class PlayerPrefWrapper
         SaveSharedData();
         while (!work.IsCompleted || !taskQueue.IsEmpty)
         {
-            if (!work.Wait(longestWrite))
+            if (!work.Wait(writeTimeout))
                 return;
             OnUpdate();
         }
@@ -141,12 +147,12 @@ public static class PlayerPrefWrapper
     public static void SaveUserData() { }
 
     /// <summary>Runs a file operation on a background thread and passes the result to the main thread.</summary>
-    static void Begin<T>(DoubleFile place, Func<DoubleFile, T> run, Action<T> finish)
+    static void RunInBackground<T>(DoubleFile storage, Func<DoubleFile, T> run, Action<T> finish)
     {
         var queue = taskQueue;
         work = Task.Run(() =>
         {
-            var result = run(place);
+            var result = run(storage);
             queue.Enqueue(() => finish(result));
         });
     }

@@ -9,7 +9,7 @@ sealed class JsonReader(string text, JsonNumbers numbers)
     /// <summary>Limits the recursion, so that malicious input cannot overflow the stack.</summary>
     const int MaxDepth = 64;
 
-    const string Marks = "{}[],:\"";
+    const string Delimiters = "{}[],:\"";
 
     int at;
     int depth;
@@ -33,7 +33,7 @@ sealed class JsonReader(string text, JsonNumbers numbers)
                 return ReadText();
             case '\0':
                 return null;
-            case var mark when Marks.Contains(mark):
+            case var mark when Delimiters.Contains(mark):
                 at++;
                 return null;
             case '-' or (>= '0' and <= '9'):
@@ -46,7 +46,7 @@ sealed class JsonReader(string text, JsonNumbers numbers)
     object? ReadNested(Func<object?> read)
     {
         if (depth == MaxDepth)
-            return GiveUp();
+            return Fail();
         depth++;
         at++;
         var value = read();
@@ -123,7 +123,7 @@ sealed class JsonReader(string text, JsonNumbers numbers)
                 at += 4;
             }
             else
-                return GiveUp();
+                return Fail();
         }
 
         return result.ToString();
@@ -159,7 +159,7 @@ sealed class JsonReader(string text, JsonNumbers numbers)
     string ReadWord()
     {
         var start = at;
-        while (at < text.Length && !char.IsWhiteSpace(text[at]) && !Marks.Contains(text[at]))
+        while (at < text.Length && !char.IsWhiteSpace(text[at]) && !Delimiters.Contains(text[at]))
             at++;
         return text[start..at];
     }
@@ -172,7 +172,7 @@ sealed class JsonReader(string text, JsonNumbers numbers)
         return at < text.Length ? text[at] : '\0';
     }
 
-    string? GiveUp()
+    string? Fail()
     {
         broken = true;
         at = text.Length;

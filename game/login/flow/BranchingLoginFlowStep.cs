@@ -42,19 +42,19 @@ public abstract class BranchingLoginFlowStep(Component host) : LoginFlowStep
     /// <summary>
     /// Calls <paramref name="then"/> as soon as the condition holds, or <paramref name="otherwise"/> after the timeout.
     /// </summary>
-    protected void WaitUntil(Func<bool> isSo, float seconds, Action then, Action otherwise)
+    protected void WaitUntil(Func<bool> condition, float seconds, Action then, Action otherwise)
     {
-        if (isSo())
+        if (condition())
             then();
         else
             wait = host.StartRoutine(Wait());
 
         IEnumerator Wait()
         {
-            var giveUp = Time.Now + seconds;
-            while (!isSo() && Time.Now < giveUp)
+            var deadline = Time.Now + seconds;
+            while (!condition() && Time.Now < deadline)
                 yield return null;
-            (isSo() ? then : otherwise)();
+            (condition() ? then : otherwise)();
         }
     }
 

@@ -19,27 +19,27 @@ public abstract class UIAccountQuestionPopup : UIAccountPopup, IDependantModule
 
     protected override void OnConfirmButton() => Answer(true);
 
-    protected void Keep(Action<bool> answer) => callback = answer;
+    protected void SetCallback(Action<bool> answer) => callback = answer;
 
-    void Answer(bool goesOn)
+    void Answer(bool confirmed)
     {
         base.OnCloseButton();
-        callback?.Invoke(goesOn);
+        callback?.Invoke(confirmed);
     }
 }
 
 /// <summary>The identity is linked to another account: asks whether to switch to it.</summary>
 public sealed class UIAccountSwitchConfirmationPopup : UIAccountQuestionPopup
 {
-    public override void Enable() => Events.UpdateCallbackForConfirmIdentityChangePopup += Keep;
+    public override void Enable() => Events.UpdateCallbackForConfirmIdentityChangePopup += SetCallback;
 
-    public override void Disable() => Events.UpdateCallbackForConfirmIdentityChangePopup -= Keep;
+    public override void Disable() => Events.UpdateCallbackForConfirmIdentityChangePopup -= SetCallback;
 }
 
 /// <summary>The identity is not linked to any account: offers to log out and create one with it.</summary>
 public sealed class UIConfirmLogoutAndTryAgainPopup : UIAccountQuestionPopup
 {
-    public override void Enable() => Events.UpdateCallbackForConfirmLogoutAndTryAgainPopup += Keep;
+    public override void Enable() => Events.UpdateCallbackForConfirmLogoutAndTryAgainPopup += SetCallback;
 
-    public override void Disable() => Events.UpdateCallbackForConfirmLogoutAndTryAgainPopup -= Keep;
+    public override void Disable() => Events.UpdateCallbackForConfirmLogoutAndTryAgainPopup -= SetCallback;
 }

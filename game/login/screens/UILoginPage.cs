@@ -52,9 +52,9 @@ public sealed class UILoginPage : UIPage, IDependantModule
 
     void RefreshGuests()
     {
-        var areWelcome = true;
-        Managers.Get<ClientConfigManager>()?.TryGetIsGuestEnabled(out areWelcome);
-        guestButton.Node.SetActive(areWelcome);
-        facebookRewardsSection.SetActive(areWelcome);
+        var isGuestEnabled = true;
+        Managers.Get<ClientConfigManager>()?.TryGetIsGuestEnabled(out isGuestEnabled);
+        guestButton.Node.SetActive(isGuestEnabled);
+        facebookRewardsSection.SetActive(isGuestEnabled);
     }
 }

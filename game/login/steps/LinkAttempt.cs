@@ -38,13 +38,13 @@ sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
         }
 
         if (State.LoginTarget == IdSource.Google && answer.Result != Result.Error)
-            RenewProof(answer.Result);
+            RenewToken(answer.Result);
         else
             Report(answer.Result);
     }
 
     /// <summary>Linking has consumed the single-use token, and the login needs a new one.</summary>
-    void RenewProof(Result result)
+    void RenewToken(Result result)
     {
         var google = flow.GetLoginIdSourceNetwork(IdSource.Google);
         google.LogIn(() =>

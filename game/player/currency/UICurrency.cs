@@ -43,7 +43,7 @@ public sealed class UICurrency : Component
 
     public UICurrencyAnimationData AnimationData { get; private set; } = null!;
 
-    Vector2 Place
+    Vector2 Position
     {
         get => new(Rect.World.X, Rect.World.Y);
         set => Rect.World = new Vector3(value, 0);
@@ -55,17 +55,17 @@ public sealed class UICurrency : Component
     {
         (Info, AnimationData, receiver, receiverPositionIndex) = (info, data, to, index);
         (pageShown, popupShown, startAlpha) = (page, popup, alpha);
-        (speed, speedCurrent) = (Draw(info.Speed), Draw(info.SpawnSpeed));
+        (speed, speedCurrent) = (RandomIn(info.Speed), RandomIn(info.SpawnSpeed));
         restsUntil = float.NaN;
         image.Sprite = new EnamelPin(info.Icon);
         Rect.Scale = Vector3.Zero;
 
         var start = new Vector2(from.X, from.Y);
-        var (wide, high) = (Draw(info.Spread), Draw(info.Spread));
+        var (wide, high) = (RandomIn(info.Spread), RandomIn(info.Spread));
         var aside = start + new Vector2(Chance.Float(-wide, wide), Chance.Float(-high, high));
-        (Place, firstDestination) = info.ConvergeSpawn ? (aside, start) : (start, aside);
+        (Position, firstDestination) = info.ConvergeSpawn ? (aside, start) : (start, aside);
         destination = firstDestination;
-        group.Alpha = IsSeen ? alpha : 0;
+        group.Alpha = IsVisible ? alpha : 0;
     }
 
     protected override void OnUpdate()
@@ -90,26 +90,26 @@ public sealed class UICurrency : Component
             SpreadOut();
     }
 
-    static float Draw((float Min, float Max) range) => Chance.Float(range.Min, range.Max);
+    static float RandomIn((float Min, float Max) range) => Chance.Float(range.Min, range.Max);
 
-    bool IsSeen => !Device.ReducedMotion && UIWrapper.CurrentPage == pageShown && UIWrapper.CurrentPopup == popupShown;
+    bool IsVisible => !Device.ReducedMotion && UIWrapper.CurrentPage == pageShown && UIWrapper.CurrentPopup == popupShown;
 
     void SpreadOut()
     {
         var share = Math.Min(1, Time.Delta * speedCurrent * 8);
         Rect.Scale = Vector3.Lerp(Rect.Scale, Vector3.One, share);
-        Place = Vector2.Lerp(Place, firstDestination, share);
-        if (float.IsNaN(restsUntil) && Vector2.Distance(Place, firstDestination) < 0.01f)
+        Position = Vector2.Lerp(Position, firstDestination, share);
+        if (float.IsNaN(restsUntil) && Vector2.Distance(Position, firstDestination) < 0.01f)
             restsUntil = Time.Now + Info.DelayAfterSpawn;
     }
 
     void Approach()
     {
         var whole = Math.Max(0.01f, Vector2.Distance(firstDestination, destination));
-        Rect.Scale = new Vector3(Info.ScaleAnimationCurve.At(1 - Vector2.Distance(Place, destination) / whole));
-        Place = Vector2.Lerp(Place, destination, Math.Min(1, Time.Delta * speedCurrent));
-        group.Alpha = IsSeen ? float.Lerp(startAlpha, 1, Math.Min(1, speedCurrent * speedCurrent * Time.Delta)) : 0;
-        var left = Vector2.Distance(Place, destination);
+        Rect.Scale = new Vector3(Info.ScaleAnimationCurve.At(1 - Vector2.Distance(Position, destination) / whole));
+        Position = Vector2.Lerp(Position, destination, Math.Min(1, Time.Delta * speedCurrent));
+        group.Alpha = IsVisible ? float.Lerp(startAlpha, 1, Math.Min(1, speedCurrent * speedCurrent * Time.Delta)) : 0;
+        var left = Vector2.Distance(Position, destination);
         if (left < Info.BoostSpeedThreshold)
             speedCurrent *= Boost;
         if (left < Info.DestinationThreshold)
