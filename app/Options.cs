@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Gridora.App;
 
-/// <summary>What the player, or whoever tests the game, has started it with.</summary>
+/// <summary>The command-line options.</summary>
 public sealed class Options
 {
-    /// <summary>As they are written.</summary>
+    /// <summary>The syntax of each option, for error messages.</summary>
     static readonly string[] all =
     [
         "--data FOLDER", "--guest", "--no-window", "--server", "--match-day SECONDS (30 or more)", "--switchboard",
@@ -34,7 +34,9 @@ public sealed class Options
 
     public int? Reminder { get; private set; }
 
-    /// <summary>None when they make no sense; the problem is a sentence for people then.</summary>
+    /// <summary>
+    /// Parses the arguments. Returns null if they are invalid, with a message for the user in <paramref name="problem"/>.
+    /// </summary>
     public static Options? Read(string[] words, out string problem)
     {
         var options = new Options();

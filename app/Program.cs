@@ -31,13 +31,13 @@ try
         return 0;
     }
 
-    // The window belongs to this thread: nothing is awaited from here on.
+    // The window belongs to this thread, so nothing is awaited from here on.
     var fonts = Task.Run(() => Fonts.Load(Path.Combine(Files.Shipped, "fonts")));
     CoreHooks.Register();
     Fonts.InstalledFolders.AddRange(Device.FontFolders);
     platform = options.NoWindow ? HeadlessPlatform.ForProgram() : new SdlPlatform("Gridora");
 
-    // Before all else something is to be seen; the server starts behind it.
+    // Show something as early as possible; the server starts in the background.
     Opening.ShowGround(platform);
     var starting = options.Host is null ? Task.Run(() => GameServer.Start(world)) : null;
     fonts.Wait();

@@ -1,12 +1,12 @@
 using SDL;
 using SkiaSharp;
 
-// The least that a program with a window must do: open it, draw on it, show that. The game's start is measured against this.
+// A minimal windowed program: it opens a window, draws and presents. The baseline for the game's start-up time.
 unsafe
 {
     if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         return 1;
-    // Without it SDL looks for OpenGL first, which takes as long again.
+    // Without this hint SDL probes for OpenGL first, which doubles the start-up time.
     SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     var window = SDL3.SDL_CreateWindow("Bare", 540, 960, default);
     var screen = SDL3.SDL_GetWindowSurface(window);

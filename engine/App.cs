@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>The running program.</summary>
+/// <summary>The application's life cycle and its main-thread queue.</summary>
 public static class App
 {
     static readonly List<Action> beforeFirstScene = [];
@@ -16,7 +16,7 @@ public static class App
             posted.Clear();
     });
 
-    /// <summary>From just before the first scene until the program quits.</summary>
+    /// <summary>True from just before the first scene until the program quits.</summary>
     public static bool IsRunning { get; internal set; }
 
     public static bool IsQuitting { get; internal set; }
@@ -28,14 +28,14 @@ public static class App
 
     internal static bool QuitWanted { get; private set; }
 
-    /// <summary>Runs an action on the main thread at the beginning of a frame. Any thread may call this.</summary>
+    /// <summary>Runs an action on the main thread at the start of a frame. Thread-safe.</summary>
     public static void Post(Action action)
     {
         lock (posted)
             posted.Add(action);
     }
 
-    /// <summary>Registers what has to run on the main thread before there is any scene.</summary>
+    /// <summary>Registers an action to run on the main thread before the first scene loads.</summary>
     public static void BeforeFirstScene(Action action) => beforeFirstScene.Add(action);
 
     /// <summary>Ends the program after this frame.</summary>

@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>Runs a call whose failure must not end anything else.</summary>
+/// <summary>Runs an action and logs any exception instead of letting it propagate.</summary>
 static class Guarded
 {
     internal static void Run(Action action, string what)

@@ -2,13 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace Gridora.Engine;
 
-/// <summary>The game's one log. Lines go to whoever listens; errors are also kept, so that a test can ask for them.</summary>
+/// <summary>The game's log. Lines go to <see cref="Written"/>; errors are also stored so that tests can check them.</summary>
 public static partial class Log
 {
     static readonly List<string> errors = [];
     static readonly Lock gate = new();
 
-    /// <summary>Gets every line: level ("info", "warning", "error") and text without tags.</summary>
+    /// <summary>Receives every line: its level ("info", "warning", "error") and its text without rich-text tags.</summary>
     public static Action<string, string>? Written { get; set; } = (level, text) =>
         (level == "error" ? Console.Error : Console.Out).WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
 
@@ -38,7 +38,7 @@ public static partial class Log
 
     static void Write(string level, string text)
     {
-        // Channels colour their lines for a developer's console; a file wants the words only.
+        // Log channels add colour tags for a developer console; the output needs plain text.
         if (text.Contains('<'))
             text = Tags().Replace(text, "");
         lock (gate)

@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// Much of the game is reached through static members. Each class that keeps something there says here how to
-/// make it new, so that the next host in the same process starts clean.
+/// Much of the game is reached through static members. Each class with static state registers here how to reset it, so that the next host
+/// in the same process starts clean.
 /// </summary>
 public static class Statics
 {

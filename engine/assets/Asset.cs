@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>Something with a name that many share: a picture, a sound, a clip, a template, a set of settings.</summary>
+/// <summary>A named, shared resource: a sprite, a sound, a clip, a template or a set of settings.</summary>
 public abstract class Asset
 {
     public string Name { get; set; } = "";

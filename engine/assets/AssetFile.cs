@@ -1,9 +1,9 @@
 namespace Gridora.Engine;
 
-/// <summary>Which files hold which assets.</summary>
+/// <summary>Maps file extensions to asset types and decodes the files.</summary>
 static class AssetFile
 {
-    /// <summary>The kind of asset in a file, by its ending; null when it holds none.</summary>
+    /// <summary>The asset type for a file's extension; null if it is not an asset file.</summary>
     internal static Type? KindOf(string path) => Path.GetExtension(path).ToLowerInvariant() switch
     {
         ".png" or ".jpg" => typeof(Sprite),
@@ -11,7 +11,7 @@ static class AssetFile
         _ => null,
     };
 
-    /// <summary>The asset, named like its file, or null when the bytes make no sense.</summary>
+    /// <summary>Decodes an asset and names it after its file. Null if the bytes are invalid.</summary>
     internal static Asset? Read(string path, byte[] bytes)
     {
         var name = Path.GetFileNameWithoutExtension(path);

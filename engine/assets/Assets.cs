@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>All assets that can be asked for by name. Letter case does not matter; the latest one of a name and kind counts.</summary>
+/// <summary>The registry of assets by name. Names are case-insensitive; the last asset added for a name and type wins.</summary>
 public static class Assets
 {
     sealed record Entry(Type Kind, Lazy<Asset?> Asset);
@@ -11,7 +11,7 @@ public static class Assets
 
     public static void Add(Asset asset) => Add(asset.Name, asset.GetType(), new Lazy<Asset?>(asset));
 
-    /// <summary>Adds the pictures and sounds of a folder and those below, by their file names. Each is read at its first use.</summary>
+    /// <summary>Adds the images and sounds in a folder and its subfolders, by file name. Each is loaded on first use.</summary>
     public static void AddFolder(string folder)
     {
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))

@@ -4,12 +4,11 @@ using System.Text.Json;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A file of assets that is loaded and dropped as one: a zip of pictures, sounds and settings. What it gave out lives
-/// on as long as somebody uses it, also after the bundle is dropped.
+/// A zip file of images, sounds and settings that is loaded and unloaded as a unit. Assets loaded from it stay valid after it is unloaded.
 /// </summary>
 public sealed class Bundle
 {
-    // For all bundles together, since the assets of one may refer to those of another.
+    // One lock for all bundles, because assets in one may refer to assets in another.
     static readonly Lock gate = new();
     static readonly List<Bundle> loaded = [];
 
@@ -24,10 +23,10 @@ public sealed class Bundle
 
     Bundle(string name) => Name = name;
 
-    /// <summary>The name of its file.</summary>
+    /// <summary>The bundle's file name.</summary>
     public string Name { get; }
 
-    /// <summary>False once it was unloaded.</summary>
+    /// <summary>False after <see cref="Unload"/>.</summary>
     public bool IsLoaded
     {
         get
@@ -37,21 +36,19 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>Reads a bundle at once; null when the file is missing or is none.</summary>
+    /// <summary>Reads a bundle synchronously; null if the file is missing or not a bundle.</summary>
     public static Bundle? Open(string file) => Read(file, null);
 
     public static Job<Bundle> OpenLater(string file) => Job<Bundle>.Start(job => Read(file, job));
 
-    /// <summary>
-    /// One asset by its path, or by its name alone; endings and letter case do not matter. Null when there is none of that kind.
-    /// </summary>
+    /// <summary>Loads an asset by path or by name alone, ignoring extension and case. Null if there is none of that type.</summary>
     public T? Load<T>(string path) where T : Asset => Load(typeof(T), path) as T;
 
     public List<Asset> LoadAll() => LoadAll(null);
 
     public Job<List<Asset>> LoadAllLater() => Job<List<Asset>>.Start(LoadAll);
 
-    /// <summary>Lets go of all it holds. After that it gives out nothing more.</summary>
+    /// <summary>Releases the bundle's contents. Nothing can be loaded from it afterwards.</summary>
     public void Unload()
     {
         lock (gate)
@@ -98,7 +95,7 @@ public sealed class Bundle
         var all = new List<Asset>();
         for (var i = 0; i < paths.Length; i++)
         {
-            // One at a time, so that the game never waits for a whole bundle.
+            // Lock per asset, so that the main thread never waits for a whole bundle.
             lock (gate)
                 if (Load(paths[i]) is { } asset)
                     all.Add(asset);
@@ -125,7 +122,7 @@ public sealed class Bundle
             var json = SettingsText.Parse(files[path]);
             var settings = SettingsText.Make(json);
             settings.Name = Path.GetFileNameWithoutExtension(path);
-            // Two may refer to each other: the second one must find the first before it is complete.
+            // Cache before filling, so that circular references between settings resolve.
             assets[path] = settings;
             SettingsText.Fill(settings, json, FindReferred);
             return settings;

@@ -5,14 +5,16 @@ using System.Text;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Makes a category of bundles. Each folder in the source becomes a bundle of its name; a file "dependencies.txt" in it
-/// names the bundles it needs, one a line. The same files always give the same bytes.
+/// Builds a category of bundles. Each source folder becomes a bundle of the same name; its "dependencies.txt" lists the bundles it needs,
+/// one per line. The output is deterministic.
 /// </summary>
 public static class BundleBuilder
 {
     const string DependencyFile = "dependencies.txt";
 
-    /// <summary>Writes the bundles, a text manifest beside each, and the bundle with the manifest of all, named like the target folder.</summary>
+    /// <summary>
+    /// Writes the bundles, a text manifest for each, and a bundle named after the target folder that holds the overall manifest.
+    /// </summary>
     public static void Build(string source, string target)
     {
         var manifest = new BundleManifest();

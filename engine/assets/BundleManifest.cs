@@ -1,13 +1,13 @@
 namespace Gridora.Engine;
 
-/// <summary>Lists the bundles of a category. It lies in a bundle that is named like the category.</summary>
+/// <summary>Lists the bundles of a category. It is stored in a bundle named after the category.</summary>
 public sealed class BundleManifest : SettingsAsset
 {
     public sealed record Entry(string Hash, string[] Dependencies);
 
     public Dictionary<string, Entry> Bundles { get; set; } = [];
 
-    /// <summary>What a bundle needs, and what that needs, without the bundle itself.</summary>
+    /// <summary>The transitive dependencies of a bundle, excluding the bundle itself.</summary>
     public List<string> AllDependencies(string bundle)
     {
         var all = new List<string> { bundle };

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Reads PNG, JPEG and the like.</summary>
+/// <summary>Decodes PNG, JPEG and other image formats.</summary>
 public static class ImageFile
 {
-    /// <summary>A few downloaded bytes can claim a size that no memory holds.</summary>
+    /// <summary>A small downloaded file can declare a size that would exhaust memory.</summary>
     const long MostPixels = 1 << 24;
 
-    /// <summary>The picture, or null when the bytes are none.</summary>
+    /// <summary>The decoded image, or null if the bytes are not a valid image.</summary>
     public static SKImage? Read(ReadOnlySpan<byte> bytes)
     {
         using var data = SKData.CreateCopy(bytes);

@@ -4,14 +4,13 @@ using System.Text.Json;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Settings of a feature: an asset whose public fields and properties are its values. It may refer to other assets,
-/// which its text names.
+/// A feature's settings: an asset whose public fields and properties are serialized as JSON. Other assets are referenced by name.
 /// </summary>
 public abstract class SettingsAsset : Asset
 {
     public string ToJson() => SettingsText.Write(this).ToJsonString();
 
-    /// <summary>A fresh object with the values of the text, or null when the text does not fit.</summary>
+    /// <summary>Deserializes a new instance; null if the JSON is invalid for this type.</summary>
     public static T? FromJson<T>(string json) where T : SettingsAsset, new()
     {
         try

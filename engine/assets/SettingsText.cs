@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Settings assets as JSON: a member for each public field and property, other assets by their names.</summary>
+/// <summary>JSON serialization of settings assets: one member per public field and property, other assets by name.</summary>
 static class SettingsText
 {
     internal const string KindKey = "$type";
@@ -24,7 +24,7 @@ static class SettingsText
     [ThreadStatic]
     static Func<Type, string, Asset?>? find;
 
-    /// <summary>A fresh object of the class that the text names, which can be nothing but settings.</summary>
+    /// <summary>Creates an instance of the class that the JSON names. Only settings classes can be created.</summary>
     /// <exception cref="JsonException">There is no such class.</exception>
     internal static SettingsAsset Make(JsonObject json) => kinds.Value.TryGetValue($"{json[KindKey]}", out var type)
         ? (SettingsAsset)Activator.CreateInstance(type)!
@@ -38,11 +38,11 @@ static class SettingsText
         return json;
     }
 
-    /// <summary>Sets the members that the text has. References are looked up by kind and name.</summary>
-    /// <exception cref="JsonException">A value does not fit its member.</exception>
+    /// <summary>Sets the members present in the JSON. References are resolved by type and name.</summary>
+    /// <exception cref="JsonException">A value does not match its member's type.</exception>
     internal static void Fill(SettingsAsset settings, JsonObject json, Func<Type, string, Asset?> find)
     {
-        // Looking one up may read another settings asset, with look-ups of its own.
+        // Re-entrant: resolving a reference may load another settings asset with its own resolver.
         var before = SettingsText.find;
         SettingsText.find = find;
         try
@@ -57,7 +57,7 @@ static class SettingsText
         }
     }
 
-    /// <exception cref="JsonException">It is no JSON object.</exception>
+    /// <exception cref="JsonException">The text is not a JSON object.</exception>
     internal static JsonObject Parse(ReadOnlySpan<byte> text) =>
         JsonNode.Parse(text, null, new JsonDocumentOptions { AllowDuplicateProperties = false }) as JsonObject ?? throw new JsonException("No object");
 

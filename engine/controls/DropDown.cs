@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gridora.Engine;
 
-/// <summary>Shows one of several options. A click opens the list of all of them, above everything else in its screen.</summary>
+/// <summary>Shows the selected one of several options. A click opens the list on top of everything else in its screen.</summary>
 public sealed class DropDown : Component, IPointerClick
 {
     sealed class Clickable : Component, IPointerClick
@@ -14,7 +14,7 @@ public sealed class DropDown : Component, IPointerClick
 
     Node? sheet;
 
-    /// <summary>Told of every change, whoever made it.</summary>
+    /// <summary>Raised on every change, whether by the user or by code.</summary>
     public CallList<int> ValueChanged { get; } = new();
 
     public bool Interactable { get; set; } = true;
@@ -29,7 +29,7 @@ public sealed class DropDown : Component, IPointerClick
         }
     } = [];
 
-    /// <summary>Number of the chosen option.</summary>
+    /// <summary>Index of the selected option.</summary>
     public int Value
     {
         get;
@@ -44,13 +44,13 @@ public sealed class DropDown : Component, IPointerClick
         }
     }
 
-    /// <summary>Shows the chosen option.</summary>
+    /// <summary>Displays the selected option.</summary>
     public Text? Caption { get; set; }
 
-    /// <summary>A line of the open list. Its first text shows the option.</summary>
+    /// <summary>Template for a row of the open list. Its first text component displays the option.</summary>
     public Template? ItemTemplate { get; set; }
 
-    /// <summary>Lies behind the open list.</summary>
+    /// <summary>Background of the open list.</summary>
     public Sprite? Background { get; set; }
 
     public bool IsOpen => sheet.Alive();
@@ -109,7 +109,7 @@ public sealed class DropDown : Component, IPointerClick
 
     void ShowCaption() => Caption?.Content = Value < Options.Length ? Options[Value] : "";
 
-    /// <summary>Covers the whole screen that this stands in, so that a click beside the list closes it.</summary>
+    /// <summary>Creates an overlay over the enclosing screen, so that a click outside the list closes it.</summary>
     Node MakeSheet()
     {
         var screen = Node;
@@ -132,7 +132,7 @@ public sealed class DropDown : Component, IPointerClick
         return cover;
     }
 
-    /// <summary>Below this node, or above it where there is more room.</summary>
+    /// <summary>Places the list below this node, or above it if it doesn't fit below and there is more space above.</summary>
     void Place(NodeRect panel, NodeRect area, float length)
     {
         var low = area.FromScreen(Rect.ToScreen(-Rect.Pivot * Rect.Size));

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Gridora.Engine;
 
-/// <summary>A value between two others, shown by a filled image or a handle, and set by pressing or dragging along the rectangle.</summary>
+/// <summary>A value in a range, shown by a filled image or a handle, and set by pressing or dragging along the rectangle.</summary>
 public sealed class Slider : Component, IPointerDown, IDrag
 {
-    /// <summary>Told of every change, whoever made it.</summary>
+    /// <summary>Raised on every change, whether by the user or by code.</summary>
     public CallList<float> ValueChanged { get; } = new();
 
     public bool Interactable { get; set; } = true;
@@ -13,7 +13,7 @@ public sealed class Slider : Component, IPointerDown, IDrag
     /// <summary>Filled up to the value.</summary>
     public Image? Fill { get; set => Set(ref field, value); }
 
-    /// <summary>Placed at the value, along its parent.</summary>
+    /// <summary>Positioned along its parent according to the value.</summary>
     public Node? Handle { get; set => Set(ref field, value); }
 
     public float Minimum { get; set => Set(ref field, value); }
@@ -53,7 +53,7 @@ public sealed class Slider : Component, IPointerDown, IDrag
     void Set<T>(ref T field, T value)
     {
         field = value;
-        // The value must fit again, and be shown on what is new.
+        // Clamp the value again and refresh the fill and the handle.
         Value = Value;
     }
 

@@ -1,9 +1,9 @@
 namespace Gridora.Engine;
 
-/// <summary>On or off, by a click or by code. How it looks is up to those who listen.</summary>
+/// <summary>An on/off value, changed by a click or by code. Its appearance is left to the listeners.</summary>
 public sealed class Toggle : Component, IPointerClick
 {
-    /// <summary>Told of every change, whoever made it.</summary>
+    /// <summary>Raised on every change, whether by the user or by code.</summary>
     public CallList<bool> ValueChanged { get; } = new();
 
     public bool Interactable { get; set; } = true;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Gridora.Engine;
 
-/// <summary>Facts about this machine and this copy of the game.</summary>
+/// <summary>Information about this machine and this installation.</summary>
 public static class Device
 {
     static readonly Lazy<string> model = new(() => FirstLine("/sys/class/dmi/id/product_name") ?? "Desktop");
@@ -20,24 +20,24 @@ public static class Device
         ReducedMotion = false;
     });
 
-    /// <summary>The program's own name among all programs.</summary>
+    /// <summary>The application identifier.</summary>
     public static string AppId { get; set; } = "app";
 
     public static string VersionName { get; set; } = "1.0.0";
 
-    /// <summary>Counts the versions, from 1.</summary>
+    /// <summary>The sequential version number, starting at 1.</summary>
     public static int VersionNumber { get; set => field = Math.Max(1, value); } = 1;
 
-    /// <summary>Servers, rules and campaigns know phones only. So the game presents itself as one, everywhere.</summary>
+    /// <summary>Servers, rules and campaigns only support phones, so the game always reports itself as one.</summary>
     public static string Platform => "Android";
 
-    /// <summary>The version of that platform.</summary>
+    /// <summary>The API level reported for <see cref="Platform"/>.</summary>
     public static int PlatformLevel => 30;
 
-    /// <summary>Raised when memory runs short and all that can be loaded again should go.</summary>
+    /// <summary>Raised when memory is low; anything that can be reloaded should be released.</summary>
     public static Action? MemoryLow { get; set; }
 
-    /// <summary>The player has asked the system for less movement: what would slide, shake or fly only fades then.</summary>
+    /// <summary>The system's reduced-motion setting. When true, things fade instead of sliding, shaking or flying.</summary>
     public static bool ReducedMotion { get; set; }
 
     public static string Model => model.Value;
@@ -50,35 +50,35 @@ public static class Device
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    /// <summary>Bytes of memory that the game may use at all.</summary>
+    /// <summary>Total memory available to the process, in bytes.</summary>
     public static long Memory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
 
-    /// <summary>Bytes that it uses now.</summary>
+    /// <summary>The process's working set, in bytes.</summary>
     public static long MemoryInUse => Environment.WorkingSet;
 
-    /// <summary>The player's language in two letters, such as "en".</summary>
+    /// <summary>The player's two-letter language code, such as "en".</summary>
     public static string Language => Culture.TwoLetterISOLanguageName;
 
-    /// <summary>The player's country in two letters, such as "US".</summary>
+    /// <summary>The player's two-letter country code, such as "US".</summary>
     public static string Region => new RegionInfo(Culture.Name).TwoLetterISORegionName;
 
-    /// <summary>How that country writes a short date.</summary>
+    /// <summary>The short date pattern of the player's culture.</summary>
     public static string ShortDateForm => Culture.DateTimeFormat.ShortDatePattern;
 
-    /// <summary>Where this system keeps fonts for all programs and for the user's own; some may not be there.</summary>
+    /// <summary>The system-wide and per-user font folders; some may not exist.</summary>
     public static IReadOnlyList<string> FontFolders => OperatingSystem.IsMacOS()
         ? ["/System/Library/Fonts", "/Library/Fonts", Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
         : OperatingSystem.IsWindows()
             ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
             : ["/usr/share/fonts", "/usr/local/share/fonts", Files.UserFolder("fonts")];
 
-    /// <summary>How far the player's clock is ahead of UTC.</summary>
+    /// <summary>The local time zone's offset from UTC.</summary>
     public static TimeSpan UtcOffset => TimeSpan.FromMinutes(Math.Round((WallClock.Now - WallClock.UtcNow).TotalMinutes));
 
-    /// <summary>A random name of this installation, made once and kept.</summary>
+    /// <summary>A random id for this installation, generated once and stored.</summary>
     public static string Id => id ??= ReadId();
 
-    /// <summary>Without a language, or in one that no country is known for, the system's culture belongs to none.</summary>
+    /// <summary>Falls back to en-US when the system culture has no region (it is unset, or its language has no known country).</summary>
     static CultureInfo Culture => CultureInfo.CreateSpecificCulture(CultureInfo.CurrentCulture.Name) is { Name.Length: > 0 } own
         ? own
         : CultureInfo.GetCultureInfo("en-US");

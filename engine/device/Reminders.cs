@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Reminders that the system shows, also while the game is minimised and no frame runs. They are kept in a file: one
-/// whose time passes while the game does not run is not shown late, but can still be looked up.
+/// Local notifications, shown by the system even while the game is minimised and no frame runs. They are stored in a file: one that falls
+/// due while the game is not running is not shown late, but can still be looked up.
 /// </summary>
 public static class Reminders
 {
@@ -29,7 +29,7 @@ public static class Reminders
         Show = ShowBySystem;
     });
 
-    /// <summary>Puts a reminder before the player's eyes. It is called on a thread of its own.</summary>
+    /// <summary>Displays a reminder. Called on a background thread.</summary>
     public static Action<Reminder> Show { get; set; } = ShowBySystem;
 
     static string Place => Path.Combine(Files.Data, "reminders.json");
@@ -44,7 +44,7 @@ public static class Reminders
         }
     }
 
-    /// <summary>Takes back all that are still to come.</summary>
+    /// <summary>Cancels all pending reminders.</summary>
     public static void CancelAll()
     {
         lock (gate)
@@ -57,14 +57,14 @@ public static class Reminders
         }
     }
 
-    /// <summary>A reminder that was shown or is to come: the game may have been opened from it.</summary>
+    /// <summary>Finds a shown or pending reminder, for example the one that the game was opened from.</summary>
     public static Reminder? Find(int id)
     {
         lock (gate)
             return Load().GetValueOrDefault(id);
     }
 
-    /// <summary>Shows those whose time has come. A timer does it by itself.</summary>
+    /// <summary>Shows the reminders that are due. Called automatically by a timer.</summary>
     public static void ShowDue()
     {
         Reminder[] due;
@@ -127,7 +127,7 @@ public static class Reminders
         }
         catch (Win32Exception)
         {
-            // There is no such tool here.
+            // notify-send is not installed.
         }
 
         WriteDown(reminder);

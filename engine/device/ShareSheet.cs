@@ -1,9 +1,9 @@
 namespace Gridora.Engine;
 
-/// <summary>Hands a link on to friends. A desktop has no sheet of apps for that: the link goes to the clipboard.</summary>
+/// <summary>Shares a link. A desktop has no share sheet, so the link is copied to the clipboard.</summary>
 public static class ShareSheet
 {
-    /// <summary>Copies the link. The callback comes later, never inside this call.</summary>
+    /// <summary>Copies the link. The callback is invoked later, never synchronously.</summary>
     public static void Open(string link, Action closed)
     {
         Input.Clipboard = link;

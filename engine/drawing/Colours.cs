@@ -4,7 +4,7 @@ namespace Gridora.Engine;
 
 static class Colours
 {
-    /// <summary>A colour on the way from one to another. Beyond both ends it stays a colour.</summary>
+    /// <summary>Interpolates between two colours. Channels are clamped when the factor is outside 0 to 1.</summary>
     internal static SKColor Mix(SKColor from, SKColor to, float share) => new(
         Level(float.Lerp(from.Red, to.Red, share)),
         Level(float.Lerp(from.Green, to.Green, share)),

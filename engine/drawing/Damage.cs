@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>The parts of the picture to draw again: a few rectangles that don't overlap.</summary>
+/// <summary>The dirty region of the screen: a few non-overlapping rectangles to redraw.</summary>
 sealed class Damage
 {
     const int Most = 6;
@@ -38,7 +38,7 @@ sealed class Damage
         Add(part);
     }
 
-    /// <summary>The part that grows least when the last one joins it.</summary>
+    /// <summary>Index of the rectangle that grows least when merged with the last one.</summary>
     int Nearest()
     {
         var last = parts[^1];

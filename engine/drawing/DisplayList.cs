@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>What of a graphic was on the last picture. Another look, place or order makes that part of the screen old.</summary>
+/// <summary>A graphic's state in the previous frame. A change of appearance, position or order makes its screen area dirty.</summary>
 struct ShownBefore
 {
     internal SKRect Bounds;
@@ -15,7 +15,7 @@ struct ShownBefore
     internal int Picture;
 }
 
-/// <summary>One graphic as it is to be drawn. Matrix and bounds are in pixels, y down.</summary>
+/// <summary>A graphic ready to be drawn. Matrix and bounds are in pixels, y down.</summary>
 struct Shown
 {
     internal Graphic Graphic;
@@ -28,7 +28,9 @@ struct Shown
     internal float Distance;
 }
 
-/// <summary>A mask in force: its rectangle in pixels cut with those above it, and its own shape when that isn't enough.</summary>
+/// <summary>
+/// An active mask: its pixel bounds intersected with its parents' masks, plus its shape if that is not a plain rectangle.
+/// </summary>
 struct ClipArea
 {
     internal SKRect Bounds;
@@ -38,8 +40,7 @@ struct ClipArea
 }
 
 /// <summary>
-/// All visible graphics in the order in which they are drawn. It is made anew, without allocating, only when something
-/// has changed, and tells which parts of the picture are old.
+/// All visible graphics in draw order. It is rebuilt, without allocating, only when something has changed, and it tracks the dirty region.
 /// </summary>
 sealed class DisplayList
 {
@@ -76,10 +77,10 @@ sealed class DisplayList
     Camera? camera;
     int pictures;
 
-    /// <summary>Parts of the picture that are old since the last <see cref="Settle"/>.</summary>
+    /// <summary>The dirty region, as computed by <see cref="Settle"/>.</summary>
     internal Damage Damage { get; } = new();
 
-    /// <summary>Components whose rectangle has another size than when they were last seen.</summary>
+    /// <summary>Components whose rectangle changed size since they were last collected.</summary>
     internal IReadOnlyList<Component> Resized => resized;
 
     internal void Collect(List<Node> roots)
@@ -97,7 +98,7 @@ sealed class DisplayList
         var scale = Screen.ScaleFactor;
         var page = new Surroundings
         {
-            // Canvas units with their origin in the middle and y up become pixels with y down.
+            // Converts canvas units (origin at the centre, y up) to pixels (y down).
             Matrix = new Matrix3x2(scale, 0, 0, -scale, pixels.X / 2, pixels.Y / 2),
             Alpha = 1,
             GroupHits = true,
@@ -108,7 +109,9 @@ sealed class DisplayList
         sheets.Sort(byOrder);
     }
 
-    /// <summary>Compares with what was shown before and notes what is old. Afterwards this list is what is shown.</summary>
+    /// <summary>
+    /// Compares the list with the previous frame, adds the differences to <see cref="Damage"/> and records the list as shown.
+    /// </summary>
     internal void Settle()
     {
         pictures++;
@@ -153,7 +156,7 @@ sealed class DisplayList
                 Damage.Add(graphic.Before.Bounds);
     }
 
-    /// <summary>Draws all that touches the given part of the screen.</summary>
+    /// <summary>Draws everything that intersects the given screen area.</summary>
     internal void Draw(SKCanvas canvas, SKRect part)
     {
         canvas.Save();
@@ -187,7 +190,7 @@ sealed class DisplayList
         canvas.Restore();
     }
 
-    /// <summary>The graphics that take hits at a point (pixels, y down), the front one first.</summary>
+    /// <summary>The hit-testable graphics at a point (pixels, y down), front to back.</summary>
     internal IEnumerable<Graphic> Under(Vector2 point)
     {
         for (var s = sheets.Count - 1; s >= 0; s--)
@@ -206,12 +209,12 @@ sealed class DisplayList
         at.Matrix = node.Rect.Local * at.Matrix;
         if (node.Components.Count > 0 && !Apply(node, ref at))
             return;
-        // Not foreach: through the interface it would allocate for every node.
+        // Not foreach: the interface's enumerator would allocate for every node.
         for (var i = 0; i < node.Children.Count; i++)
             Walk(node.Children[i], at);
     }
 
-    /// <summary>Adds a node's graphics and changes what holds below it. False when nothing below is to be seen.</summary>
+    /// <summary>Adds a node's graphics and updates the state its children inherit. False if the subtree is hidden.</summary>
     bool Apply(Node node, ref Surroundings at)
     {
         var size = node.Rect.Size;
@@ -263,12 +266,12 @@ sealed class DisplayList
     void Show(Graphic graphic, Vector2 size, in Surroundings at, Sheet sheet, SKMatrix matrix, float distance = 0)
     {
         var bounds = matrix.MapRect(graphic.Reach(new SKSize(size.X, size.Y)));
-        // Edges are smoothed over the next pixel.
+        // Anti-aliasing reaches into the next pixel.
         bounds.Inflate(1, 1);
         if (!bounds.IntersectsWith(clips[at.Clip].Bounds))
             return;
         bounds.Intersect(clips[at.Clip].Bounds);
-        // In space the far ones come first; elsewhere all have the same distance and stay in the order of the tree.
+        // Graphics in 3D space are sorted far to near; all others have the same distance and keep tree order.
         var place = sheet.Items.Count;
         while (place > 0 && sheet.Items[place - 1].Distance < distance)
             place--;
@@ -291,8 +294,7 @@ sealed class DisplayList
         var bounds = matrix.MapRect(new SKRect(0, 0, size.X, size.Y));
         var straight = matrix.SkewX == 0 && matrix.SkewY == 0;
         var shape = straight && mask.Corner <= 0 ? null : mask.Shape(new SKSize(size.X, size.Y));
-        // Where a cut runs through pixels its edge has to be smoothed, and all that it cuts costs twice as much. So a plain
-        // one lies between them.
+        // Snap rectangular clips to whole pixels: a clip through a pixel needs anti-aliasing, which doubles the drawing cost.
         var pixels = shape is null ? SKRectI.Round(bounds) : SKRectI.Ceiling(bounds, true);
         clips.Add(new ClipArea { Bounds = SKRect.Intersect(pixels, clips[at.Clip].Bounds), Matrix = matrix, Shape = shape, Above = at.Clip });
         return clips.Count - 1;
@@ -339,7 +341,7 @@ sealed class DisplayList
         matrix.TryInvert(out var inverse)
         && new SKRect(0, 0, size.Width, size.Height).Contains(inverse.MapPoint(point.X, point.Y));
 
-    /// <summary>From the rectangle's upper left corner, y down, to pixels.</summary>
+    /// <summary>The transform from rectangle coordinates (origin top left, y down) to pixels.</summary>
     static SKMatrix ToCanvas(NodeRect rect, Vector2 size, Matrix3x2 m)
     {
         var corner = Vector2.Transform(new Vector2(-rect.Pivot.X, 1 - rect.Pivot.Y) * size, m);

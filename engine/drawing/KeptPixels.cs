@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// What pictures have once been drawn to. Shadows and gradients cost a hundred times what copying pixels does, so each
-/// picture is drawn once for each size, and all who show an equal one share the pixels.
+/// A cache of rasterized pictures. Shadows and gradients cost a hundred times more than copying pixels, so each picture is rasterized once
+/// per size and equal pictures share the result.
 /// </summary>
 static class KeptPixels
 {
@@ -13,12 +13,12 @@ static class KeptPixels
         internal Key Key { get; } = key;
         internal SKImage Image { get; } = image;
 
-        /// <summary>Where the picture's own corner lies among the pixels.</summary>
+        /// <summary>Position of the picture's origin within the image, in pixels.</summary>
         internal SKPoint Corner { get; } = corner;
         internal long Bytes => 4L * Image.Width * Image.Height;
         internal int LastUse { get; set; }
 
-        /// <summary>Its pixels have made room for others: who still holds it must get them anew.</summary>
+        /// <summary>The entry was evicted and its image disposed; holders must fetch a new one.</summary>
         internal bool IsGone { get; set; }
     }
 
@@ -34,7 +34,7 @@ static class KeptPixels
 
     internal static Entry Get(Picture picture, SKSize size, float scale)
     {
-        // In a window of another size nobody needs the old ones any more.
+        // The window's scale changed, so the cached images are no longer needed.
         if (scale != scaleNow)
             DropAll();
         scaleNow = scale;
@@ -68,7 +68,7 @@ static class KeptPixels
             key.Picture.Draw(canvas, key.Size);
         }
 
-        // Where nothing shines through, pixels need not be mixed with those behind them.
+        // Marking an opaque image as such lets Skia skip blending.
         using var pixels = bitmap.PeekPixels();
         using var shown = pixels.ComputeIsOpaque() ? pixels.WithAlphaType(SKAlphaType.Opaque) : null;
         var image = SKImage.FromPixels(shown ?? pixels, (_, _) => bitmap.Dispose());
@@ -91,7 +91,7 @@ static class KeptPixels
             Drop(entry);
     }
 
-    // At once: the garbage collector doesn't know how large they are, and would let them pile up.
+    // Disposes immediately: the garbage collector doesn't see the native memory and would let it pile up.
     static void Drop(Entry entry)
     {
         entries.Remove(entry.Key);

@@ -3,12 +3,10 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>
-/// Makes the picture of a frame. Whoever changes something visible touches it; on a still screen nothing happens here.
-/// </summary>
+/// <summary>Renders a frame. Anything that changes something visible calls <see cref="Touch"/>; a static screen costs nothing.</summary>
 static class Picturing
 {
-    // A component that answers a new size with another one would go on for ever.
+    // Limits the layout passes: a component that resizes itself in response to a resize would loop forever.
     const int MostPasses = 8;
 
     static DisplayList list = new();
@@ -26,18 +24,18 @@ static class Picturing
         shownOn = null;
     });
 
-    /// <summary>What is on the screen now; none before the first picture.</summary>
+    /// <summary>The surface currently on screen; null before the first frame is drawn.</summary>
     internal static SKSurface? Shown => shownOn?.BeginPicture().Surface;
 
-    /// <summary>The parts of it that were drawn last.</summary>
+    /// <summary>The areas that were redrawn last.</summary>
     internal static List<SKRect> Changed { get; } = [];
 
-    /// <summary>How many pictures were drawn so far.</summary>
+    /// <summary>The number of frames drawn so far.</summary>
     internal static int Drawn { get; private set; }
 
     internal static void Touch() => touched = true;
 
-    /// <summary>Brings layout and display list up to date. Free when nothing was touched.</summary>
+    /// <summary>Updates the layout and the display list. Does nothing unless something was touched.</summary>
     internal static DisplayList Prepare()
     {
         for (var pass = 0; touched && pass < MostPasses; pass++)
@@ -54,7 +52,7 @@ static class Picturing
         return list;
     }
 
-    /// <summary>Draws what is old, to be shown at the end of the frame. False when the last picture still holds.</summary>
+    /// <summary>Redraws the dirty region, to be presented at the end of the frame. False if nothing needed redrawing.</summary>
     internal static bool Draw(IPlatform platform)
     {
         Prepare();

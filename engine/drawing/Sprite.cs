@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>A picture with a name: drawn by code, or pixels from a file.</summary>
+/// <summary>A named picture: drawn by code, or loaded from an image file.</summary>
 public sealed class Sprite : Asset
 {
     public Sprite(string name, Picture picture)
@@ -13,12 +13,12 @@ public sealed class Sprite : Asset
 
     public Sprite(string name, SKImage pixels) : this(name, new Pixels(pixels)) { }
 
-    /// <summary>One white point, for plain areas.</summary>
+    /// <summary>Solid white, for plain coloured areas.</summary>
     public static Sprite White { get; } = new("white", new Plain(SKColors.White));
 
     public Picture Picture { get; }
 
-    /// <summary>The edges that keep their size when the sprite is stretched in nine parts, in its own units.</summary>
+    /// <summary>The nine-slice borders, which keep their size when the sprite is stretched, in the sprite's own units.</summary>
     public Margins Border { get; init; }
 
     public static implicit operator Sprite(Picture picture) => new("", picture);
@@ -27,7 +27,7 @@ public sealed class Sprite : Asset
 /// <summary>An area of one colour.</summary>
 public sealed record Plain(SKColor Colour) : Picture
 {
-    // A new one for every area in every picture would be most of what a scrolling list allocates.
+    // Reused: a new paint per draw would be most of a scrolling list's allocations.
     [ThreadStatic]
     static SKPaint? paint;
 
@@ -50,7 +50,7 @@ public sealed record Plain(SKColor Colour) : Picture
     }
 }
 
-/// <summary>Pixels that were loaded. They are freed when nothing shows them any more.</summary>
+/// <summary>A loaded bitmap. Its pixels are freed when it is no longer referenced.</summary>
 public sealed record Pixels(SKImage Image) : Picture
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>The paint to draw a picture with in a colour, made anew only when that changes.</summary>
+/// <summary>Caches the paint that tints a picture; its colour filter is rebuilt only when the tint changes.</summary>
 sealed class Tint
 {
     readonly SKPaint paint = new();
     SKColor solid = SKColors.White;
     SKColorFilter? filter;
 
-    /// <summary>A paint that multiplies the colour into what is drawn, and lets a filter change the rest.</summary>
+    /// <summary>A paint that applies the filter and multiplies the result by the colour.</summary>
     internal SKPaint Paint(SKColor color, SKColorFilter? filter, float alpha)
     {
         if (solid != color.WithAlpha(255) || this.filter != filter)

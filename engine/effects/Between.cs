@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>A value that differs each time within two bounds. A plain number is always the same.</summary>
+/// <summary>A range from which a random value is picked each time. A plain number converts to a constant.</summary>
 public readonly record struct Between(float Least, float Most)
 {
     public static implicit operator Between(float value) => new(value, value);

@@ -4,20 +4,19 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Sees the world from its node's place, looking away from the player: depth grows into the screen. A flat one sees things
-/// as the canvases show them; one with a field of view sees far things smaller, and draws the <see cref="SpacePicture"/>s.
-/// Name, tag and layer are its node's.
+/// Views the world from its node's position; depth increases into the screen. An orthographic camera sees things as the canvases show them;
+/// one with a field of view uses perspective and draws the <see cref="SpacePicture"/>s. Name, tag and layer are its node's.
 /// </summary>
 public sealed class Camera : Component
 {
-    // Nearer things would fill the screen, or lie behind the camera.
+    // The near plane: anything closer would fill the screen or be behind the camera.
     const float Nearest = 0.01f;
 
     static readonly List<Camera> on = [];
 
     static Camera() => Statics.OnReset(on.Clear);
 
-    /// <summary>Degrees from the lower to the upper edge of the screen, or 0 for a flat camera.</summary>
+    /// <summary>Vertical field of view in degrees, or 0 for an orthographic camera.</summary>
     public float FieldOfView
     {
         get;
@@ -28,10 +27,10 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The one that draws what lies in space, if any.</summary>
+    /// <summary>The perspective camera that draws the <see cref="SpacePicture"/>s, if any.</summary>
     internal static Camera? OfSpace => on.Find(static c => c.FieldOfView > 0);
 
-    /// <summary>Where a world point is seen: pixels from the lower left corner, and its distance into the screen.</summary>
+    /// <summary>Projects a world point: X and Y in pixels from the bottom left corner, Z the distance from the camera.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var seen = Vector3.Transform(world, View);
@@ -43,7 +42,7 @@ public sealed class Camera : Component
         return new Vector3(place + Screen.Pixels / 2, seen.Z);
     }
 
-    /// <summary>The world point that is seen at a pixel, so far into the screen.</summary>
+    /// <summary>The world point at a pixel position (X, Y) and a distance from the camera (Z).</summary>
     public Vector3 ToWorld(Vector3 screen)
     {
         var place = new Vector2(screen.X, screen.Y) - Screen.Pixels / 2;
@@ -55,7 +54,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// How a rectangle in space comes onto the screen, from its upper left corner, y down. False when it isn't wholly before the camera.
+    /// Computes the transform from a 3D rectangle (origin top left, y down) to the screen. False unless it is entirely in front of the
+    /// camera.
     /// </summary>
     internal bool TryProject(NodeRect rect, Vector2 size, out SKMatrix matrix, out float distance)
     {
@@ -82,9 +82,9 @@ public sealed class Camera : Component
 
     protected internal override void OnDisabled() => on.Remove(this);
 
-    /// <summary>Pixels of a world unit that is one unit away.</summary>
+    /// <summary>Pixels per world unit at a distance of one unit.</summary>
     float PixelsAtOne => Screen.Pixels.Y / 2 / MathF.Tan(FieldOfView * MathF.PI / 360);
 
-    /// <summary>From the world to what the camera sees: right, up and into the screen.</summary>
+    /// <summary>World space to view space: x right, y up, z into the screen.</summary>
     Matrix4x4 View => Matrix4x4.Invert(Rect.Pose, out var view) ? view : Matrix4x4.Identity;
 }

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Draws a graphic in a way of its own; <paramref name="look"/> draws it, or a part of it, as it is.</summary>
+/// <summary>Custom drawing for a graphic; <paramref name="look"/> draws the graphic, or a part of it, normally.</summary>
 public delegate void MaterialDraw(Material material, Graphic graphic, SKCanvas canvas, SKSize size, Action look);
 
 /// <summary>
-/// A way to draw graphics: other colours, or a function that draws, with named values that it reads. Who shows it is drawn
-/// again when a value changes.
+/// Changes how graphics are drawn: a colour filter, or a draw function with named parameters. Graphics that use it are redrawn when a
+/// parameter changes.
 /// </summary>
 public sealed class Material : Asset
 {
@@ -16,7 +16,7 @@ public sealed class Material : Asset
     Dictionary<string, Vector4> vectors = [];
     Dictionary<string, SKImage> textures = [];
 
-    /// <summary>No colours, only light and dark.</summary>
+    /// <summary>Greyscale.</summary>
     public static Material Grey { get; } = new()
     {
         Name = "grey",
@@ -47,7 +47,7 @@ public sealed class Material : Asset
 
     public void SetTexture(string name, SKImage value) => Set(textures, name, value);
 
-    /// <summary>One with values of its own, for a single graphic.</summary>
+    /// <summary>A copy with independent parameters, for a single graphic.</summary>
     public Material Copy()
     {
         var copy = (Material)MemberwiseClone();
@@ -67,7 +67,7 @@ public sealed class Material : Asset
     }
 }
 
-/// <summary>A component that gives the graphics of its node another material than their own, asked when they are rebuilt.</summary>
+/// <summary>A component that replaces the material of its node's graphics. Queried when they are rebuilt.</summary>
 public interface IMaterialHook
 {
     Material? GetModifiedMaterial(Material? own);

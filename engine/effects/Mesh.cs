@@ -3,26 +3,26 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>A corner of a <see cref="Mesh"/>. Its place is in the node's own coordinates: from the pivot, y up.</summary>
+/// <summary>A vertex of a <see cref="Mesh"/>. Its position is in the node's local coordinates: origin at the pivot, y up.</summary>
 public struct Vertex
 {
     public Vector3 Place;
     public SKColor Color;
 
-    /// <summary>Which point of the picture lies here: 0,0 is its lower left corner and 1,1 the upper right one.</summary>
+    /// <summary>Texture coordinates: 0,0 is the bottom left corner and 1,1 the top right.</summary>
     public Vector4 Texture;
 
-    /// <summary>Two more sets of numbers, for the material.</summary>
+    /// <summary>Two extra coordinate sets, for use by the material.</summary>
     public Vector4 Second;
     public Vector4 Third;
 }
 
-/// <summary>The triangles that a graphic is drawn on, for effects that bend or colour it.</summary>
+/// <summary>The triangles that a graphic is drawn on, for effects that deform or colour it.</summary>
 public sealed class Mesh
 {
     public List<Vertex> Vertices { get; } = [];
 
-    /// <summary>Numbers of vertices, three for each triangle.</summary>
+    /// <summary>Vertex indices, three per triangle.</summary>
     public List<int> Triangles { get; } = [];
 
     public void Clear()
@@ -44,7 +44,7 @@ public sealed class Mesh
         Triangles.Add(c);
     }
 
-    /// <summary>Changes each vertex in turn.</summary>
+    /// <summary>Replaces each vertex with the function's result.</summary>
     public void Each(Func<Vertex, Vertex> change)
     {
         for (var i = 0; i < Vertices.Count; i++)

@@ -1,15 +1,15 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// Changes the mesh that the graphics of its node are drawn on. At first that is one quad in the graphic's colour; around a
-/// text it is one quad too, whose colours are blended over the letters. It is asked only when the graphic is rebuilt.
+/// Modifies the mesh of its node's graphics. The mesh starts as one quad in the graphic's colour; a text is also one quad, whose colours
+/// are interpolated across the glyphs. Called only when the graphic is rebuilt.
 /// </summary>
 public abstract class MeshEffect : Component
 {
     /// <summary>Changes or replaces vertices and triangles.</summary>
     public abstract void ModifyMesh(Mesh mesh);
 
-    /// <summary>Asks for a new mesh, or for all of the graphic anew.</summary>
+    /// <summary>Requests a rebuild of the mesh only, or of the whole graphic.</summary>
     protected void Rebuild(GraphicPart part)
     {
         if (Node is null)

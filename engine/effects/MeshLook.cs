@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A graphic drawn on a mesh. Its own look is drawn once, without its colour, and then spread over the triangles, so that
-/// new colours or places cost no new look.
+/// Draws a graphic on a mesh. The graphic is rasterized once, untinted, and used as the texture, so changing vertex colours or positions
+/// needs no new rasterization.
 /// </summary>
 sealed class MeshLook(Graphic graphic)
 {
@@ -30,7 +30,7 @@ sealed class MeshLook(Graphic graphic)
         lookIsOld |= look;
     }
 
-    /// <summary>Where it draws, from the rectangle's upper left corner, y down.</summary>
+    /// <summary>The drawn area, relative to the rectangle's top left corner, y down.</summary>
     internal SKRect Bounds(SKSize size)
     {
         if (meshIsOld || this.size != size)
@@ -51,7 +51,7 @@ sealed class MeshLook(Graphic graphic)
         if (matrix.SkewX == 0 && matrix.SkewY == 0 && matrix.Persp0 == 0 && matrix.Persp1 == 0
             && Math.Abs(matrix.ScaleX - scale) < 1e-4f && Math.Abs(matrix.ScaleY - scale) < 1e-4f)
         {
-            // Letters stay sharp when their pixels lie on those of the screen.
+            // Snap to whole pixels to keep text sharp.
             matrix.TransX = MathF.Round(matrix.TransX + area.Left * scale) - area.Left * scale;
             matrix.TransY = MathF.Round(matrix.TransY + area.Top * scale) - area.Top * scale;
             canvas.SetMatrix(matrix);
@@ -95,7 +95,7 @@ sealed class MeshLook(Graphic graphic)
             SKVertexMode.Triangles, places, points, colours, [.. mesh.Triangles.Select(i => (ushort)i)]);
     }
 
-    /// <summary>The rectangle's upper left corner in the node's own coordinates.</summary>
+    /// <summary>The rectangle's top left corner in the node's local coordinates.</summary>
     Vector2 Corner => new Vector2(-graphic.Rect.Pivot.X, 1 - graphic.Rect.Pivot.Y) * new Vector2(size.Width, size.Height);
 
     void AddQuad()

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>The pictures of a particle system side by side in one image, so that all particles are drawn in one call.</summary>
+/// <summary>A texture atlas of a particle system's sprites, so that all particles are drawn in one call.</summary>
 sealed class ParticleSheet
 {
     readonly Sprite[] sprites;
@@ -15,7 +15,7 @@ sealed class ParticleSheet
         this.sprites = sprites;
         this.size = size;
         Scale = WantedScale;
-        // One clear pixel around each, so that turned edges are smooth; and room for the widest shadow.
+        // Pad each cell by the widest shadow, plus one transparent pixel so that rotated edges are smooth.
         var bleed = sprites.Max(s => Math.Max(Math.Max(s.Picture.Bleed.Left, s.Picture.Bleed.Right), Math.Max(s.Picture.Bleed.Top, s.Picture.Bleed.Bottom)));
         width = (int)MathF.Ceiling((size.X + 2 * bleed) * Scale) + 2;
         var height = (int)MathF.Ceiling((size.Y + 2 * bleed) * Scale) + 2;
@@ -38,10 +38,10 @@ sealed class ParticleSheet
 
     internal SKImage Image { get; }
 
-    /// <summary>Pixels for a canvas unit.</summary>
+    /// <summary>Pixels per canvas unit.</summary>
     internal float Scale { get; }
 
-    /// <summary>How far from its middle a picture may draw, in canvas units.</summary>
+    /// <summary>The maximum distance from a cell's centre to its edge, in canvas units.</summary>
     internal float Reach { get; }
 
     static float WantedScale => Math.Min(2, Screen.ScaleFactor);

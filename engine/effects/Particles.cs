@@ -3,13 +3,12 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Several particles that come at once, so many seconds after the beginning.</summary>
+/// <summary>A number of particles emitted at once, <c>At</c> seconds after the start.</summary>
 public readonly record struct ParticleBurst(float At, int Count);
 
 /// <summary>
-/// Many small pictures that come, fly and go: falling paper, sparks, fireworks, prizes that fly to their counter. They are
-/// born anywhere in the node's rectangle. There are never more than <see cref="Most"/>, and with the same seed of
-/// <see cref="Chance"/> they fly the same way.
+/// A particle system: confetti, sparks, fireworks, prizes that fly to their counter. Particles spawn anywhere in the node's rectangle.
+/// There are never more than <see cref="Most"/>, and they are deterministic for a given <see cref="Chance"/> seed.
 /// </summary>
 public sealed class Particles : Graphic, IMoving
 {
@@ -28,7 +27,7 @@ public sealed class Particles : Graphic, IMoving
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
-    // A ghost in the tail lies so many seconds behind the one before it.
+    // Seconds between consecutive copies in a particle's trail.
     const float TailStep = 0.025f;
 
     Particle[] flying = [];
@@ -46,36 +45,36 @@ public sealed class Particles : Graphic, IMoving
 
     public Particles() => TakesHits = false;
 
-    /// <summary>Each particle shows one of them.</summary>
+    /// <summary>Each particle shows one of these, picked at random.</summary>
     public Sprite[] Sprites { get; set; } = [Sprite.White];
 
-    /// <summary>The size at which they are drawn, before <see cref="Size"/> changes it.</summary>
+    /// <summary>The base size of a particle, which is multiplied by <see cref="Size"/>.</summary>
     public Vector2 PictureSize { get; set; } = new(32);
 
-    /// <summary>How many come in a second.</summary>
+    /// <summary>Particles emitted per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>In the order of their times.</summary>
+    /// <summary>Must be sorted by time.</summary>
     public List<ParticleBurst> Bursts { get; set; } = [];
 
-    /// <summary>For how many seconds new ones come.</summary>
+    /// <summary>How long particles are emitted, in seconds.</summary>
     public float Duration { get; set; } = 1;
 
-    /// <summary>Begins anew after each <see cref="Duration"/>.</summary>
+    /// <summary>Restarts the emission after each <see cref="Duration"/>.</summary>
     public bool Loop { get; set; }
 
-    /// <summary>Whether it plays by itself whenever the node becomes active.</summary>
+    /// <summary>Whether it plays automatically whenever the node becomes active.</summary>
     public bool PlaysAtStart { get; set; }
 
     public int Most { get; set; } = 100;
 
-    /// <summary>Seconds from coming to going.</summary>
+    /// <summary>Lifetime of a particle in seconds.</summary>
     public Between Life { get; set; } = 1;
 
-    /// <summary>Canvas units a second.</summary>
+    /// <summary>Canvas units per second.</summary>
     public Between Speed { get; set; }
 
-    /// <summary>Where they fly to, in degrees: 0 is right, 90 up.</summary>
+    /// <summary>Launch direction in degrees: 0 is right, 90 is up.</summary>
     public Between Direction { get; set; } = (0, 360);
 
     public Between Size { get; set; } = 1;
@@ -88,33 +87,35 @@ public sealed class Particles : Graphic, IMoving
 
     public Curve? AlphaOverLife { get; set; }
 
-    /// <summary>Degrees at birth.</summary>
+    /// <summary>Initial rotation in degrees.</summary>
     public Between Turn { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public Between Spin { get; set; }
 
-    /// <summary>How far they sway to both sides, once in <see cref="SwingTime"/> seconds.</summary>
+    /// <summary>Amplitude of the sideways sway, whose period is <see cref="SwingTime"/> seconds.</summary>
     public float Swing { get; set; }
 
     public float SwingTime { get; set; } = 2;
 
-    /// <summary>Where they all end up. Their own speed makes the way there a curve.</summary>
+    /// <summary>The node that all particles fly to. Their initial velocity curves the path.</summary>
     public Node? Target { get; set; }
 
-    /// <summary>How they get to the target during their life.</summary>
+    /// <summary>Progress towards the target over a particle's lifetime.</summary>
     public Curve Pull { get; set; } = Ease.InOut;
 
-    /// <summary>Called for each one that has reached the target.</summary>
+    /// <summary>Called for each particle that reaches the target.</summary>
     public Action? Arrived { get; set; }
 
-    /// <summary>How many fainter ones follow each.</summary>
+    /// <summary>The number of fainter copies that trail each particle.</summary>
     public int Tail { get; set; }
 
-    /// <summary>A place of its own among the canvases; without one it lies where the node does. With one it needs no canvas.</summary>
+    /// <summary>
+    /// Its own sort order among the canvases, with which it needs no canvas. If null, it is drawn in its node's position in the tree.
+    /// </summary>
     public int? Order { get; set => Set(ref field, value); }
 
-    /// <summary>Whether any are there or still to come.</summary>
+    /// <summary>Whether any particles are alive or still to be emitted.</summary>
     public bool IsPlaying => comes || count > 0;
 
     protected internal override int? OwnOrder => Order;
@@ -123,14 +124,14 @@ public sealed class Particles : Graphic, IMoving
 
     protected override bool UsesFilter => true;
 
-    /// <summary>Begins anew, with all particle systems below unless told otherwise. Those that still fly go on.</summary>
+    /// <summary>Restarts the emission, by default also in descendant particle systems. Live particles continue.</summary>
     public void Play(bool withChildren = true)
     {
         foreach (var each in Each(withChildren))
             each.Begin();
     }
 
-    /// <summary>Lets no more come; those that fly end their way.</summary>
+    /// <summary>Stops emitting; live particles finish their lifetime.</summary>
     public void Stop(bool withChildren = true)
     {
         foreach (var each in Each(withChildren))
@@ -198,7 +199,7 @@ public sealed class Particles : Graphic, IMoving
         Repaint();
     }
 
-    /// <summary>Lets time pass for all that fly. Gives how many have ended at the target.</summary>
+    /// <summary>Ages the particles and removes expired ones. Returns how many reached the target.</summary>
     int Grow()
     {
         var left = 0;
@@ -214,7 +215,7 @@ public sealed class Particles : Graphic, IMoving
         return Target is null ? 0 : ended;
     }
 
-    /// <summary>Brings those that are due, each as old as it would be had it come in time.</summary>
+    /// <summary>Emits the particles that are due, each aged by the time since it was due.</summary>
     void LetCome()
     {
         while (true)
@@ -260,7 +261,7 @@ public sealed class Particles : Graphic, IMoving
         };
     }
 
-    /// <summary>Puts the pictures where their particles are now, and finds how much room they take.</summary>
+    /// <summary>Computes the particles' current transforms and colours, and their overall bounds.</summary>
     void Lay()
     {
         Repaint();

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A small, blurred copy of the whole screen. It may be asked for at any time; it is taken when the frame's picture is drawn,
-/// so that routines waiting for the end of the frame find it ready. Canvases that are off are not in it.
+/// A small, blurred copy of the whole screen. It can be requested at any time and is captured when the frame is drawn, so it is ready for
+/// routines that wait for the end of the frame. Disabled canvases are not included.
 /// </summary>
 public sealed class ScreenCopy : IOperation
 {
@@ -29,20 +29,19 @@ public sealed class ScreenCopy : IOperation
     internal static bool AnyWanted => wanted.Count > 0;
 
     /// <summary>
-    /// Asks for a copy of that size in pixels, blurred so many times over. <paramref name="blur"/> is the spread of one pass
-    /// in canvas units: a point becomes a bell twice as wide.
+    /// Requests a copy of the given size in pixels, blurred <paramref name="passes"/> times. <paramref name="blur"/> is the standard
+    /// deviation of one Gaussian pass, in canvas units.
     /// </summary>
     public static ScreenCopy Take(SKSizeI size, float blur, int passes = 1)
     {
-        // Bells add up to a wider bell: one pass does what many would.
+        // Repeated Gaussian blurs equal a single wider one.
         var copy = new ScreenCopy(size, blur * MathF.Sqrt(Math.Max(0, passes)));
         wanted.Add(copy);
         return copy;
     }
 
     /// <summary>
-    /// Copies the picture that is on the screen now, whatever has changed since it was drawn. It is ready at once; before the
-    /// first picture there is none.
+    /// Immediately copies what is on screen, ignoring changes since it was drawn. Before the first frame there is no image.
     /// </summary>
     public static ScreenCopy TakeShown(SKSizeI size, float blur = 0)
     {
@@ -79,7 +78,7 @@ public sealed class ScreenCopy : IOperation
         Image = image;
         if (gpu is null)
             return;
-        // Out of the graphics processor, where only this very thread could free it.
+        // Copy to CPU memory: a GPU image could only be freed on this thread.
         using var result = image;
         Image = result.ToRasterImage(true);
     }

@@ -1,7 +1,7 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// A picture that stands in space. Under no canvas the perspective camera draws it, behind all canvases: what is far away
-/// first. Place, depth, turn and scale are its node's.
+/// An image in 3D space. When it is not under a canvas, the perspective camera draws it behind all canvases, far to near. Position, depth,
+/// rotation and scale are its node's.
 /// </summary>
 public sealed class SpacePicture : Image;

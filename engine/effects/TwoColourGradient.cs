@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Colours a graphic from one side to the other: from the end colour below, or at the left, to the start colour.</summary>
+/// <summary>Colours a graphic with a linear gradient, from the end colour at the bottom (or left) to the start colour.</summary>
 public class TwoColourGradient : MeshEffect
 {
-    /// <summary>Shifts the colours towards the end colour. A new value shows at the next rebuild.</summary>
+    /// <summary>Shifts the gradient towards the end colour. Takes effect at the next rebuild.</summary>
     public float Offset;
 
-    /// <summary>From left to right instead of upwards.</summary>
+    /// <summary>Left to right instead of bottom to top.</summary>
     public bool Horizontal { get; set => Change(ref field, value); }
 
     public SKColor StartColor { get; set => Change(ref field, value); } = SKColors.White;

@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>One frame after another, always in the same order. With and without a window it is this same loop.</summary>
+/// <summary>The main loop: runs the phases of each frame in a fixed order. The same loop is used with and without a window.</summary>
 public sealed class GameLoop
 {
     readonly IPlatform platform;
@@ -53,7 +53,7 @@ public sealed class GameLoop
         return true;
     }
 
-    /// <summary>Quits: everybody is told, all is switched off, then all is destroyed.</summary>
+    /// <summary>Shuts down: notifies all components, then disables them, then destroys them.</summary>
     public void End()
     {
         App.IsQuitting = true;
@@ -71,7 +71,7 @@ public sealed class GameLoop
         App.RunPosted();
     }
 
-    /// <summary>Sorts what came from outside: the window's changes happen before the player's input is handed on.</summary>
+    /// <summary>Polls the platform and handles window events first, before the player's input is delivered.</summary>
     void TakeEvents()
     {
         var first = events.Count;

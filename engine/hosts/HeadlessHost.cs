@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Runs the game without a window, by a clock that only moves when told to, with input from code. Everything else is as
-/// in the real program: the same loop, the same drawing. One host at a time can run in a process.
+/// Runs the game without a window, with a manually stepped clock and input from code. The loop and the drawing are the same as in the real
+/// program. Only one host can run in a process at a time.
 /// </summary>
 public sealed class HeadlessHost : IDisposable
 {
@@ -17,7 +17,7 @@ public sealed class HeadlessHost : IDisposable
     readonly DirectoryInfo? ownFolder;
     bool ended;
 
-    /// <summary>Keeps its data in the folder given, or in a fresh one that goes with the host.</summary>
+    /// <summary>Stores its data in the given folder, or else in a temporary one that is deleted with the host.</summary>
     public HeadlessHost(int width = 540, int height = 960, Action? before = null, string? data = null)
     {
         if (data is null)
@@ -34,7 +34,7 @@ public sealed class HeadlessHost : IDisposable
 
     public HeadlessPlatform Platform { get; }
 
-    /// <summary>Runs one frame that takes exactly so long.</summary>
+    /// <summary>Runs one frame of exactly the given duration.</summary>
     public void Step(float seconds = Usual)
     {
         if (ended)
@@ -50,7 +50,7 @@ public sealed class HeadlessHost : IDisposable
             Step(seconds);
     }
 
-    /// <summary>Runs frames until the test is true, or fails after so many seconds of game time.</summary>
+    /// <summary>Runs frames until the condition is true. Throws after <paramref name="atMost"/> simulated seconds.</summary>
     public void RunUntil(Func<bool> test, float atMost = 10)
     {
         var end = Time.Real + atMost;
@@ -62,7 +62,7 @@ public sealed class HeadlessHost : IDisposable
         }
     }
 
-    /// <summary>Runs by the true clock: for what waits for another program.</summary>
+    /// <summary>Like <see cref="RunUntil"/>, but in real time: for waiting on another program.</summary>
     public void RunReal(Func<bool> test, float atMost = 10)
     {
         var began = Stopwatch.GetTimestamp();
@@ -89,7 +89,7 @@ public sealed class HeadlessHost : IDisposable
 
     public void Up(Vector2 place, int id = 0) => Send(new InputEvent.PointerUp(id, place.X, place.Y));
 
-    /// <summary>Presses and lets go, as a click of a few frames.</summary>
+    /// <summary>Presses, waits a few frames and releases.</summary>
     public void Tap(Vector2 place, int id = 0)
     {
         Down(place, id);
@@ -97,7 +97,7 @@ public sealed class HeadlessHost : IDisposable
         Up(place, id);
     }
 
-    /// <summary>Taps the middle of a node. Fails when something else lies there.</summary>
+    /// <summary>Taps the centre of a node. Throws if something else covers it.</summary>
     public void Tap(Node node, int id = 0) => Tap(PlaceOf(node), id);
 
     public void Drag(Vector2 from, Vector2 to, float seconds = 0.2f, int id = 0)
@@ -129,14 +129,14 @@ public sealed class HeadlessHost : IDisposable
         Step();
     }
 
-    /// <summary>Tells the game that memory runs short.</summary>
+    /// <summary>Simulates a low-memory warning.</summary>
     public void LowMemory()
     {
         Device.MemoryLow?.Invoke();
         Step();
     }
 
-    /// <summary>Writes what was drawn last into a PNG file.</summary>
+    /// <summary>Saves the last drawn frame as a PNG file.</summary>
     public void Shot(string file)
     {
         using var image = Platform.Shot();
@@ -157,7 +157,7 @@ public sealed class HeadlessHost : IDisposable
     public void Dispose()
     {
         Quit();
-        // At the end, not at the beginning: nodes may be made before there is a host.
+        // Reset on dispose rather than on construction, because nodes may be created before the host.
         Statics.Reset();
         Log.ClearErrors();
         Platform.Dispose();
@@ -167,7 +167,7 @@ public sealed class HeadlessHost : IDisposable
         }
         catch (IOException)
         {
-            // A download that was cut off may still be clearing up there.
+            // An aborted download may still be cleaning up in the folder.
         }
     }
 

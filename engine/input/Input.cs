@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gridora.Engine;
 
-/// <summary>Pointers, keys and text, as the components and the game see them.</summary>
+/// <summary>Delivers pointer, key and text input to the components.</summary>
 public static class Input
 {
     static readonly List<Pointer> pointers = [];
@@ -24,7 +24,7 @@ public static class Input
     /// <summary>Whether a pointer was pressed in this frame.</summary>
     public static bool PointerDown { get; private set; }
 
-    /// <summary>True in the one frame in which the player pressed the back key.</summary>
+    /// <summary>True only in the frame in which the back key was pressed.</summary>
     public static bool Back { get; private set; }
 
     public static string Clipboard
@@ -37,10 +37,10 @@ public static class Input
         }
     }
 
-    /// <summary>All graphics that take hits at a point (pixels, origin bottom left), the front one first.</summary>
+    /// <summary>All hit-testable graphics at a point (pixels, origin bottom left), front to back.</summary>
     public static IEnumerable<Graphic> Hits(Vector2 point) => Picturing.Prepare().Under(new Vector2(point.X, Screen.Pixels.Y - point.Y));
 
-    /// <summary>Gives the keyboard to a reader, or with null to nobody. The area (canvas units' pixels, y down) is where text appears.</summary>
+    /// <summary>Gives a reader the keyboard focus; null clears it. The area (pixels, y down) is where the text appears.</summary>
     public static void ReadKeys(IKeyReader? reader, SkiaSharp.SKRectI? area = null)
     {
         if (keyReader != reader)
@@ -87,7 +87,7 @@ public static class Input
             case InputEvent.PointerUp up:
                 Of(up.Id).Up(new Vector2(up.X, up.Y));
                 break;
-            // Nobody hears of a release while the window is away.
+            // No release event arrives while the window is minimised.
             case InputEvent.Minimized:
                 foreach (var pointer in pointers)
                     pointer.LetGo();

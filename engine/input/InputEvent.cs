@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>What reaches the game from outside, in the order it happened. Places are pixels, origin bottom left, y up.</summary>
+/// <summary>An input or window event from the platform. Positions are in pixels, origin bottom left, y up.</summary>
 public abstract record InputEvent
 {
     public sealed record PointerDown(int Id, float X, float Y) : InputEvent;
@@ -9,18 +9,18 @@ public abstract record InputEvent
 
     public sealed record PointerUp(int Id, float X, float Y) : InputEvent;
 
-    /// <summary>Notches: up and right are positive.</summary>
+    /// <summary>Wheel movement in notches: up and right are positive.</summary>
     public sealed record Wheel(float X, float Y, float Right, float Up) : InputEvent;
 
-    /// <summary>A key that edits or moves; what is typed comes as <see cref="Typed"/>.</summary>
+    /// <summary>An editing or navigation key. Text arrives as <see cref="Typed"/>.</summary>
     public sealed record KeyDown(Key Key, KeyModifiers Modifiers, bool Repeat) : InputEvent;
 
     public sealed record Typed(string Text) : InputEvent;
 
-    /// <summary>Text that an input method still composes; empty when it ends.</summary>
+    /// <summary>Text that an input method (IME) is still composing; empty when the composition ends.</summary>
     public sealed record Composing(string Text, int Start, int Length) : InputEvent;
 
-    /// <summary>The player wants to go back: Escape, or the mouse's back button.</summary>
+    /// <summary>The back action: Escape, or the mouse's back button.</summary>
     public sealed record Back : InputEvent;
 
     public sealed record Resized : InputEvent;

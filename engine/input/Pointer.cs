@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Follows one pointer from press to release. Each kind of event goes from the node that was hit up to the nearest one
-/// that handles that kind, and there to all components that do.
+/// Tracks one pointer from press to release. Each kind of event bubbles up from the hit node to the nearest node with a handler for it, and
+/// goes to all such handlers on that node.
 /// </summary>
 sealed class Pointer(int id)
 {
-    /// <summary>Points of the display that a press may wander before it is a drag.</summary>
+    /// <summary>How far a press may move, in display points, before it becomes a drag.</summary>
     const float DragDistance = 10;
 
-    /// <summary>The mouse; all others are fingers.</summary>
+    /// <summary>The mouse's pointer id; all other ids are touches.</summary>
     const int Mouse = 0;
 
     readonly PointerEvent data = new() { Id = id };
@@ -76,7 +76,7 @@ sealed class Pointer(int id)
         Hover();
     }
 
-    /// <summary>Ends a press where it is, without a click.</summary>
+    /// <summary>Cancels a press: releases it where it is, without a click.</summary>
     internal void LetGo()
     {
         clicked = null;
@@ -90,7 +90,7 @@ sealed class Pointer(int id)
         Tell<IWheel>(Handler<IWheel>(Input.Hit(place)), (h, e) => h.OnWheel(e));
     }
 
-    /// <summary>A pressed node that was switched off meanwhile gets nothing more, even when it is back on.</summary>
+    /// <summary>A pressed node that was deactivated gets no further events, even if it is reactivated.</summary>
     internal void ForgetInactive()
     {
         pressed = Active(pressed);
@@ -114,7 +114,7 @@ sealed class Pointer(int id)
             return;
         if (dragged != pressed)
         {
-            // The press was the beginning of a drag of something else: the pressed one is let go, without a click.
+            // The press turned into a drag of another node: release the pressed node without a click.
             Tell<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
             pressed = clicked = null;
         }
@@ -158,7 +158,7 @@ sealed class Pointer(int id)
                 Guarded.Run(() => call(handler, data), node.Path);
     }
 
-    /// <summary>The nearest node that handles a kind; none when it stands under a group that doesn't answer.</summary>
+    /// <summary>The nearest node with a handler of this type; null if that node is inside a non-interactable group.</summary>
     static Node? Handler<T>(Node? hit) where T : class
     {
         for (var node = hit; node is not null; node = node.Parent)

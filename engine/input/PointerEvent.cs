@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Gridora.Engine;
 
-/// <summary>What a pointer does: places in pixels, origin bottom left. The mouse is pointer 0.</summary>
+/// <summary>The state of a pointer. Positions are in pixels, origin bottom left. The mouse is pointer 0.</summary>
 public sealed class PointerEvent
 {
     public int Id { get; internal set; }
 
     public Vector2 Place { get; internal set; }
 
-    /// <summary>The way since the last event of this pointer.</summary>
+    /// <summary>The movement since this pointer's previous event.</summary>
     public Vector2 Movement { get; internal set; }
 
     public Vector2 PressPlace { get; internal set; }
 
-    /// <summary>Notches of the wheel: up and right are positive.</summary>
+    /// <summary>Wheel movement in notches: up and right are positive.</summary>
     public Vector2 Wheel { get; internal set; }
 }
 
@@ -28,25 +28,25 @@ public interface IPointerUp
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>The pointer leaves a node that it holds pressed. A mouse that merely passes over only <see cref="IPointerHover">hovers</see>.</summary>
+/// <summary>The pointer leaves a node while pressing it. For an unpressed mouse, see <see cref="IPointerHover"/>.</summary>
 public interface IPointerExit
 {
     void OnPointerExit(PointerEvent pointer);
 }
 
-/// <summary>The mouse comes over a node, or leaves it, without being pressed. A finger never does.</summary>
+/// <summary>The unpressed mouse enters or leaves a node. Never raised for touches.</summary>
 public interface IPointerHover
 {
     void OnPointerHover(bool isOver);
 }
 
-/// <summary>Pressed and let go on the same node, without a drag in between.</summary>
+/// <summary>A press and a release on the same node, without a drag in between.</summary>
 public interface IPointerClick
 {
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>The pointer is down where a drag may begin.</summary>
+/// <summary>The pointer was pressed where a drag may begin.</summary>
 public interface IPotentialDrag
 {
     void OnPotentialDrag(PointerEvent pointer);
@@ -66,7 +66,7 @@ public interface IWheel
     void OnWheel(PointerEvent pointer);
 }
 
-/// <summary>Reads keys and text while it has the keyboard.</summary>
+/// <summary>Receives keys and text while it has the keyboard focus.</summary>
 public interface IKeyReader
 {
     void OnKey(InputEvent.KeyDown key);
@@ -75,6 +75,6 @@ public interface IKeyReader
 
     void OnComposing(InputEvent.Composing text);
 
-    /// <summary>The player wants to go back, or the keyboard goes to somebody else.</summary>
+    /// <summary>The focus was lost: the player pressed back, or another reader took it.</summary>
     void OnKeyboardLost();
 }

@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// The room that something asks for in one direction. Everybody gets the minimum first, then up to the preferred size;
-/// what is left goes to those with flexible shares. -1 means no wish.
+/// A size request along one axis. Every child gets its minimum first, then up to its preferred size; the remainder is divided by the
+/// flexible weights. -1 means unset.
 /// </summary>
 public readonly record struct Wish(float Minimum = -1, float Preferred = -1, float Flexible = -1)
 {
@@ -11,11 +11,11 @@ public readonly record struct Wish(float Minimum = -1, float Preferred = -1, flo
     internal bool IsNone => Minimum < 0 && Preferred < 0;
 }
 
-/// <summary>A component whose node's layout asks for room. Who changes its wish calls <see cref="NodeRect.MarkLayout"/>.</summary>
+/// <summary>A component that requests a size for its node. Call <see cref="NodeRect.MarkLayout"/> when the request changes.</summary>
 public interface ILayoutWish
 {
     Wish WidthWish { get; }
 
-    /// <summary>Asked when the width is settled: a text wraps in it.</summary>
+    /// <summary>Read after the width is final, because text wraps to it.</summary>
     Wish HeightWish { get; }
 }

@@ -1,9 +1,9 @@
 namespace Gridora.Engine;
 
-/// <summary>Wishes that are set by hand. Where it has one, it counts instead of what the node's other components ask for.</summary>
+/// <summary>Explicit size requests. A value set here overrides the requests of the node's other components.</summary>
 public class LayoutElement : Component, ILayoutWish
 {
-    /// <summary>Lets the group around place the others as if this node weren't there.</summary>
+    /// <summary>Makes the parent group lay out its other children as if this node weren't there.</summary>
     public bool IgnoreLayout { get; set => Change(ref field, value); }
 
     public float MinWidth { get; set => Change(ref field, value); } = -1;
@@ -31,7 +31,7 @@ public class LayoutElement : Component, ILayoutWish
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        // Without a node it is still being made.
+        // Node is null while the component is being constructed.
         Node?.Rect.MarkLayout();
     }
 }

@@ -5,16 +5,16 @@ namespace Gridora.Engine;
 /// <summary>Places its children side by side, from left to right.</summary>
 public sealed class HorizontalGroup() : LayoutGroup(0);
 
-/// <summary>Places its children one below another.</summary>
+/// <summary>Stacks its children from top to bottom.</summary>
 public sealed class VerticalGroup() : LayoutGroup(1);
 
 /// <summary>
-/// Gives its room out to its children by their wishes. A child without a wish keeps its size. What is not active, or is
-/// told to ignore layout, doesn't count.
+/// Distributes its space among its children according to their size requests. A child without a request keeps its size. Inactive children
+/// and those that ignore layout are skipped.
 /// </summary>
 public abstract class LayoutGroup : Component, ILayoutWish
 {
-    /// <summary>What one child gets in one direction. A fixed one keeps its size also in a larger place.</summary>
+    /// <summary>One child's size constraints along one axis. A fixed child keeps its size even in a larger cell.</summary>
     readonly record struct Need(float Minimum, float Preferred, float Flexible, bool Fixed);
 
     readonly int along;
@@ -28,15 +28,15 @@ public abstract class LayoutGroup : Component, ILayoutWish
 
     public float Spacing { get; set => Change(ref field, value); }
 
-    /// <summary>Where the children lie in room that nobody takes: 0,0 is lower left and 1,1 upper right.</summary>
+    /// <summary>Alignment of the children in unused space: 0,0 is bottom left and 1,1 top right.</summary>
     public Vector2 Alignment { get; set => Change(ref field, value); } = new(0, 1);
 
-    /// <summary>Whether it sets the children's widths, or only places them.</summary>
+    /// <summary>Whether it sets the children's widths or only positions them.</summary>
     public bool ControlWidth { get; set => Change(ref field, value); } = true;
 
     public bool ControlHeight { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Whether every child gets a share of the width that is left.</summary>
+    /// <summary>Whether every child gets a share of the remaining width.</summary>
     public bool ExpandWidth { get; set => Change(ref field, value); }
 
     public bool ExpandHeight { get; set => Change(ref field, value); }
@@ -55,7 +55,7 @@ public abstract class LayoutGroup : Component, ILayoutWish
             Rect.MarkLayout();
     }
 
-    /// <summary>Adds up what the children ask for.</summary>
+    /// <summary>Computes the group's own size request from its children's.</summary>
     internal void Measure(int axis)
     {
         var sum = Total(axis);
@@ -67,7 +67,7 @@ public abstract class LayoutGroup : Component, ILayoutWish
             height = wish;
     }
 
-    /// <summary>Gives its own size out to the children.</summary>
+    /// <summary>Sizes and positions the children within the group's rectangle.</summary>
     internal void Place(int axis)
     {
         laidOut[axis] = Rect.Size[axis];
@@ -100,7 +100,7 @@ public abstract class LayoutGroup : Component, ILayoutWish
         }
     }
 
-    /// <summary>Whether a group places this child.</summary>
+    /// <summary>Whether this child takes part in its parent's layout.</summary>
     internal static bool Counts(Node child) => child.ActiveSelf && child.Get<LayoutElement>() is not { Enabled: true, IgnoreLayout: true };
 
     Need Total(int axis)

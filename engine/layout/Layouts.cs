@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// Lays out what was marked since the last picture. Widths are measured from the leaves up and given out downwards, then
-/// heights in the same way, since the height of a text follows from its width.
+/// Lays out the nodes marked since the last frame. Widths are measured bottom-up and assigned top-down, then heights likewise, because a
+/// text's height depends on its width.
 /// </summary>
 static class Layouts
 {
@@ -14,7 +14,7 @@ static class Layouts
 
     static Layouts() => Statics.OnReset(marked.Clear);
 
-    /// <summary>Something about this node or below it must be laid out again.</summary>
+    /// <summary>Schedules this node and its subtree for layout.</summary>
     internal static void Mark(Node node)
     {
         if (running || !node.IsLive || node.IsMarked)
@@ -24,7 +24,7 @@ static class Layouts
         Picturing.Touch();
     }
 
-    /// <summary>A node's size or wish is another one, which only matters where there is a layout.</summary>
+    /// <summary>Called when a node's size or size request changed. Marks it only if it is involved in a layout.</summary>
     internal static void WishChanged(Node node)
     {
         if (!running && node.IsLive
@@ -32,7 +32,7 @@ static class Layouts
             Mark(node);
     }
 
-    /// <summary>Lays out all that is marked. What is not active waits: it is marked again when it becomes active.</summary>
+    /// <summary>Lays out all marked nodes. Inactive ones are skipped; they are marked again when activated.</summary>
     internal static void Run()
     {
         for (var i = 0; i < marked.Count; i++)
@@ -52,7 +52,10 @@ static class Layouts
             LayOut(Top(node));
     }
 
-    /// <summary>What a node asks for in a direction (0 = width): by hand before all else, then the largest of its components' wishes.</summary>
+    /// <summary>
+    /// A node's size request along an axis (0 = width): the values of its <see cref="LayoutElement"/> where set, else the largest of its
+    /// other components'.
+    /// </summary>
     internal static Wish WishOf(Node node, int axis)
     {
         var all = Wish.None;
@@ -93,7 +96,7 @@ static class Layouts
         {
             for (var axis = 0; axis < 2; axis++)
             {
-                // Parents stand before their children.
+                // The list has parents before their children, so measure in reverse.
                 for (var i = parts.Count - 1; i >= 0; i--)
                     parts[i].Group?.Measure(axis);
                 foreach (var part in parts)

@@ -2,7 +2,7 @@ namespace Gridora.Engine;
 
 public enum Fit { Off, Minimum, Preferred }
 
-/// <summary>Makes its node as large as what it holds asks for.</summary>
+/// <summary>Resizes its node to fit its content.</summary>
 public sealed class SizeFitter : Component
 {
     public Fit Width { get; set => Change(ref field, value); }
@@ -11,7 +11,7 @@ public sealed class SizeFitter : Component
 
     protected internal override void OnEnabled() => Rect.MarkLayout();
 
-    /// <summary>The size it gives its node in a direction (0 = width), or none when it leaves that alone.</summary>
+    /// <summary>The size it sets along an axis (0 = width), or null if it doesn't control that axis.</summary>
     internal float? Fitted(int axis)
     {
         var fit = axis == 0 ? Width : Height;

@@ -1,19 +1,19 @@
 namespace Gridora.Engine;
 
-/// <summary>Holds a row's view and knows which item it shows.</summary>
+/// <summary>Holds a row's view and the index of the item it shows.</summary>
 public class ItemHolder
 {
     public Node Root { get; private set; } = null!;
 
     public int ItemIndex { get; internal set; } = -1;
 
-    /// <summary>The fitter that measures the row while it is on.</summary>
+    /// <summary>The row is measured while this fitter is enabled.</summary>
     internal SizeFitter? Fitter => Root.Get<SizeFitter>();
 
-    /// <summary>The item it showed before others came or went in front of it; else -1.</summary>
+    /// <summary>The item index before an insertion or removal shifted it; otherwise -1.</summary>
     internal int ShiftedFrom { get; set; } = -1;
 
-    /// <summary>Makes the row from its template and finds its parts.</summary>
+    /// <summary>Instantiates the row from its template and calls <see cref="CollectViews"/>.</summary>
     public void Init(Template template, Node parent, int itemIndex)
     {
         Root = template.Copy(parent);
@@ -22,9 +22,9 @@ public class ItemHolder
         CollectViews();
     }
 
-    /// <summary>Finds the parts of a fresh row that later bindings fill.</summary>
+    /// <summary>Looks up the components of a new row, for later binding.</summary>
     public virtual void CollectViews() { }
 
-    /// <summary>Says that the row's content changed, so that the next measuring lays it out again.</summary>
+    /// <summary>Signals that the row's content changed, so that it is laid out again when next measured.</summary>
     public virtual void MarkForRebuild() => Root.Rect.MarkLayout();
 }

@@ -3,8 +3,7 @@ using System.Collections;
 namespace Gridora.Engine;
 
 /// <summary>
-/// The items of a recycling list, which follows every change at once: without animation, while the content's start and
-/// its speed stay as they are.
+/// The items of a recycling list. The list reflects every change immediately, without animation, keeping its scroll offset and velocity.
 /// </summary>
 [Data]
 public sealed class ListItems<T> : IReadOnlyList<T>
@@ -12,7 +11,7 @@ public sealed class ListItems<T> : IReadOnlyList<T>
     readonly RecyclingList list;
     readonly List<T> items = [];
 
-    /// <summary>Becomes the items of this list, which stays empty until it is started again.</summary>
+    /// <summary>Attaches to a list, which stays empty until it is started again.</summary>
     public ListItems(RecyclingList list)
     {
         this.list = list;

@@ -1,20 +1,20 @@
 namespace Gridora.Engine;
 
-/// <summary>What a recycling list looks like and may do. Lists with more templates or switches extend it.</summary>
+/// <summary>The appearance and behaviour of a recycling list. Subclass it for lists with more templates or options.</summary>
 [Data]
 public class ListSettings
 {
-    /// <summary>The node that the rows hang below; its parent is the viewport. The list makes both when there is none.</summary>
+    /// <summary>The parent of the rows; its own parent is the viewport. If null, the list creates it and is the viewport itself.</summary>
     public Node? Content { get; set; }
 
-    /// <summary>Rows from left to right instead of downwards.</summary>
+    /// <summary>Lays out rows left to right instead of top to bottom.</summary>
     public bool Horizontal { get; set; }
 
     public Margins Padding { get; set; }
 
     public float Spacing { get; set; }
 
-    /// <summary>Length of a row until it is measured; 0 takes that of the main template.</summary>
+    /// <summary>The size of a row until it is measured; 0 uses the size of <see cref="ItemTemplate"/>.</summary>
     public float DefaultSize { get; set; }
 
     public Template? ItemTemplate { get; set; }
@@ -25,7 +25,7 @@ public class ListSettings
 
     public bool Elastic { get; set; } = true;
 
-    /// <summary>Called each time the list starts, before its first row is made.</summary>
+    /// <summary>Called each time the list starts, before its first row is created.</summary>
     protected internal virtual void OnListStart(RecyclingList list)
     {
         if (DefaultSize <= 0 && ItemTemplate is not null)

@@ -1,11 +1,11 @@
 namespace Gridora.Engine;
 
-// Which rows have a view, what they show and how large they are.
+// Creating, binding, measuring and recycling the rows' views.
 public abstract partial class RecyclingList
 {
     const int SmallestReserve = 4;
 
-    /// <summary>A row that never keeps its size must not stop the game.</summary>
+    /// <summary>Limits the layout passes, so that a row whose size never settles cannot hang the game.</summary>
     const int MostPasses = 1000;
 
     readonly List<ItemHolder> rows = [];
@@ -15,10 +15,10 @@ public abstract partial class RecyclingList
     bool again;
     bool measure;
 
-    /// <summary>The rows in sight, in their order.</summary>
+    /// <summary>The visible rows, in order.</summary>
     public IReadOnlyList<ItemHolder> VisibleRows => rows;
 
-    /// <summary>The view of an item, or none when it is out of sight.</summary>
+    /// <summary>The view of an item, or null if it is not visible.</summary>
     public ItemHolder? VisibleRow(int itemIndex)
     {
         var row = rows.Count == 0 ? -1 : itemIndex - rows[0].ItemIndex;
@@ -26,8 +26,8 @@ public abstract partial class RecyclingList
     }
 
     /// <summary>
-    /// Measures the visible rows whose fitter is on: while rows are being bound, after the last of them, else at once.
-    /// The start of the content stays where it is.
+    /// Measures the visible rows whose fitter is enabled: immediately, or after the last row if rows are being bound. The scroll offset is
+    /// kept.
     /// </summary>
     public void MeasureAgain()
     {
@@ -36,26 +36,26 @@ public abstract partial class RecyclingList
             Arrange();
     }
 
-    /// <summary>Makes the view of a row that may show this item.</summary>
+    /// <summary>Creates a row view suitable for this item.</summary>
     protected abstract ItemHolder CreateViewsHolder(int itemIndex);
 
-    /// <summary>Shows the item with the holder's index in it.</summary>
+    /// <summary>Binds the holder to the item at its index.</summary>
     protected abstract void UpdateViewsHolder(ItemHolder holder);
 
-    /// <summary>Whether a row that is out of sight may show this item.</summary>
+    /// <summary>Whether an off-screen row can be reused for this item.</summary>
     protected virtual bool IsRecyclable(ItemHolder holder, int itemIndex, float size) => true;
 
-    /// <summary>A visible row's item has another index, since others came or went in front of it.</summary>
+    /// <summary>A visible row's index changed because items were inserted or removed before it.</summary>
     protected virtual void OnItemIndexChangedDueInsertOrRemove(ItemHolder holder, int oldIndex, bool wasInsert, int changeIndex) =>
         UpdateViewsHolder(holder);
 
-    /// <summary>A row was measured, and the rows behind it are about to move.</summary>
+    /// <summary>A row was measured, and the rows after it are about to move.</summary>
     protected virtual void OnItemHeightChangedPreTwinPass(ItemHolder holder) => SwitchFitterOff(holder);
 
-    /// <summary>The same in a horizontal list.</summary>
+    /// <summary>The equivalent of <see cref="OnItemHeightChangedPreTwinPass"/> for a horizontal list.</summary>
     protected virtual void OnItemWidthChangedPreTwinPass(ItemHolder holder) => SwitchFitterOff(holder);
 
-    /// <summary>The viewport has another size: all rows are bound and measured again.</summary>
+    /// <summary>The viewport was resized: all rows are bound and measured again.</summary>
     protected virtual void RebuildLayoutDueToScrollViewSizeChange() => Rebind();
 
     static void SwitchFitterOff(ItemHolder holder)
@@ -76,7 +76,7 @@ public abstract partial class RecyclingList
         rows.Clear();
     }
 
-    /// <summary>Gives the rows behind a change their new indices. Those of removed items are free.</summary>
+    /// <summary>Updates the indices of the rows after an insertion or removal, and recycles the rows of removed items.</summary>
     void ShiftRows(int index, int by)
     {
         change = (index, by > 0);
@@ -102,8 +102,8 @@ public abstract partial class RecyclingList
     }
 
     /// <summary>
-    /// Makes the rows right for the present place. While the list is moving, what was in sight stands still when rows in
-    /// front of it turn out larger or smaller; else the content's start does.
+    /// Updates the rows for the current scroll offset. While scrolling, the visible rows stay in place when earlier rows are measured as
+    /// larger or smaller; otherwise the scroll offset is kept.
     /// </summary>
     void Arrange(bool moving = false)
     {
@@ -167,7 +167,7 @@ public abstract partial class RecyclingList
         }
     }
 
-    /// <summary>One item that can't be shown must not take the others away.</summary>
+    /// <summary>An exception in one row must not prevent the others from being shown.</summary>
     void Bind(ItemHolder row)
     {
         try
@@ -187,7 +187,7 @@ public abstract partial class RecyclingList
         Guarded.Run(() => OnItemIndexChangedDueInsertOrRemove(row, old, change.WasInsert, change.Index), row.Root.Path);
     }
 
-    /// <summary>A row for this item: best the one that showed it before, else any spare one that can, else a new one.</summary>
+    /// <summary>Gets a row for this item: preferably the one that showed it before, else any reusable one, else a new one.</summary>
     ItemHolder Take(int itemIndex, bool inFront)
     {
         var found = -1;
@@ -216,8 +216,8 @@ public abstract partial class RecyclingList
     }
 
     /// <summary>
-    /// Takes the sizes of the rows that ask for it. The place moves on with the row that has to stand still. False when all
-    /// stays as it is.
+    /// Measures the rows that need it, adjusting the scroll offset so that row <paramref name="still"/> stays in place. False if no size
+    /// changed.
     /// </summary>
     bool Measure(int still, ref double place)
     {
@@ -253,7 +253,7 @@ public abstract partial class RecyclingList
             row.Root.Rect.Span(Direction, (float)(sizes.StartOf(row.ItemIndex) - Along.Place), sizes[row.ItemIndex]);
     }
 
-    /// <summary>Switches off the rows that nobody took again, and keeps only as many as may soon be needed.</summary>
+    /// <summary>Deactivates the unused rows and trims the pool.</summary>
     void PutAway()
     {
         while (spare.Count > Math.Max(SmallestReserve, rows.Count))

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A list of any length that has views only for the rows in sight and uses them again for the rows that come. Rows may
-/// have any size, which is found out when they are first shown.
+/// A virtualized list: only the visible rows have views, which are recycled while scrolling. Rows may have any size and are measured when
+/// first shown.
 /// </summary>
 public abstract partial class RecyclingList : ScrollView
 {
-    /// <summary>The point of a row (0 = its start, 1 = its end) that stays at a point of the viewport.</summary>
+    /// <summary>Keeps a point of a row (0 = its start, 1 = its end) at a point of the viewport.</summary>
     readonly record struct Pin(int Index, float Offset, float Pivot);
 
     sealed class SmoothScroll(Pin target, float seconds, Func<float, bool>? progress, Action? done)
@@ -28,7 +28,7 @@ public abstract partial class RecyclingList : ScrollView
 
     public ListSettings Settings { get; set; } = new();
 
-    /// <summary>Gets the new <see cref="Position"/>, also once after the first rows are there.</summary>
+    /// <summary>Raised with the new <see cref="Position"/>, and once after the first rows are shown.</summary>
     public Action<float>? PositionChanged;
 
     public bool IsStarted { get; private set; }
@@ -39,7 +39,10 @@ public abstract partial class RecyclingList : ScrollView
 
     public float ViewportSize => Viewport?.Rect.Size[Direction] ?? 0;
 
-    /// <summary>1 at the start, 0 at the end. A list that is pulled beyond its start, or fits into its viewport, is at 1.</summary>
+    /// <summary>
+    /// The normalized scroll position: 1 at the start, 0 at the end. Also 1 when overscrolled at the start or when the content fits the
+    /// viewport.
+    /// </summary>
     public float Position
     {
         get => Along.Place <= 0 || Along.End <= 0 ? 1 : (float)Math.Max(0, 1 - Along.Place / Along.End);
@@ -76,7 +79,7 @@ public abstract partial class RecyclingList : ScrollView
 
     int Direction => Settings.Horizontal ? 0 : 1;
 
-    /// <summary>Shows the items from the first one on, with every row still to be measured. The visible rows are bound inside this call.</summary>
+    /// <summary>Shows the items from the first one on and discards all measured sizes. The visible rows are bound synchronously.</summary>
     public void Start()
     {
         TakeContent();
@@ -94,7 +97,7 @@ public abstract partial class RecyclingList : ScrollView
         Rebind();
     }
 
-    /// <summary>Binds all visible rows again, inside this call, and stops the list.</summary>
+    /// <summary>Rebinds all visible rows synchronously and stops the scrolling.</summary>
     public void Refresh()
     {
         Velocity = Vector2.Zero;
@@ -103,8 +106,8 @@ public abstract partial class RecyclingList : ScrollView
     }
 
     /// <summary>
-    /// Puts a point of the row (pivot: 0 = its start, 1 = its end) at a point of the viewport, as near as the ends allow.
-    /// It stays there while rows are measured, until something moves the list.
+    /// Aligns a point of the row (pivot: 0 = its start, 1 = its end) with a point of the viewport, clamped to the scroll range. The
+    /// alignment holds while rows are measured, until the list is scrolled.
     /// </summary>
     public virtual void ScrollTo(int itemIndex, float offset = 0, float pivot = 0)
     {
@@ -117,8 +120,9 @@ public abstract partial class RecyclingList : ScrollView
     }
 
     /// <summary>
-    /// Moves there within some seconds. A progress that answers false ends it, and so does a press; "done" is called in any
-    /// case. False when there is no such row, or while another such movement runs that must not be replaced.
+    /// Scrolls to a row over the given time. A press, or <paramref name="progress"/> returning false, cancels it; <paramref name="done"/>
+    /// is called either way. Returns false if there is no such row, or if another smooth scroll is running and <paramref name="replace"/>
+    /// is false.
     /// </summary>
     public virtual bool SmoothScrollTo(int itemIndex, float seconds, float offset = 0, float pivot = 0,
         Func<float, bool>? progress = null, Action? done = null, bool replace = false)
@@ -160,7 +164,7 @@ public abstract partial class RecyclingList : ScrollView
         EndSmoothScroll();
     }
 
-    /// <summary>The rows know their sizes themselves.</summary>
+    /// <summary>Nothing to read: the list tracks its rows' sizes itself.</summary>
     private protected override void Look() { }
 
     private protected override void Show()
@@ -230,7 +234,7 @@ public abstract partial class RecyclingList : ScrollView
         scroll.Passed = Math.Min(1, scroll.Passed + Time.UnscaledDelta / scroll.Seconds);
         if (scroll.Passed < 1)
         {
-            // A share of what is left: right also when rows on the way turn out larger than they were thought to be.
+            // Move by a fraction of the remaining distance, which stays correct when rows on the way turn out larger than estimated.
             var share = Math.Pow((1 - scroll.Passed) / left, 2);
             var target = PlaceFor(scroll.Target);
             Along.Put(target + (Along.Place - target) * share);
@@ -255,11 +259,11 @@ public abstract partial class RecyclingList : ScrollView
         ended?.Done?.Invoke();
     }
 
-    /// <summary>Where the view must be to fulfil a pin.</summary>
+    /// <summary>The scroll offset that satisfies a pin.</summary>
     double PlaceFor(Pin wanted)
     {
         var place = sizes.StartOf(wanted.Index) + (double)wanted.Pivot * sizes[wanted.Index] - wanted.Offset * Along.View;
-        // The first row at the very top means the top of the content, with its padding; and so at the end.
+        // Aligning the first row with the top scrolls to the very start, including the padding; likewise at the end.
         if (Math.Abs(place - sizes.Before) < 0.01)
             return 0;
         return Math.Abs(place + sizes.After - Along.End) < 0.01 ? Along.End : Math.Clamp(place, 0, Along.End);

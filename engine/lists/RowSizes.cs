@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// Where the rows of a list lie. It remembers the row that was asked for last and counts from there, so that scrolling
-/// costs the same in any list, however long.
+/// The sizes and offsets of a list's rows. Offsets are computed from the last row queried, so the cost of scrolling doesn't depend on the
+/// list's length.
 /// </summary>
 [Data]
 sealed class RowSizes
@@ -58,7 +58,7 @@ sealed class RowSizes
         Rewind();
     }
 
-    /// <summary>Where a row begins, from the content's start.</summary>
+    /// <summary>The offset of a row from the start of the content.</summary>
     internal double StartOf(int index)
     {
         while (near < index)
@@ -68,7 +68,7 @@ sealed class RowSizes
         return nearStart;
     }
 
-    /// <summary>The first row that reaches beyond a place, or the last one.</summary>
+    /// <summary>The first row that extends past an offset, or the last row.</summary>
     internal int At(double place)
     {
         while (near > 0 && nearStart > place)

@@ -1,19 +1,19 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// The movement of a view over its content in one direction: held by a finger, gliding, springing back from beyond an
-/// end. Places are measured from the content's start.
+/// Scroll physics along one axis: dragging, inertia, and springing back from overscroll. Offsets are measured from the start of the
+/// content.
 /// </summary>
 [Data]
 sealed class ScrollAxis
 {
-    /// <summary>A glide loses 86.5 % of its speed in a second.</summary>
+    /// <summary>Inertial scrolling loses 86.5 % of its speed per second.</summary>
     const double Friction = 2;
 
-    /// <summary>How fast a pulled content springs back: it is there after about half a second.</summary>
+    /// <summary>Spring stiffness: overscrolled content settles in about half a second.</summary>
     const double Spring = 12;
 
-    /// <summary>How soon the measured speed follows a finger that changes its own.</summary>
+    /// <summary>How quickly the smoothed speed follows the pointer's speed.</summary>
     const double Following = 15;
 
     const double AtRest = 0.05;
@@ -22,13 +22,13 @@ sealed class ScrollAxis
     double before;
     bool hasLastPull;
 
-    /// <summary>How far the view has moved into the content. Below 0 and above <see cref="End"/> it is pulled beyond it.</summary>
+    /// <summary>The scroll offset. Values below 0 or above <see cref="End"/> are overscroll.</summary>
     internal double Place { get; private set; }
 
-    /// <summary>The furthest regular place; 0 when all the content fits into the view.</summary>
+    /// <summary>The maximum offset without overscroll; 0 if the content fits the viewport.</summary>
     internal double End { get; set; }
 
-    /// <summary>Length of the view, which says how hard it is to pull the content away from it.</summary>
+    /// <summary>The viewport's length, which scales the overscroll resistance.</summary>
     internal double View { get; set; } = 1;
 
     /// <summary>Units per second towards the content's end.</summary>
@@ -54,14 +54,14 @@ sealed class ScrollAxis
         pulled = Unstretched(Place);
     }
 
-    /// <summary>What the finger did since the last frame still counts: a quick flick may be over within one.</summary>
+    /// <summary>Ends a drag. Movement since the last frame still counts, because a quick flick may fit within one frame.</summary>
     internal void LetGo()
     {
         hasLastPull = IsHeld && Place != before;
         IsHeld = false;
     }
 
-    /// <summary>Follows the finger. Beyond the ends the content follows ever less, or not at all.</summary>
+    /// <summary>Follows the pointer. Past the ends the resistance increases if elastic; otherwise the offset is clamped.</summary>
     internal void Pull(double by, bool elastic)
     {
         pulled += by;
@@ -70,7 +70,7 @@ sealed class ScrollAxis
         Place = Stretched(pulled);
     }
 
-    /// <summary>Moves the view without any movement to be seen: the content before it has grown by so much.</summary>
+    /// <summary>Adjusts the offset without affecting the speed, to compensate for content that grew before the viewport.</summary>
     internal void Shift(double by)
     {
         Place += by;
@@ -84,7 +84,7 @@ sealed class ScrollAxis
         Place = place;
     }
 
-    /// <summary>Lets time pass. False when nothing moved.</summary>
+    /// <summary>Advances the simulation. False if nothing moved.</summary>
     internal bool Advance(double seconds, bool inertia, bool elastic)
     {
         if (seconds <= 0)
@@ -117,7 +117,7 @@ sealed class ScrollAxis
         return Place != start;
     }
 
-    /// <summary>The exact way of a damped spring, so that it doesn't depend on the frame rate.</summary>
+    /// <summary>Uses the closed-form solution of a damped spring, so the result doesn't depend on the frame rate.</summary>
     void SpringBack(double seconds)
     {
         var edge = Place < 0 ? 0 : End;
@@ -138,7 +138,7 @@ sealed class ScrollAxis
     double Unstretched(double place) =>
         place < 0 ? -Unstretch(-place) : place > End ? End + Unstretch(place - End) : place;
 
-    // The content moves away by half of the first units, and never by the whole view.
+    // Overscroll starts at half the drag distance and never reaches the viewport's length.
     double Stretch(double pull) => View * pull / (pull + 2 * View);
 
     double Unstretch(double stretch) => 2 * View * stretch / Math.Max(View - stretch, 1);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Moves a larger content behind its parent node, the viewport: by dragging, with the wheel, gliding on after a drag.
-/// It runs on real time, so it also moves while the game stands still.
+/// Scrolls content within its parent node, the viewport, by dragging, inertia and the wheel. It uses unscaled time, so it also works while
+/// game time is stopped.
 /// </summary>
 public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
 {
@@ -23,20 +23,20 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
 
     public bool Vertical { get; set; } = true;
 
-    /// <summary>Whether it glides on after a drag.</summary>
+    /// <summary>Whether scrolling continues after a drag is released.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>Whether the content can be pulled beyond its ends, to spring back from there.</summary>
+    /// <summary>Whether the content can be dragged past its ends and springs back.</summary>
     public virtual bool Elastic { get; set; } = true;
 
     public virtual bool DragEnabled { get; set; } = true;
 
-    /// <summary>Whether the wheel moves it.</summary>
+    /// <summary>Whether the mouse wheel scrolls it.</summary>
     public virtual bool ScrollEnabled { get; set; } = true;
 
     public bool IsDragging => finger is not null;
 
-    /// <summary>Movement of the content in units per second, y up.</summary>
+    /// <summary>The content's velocity in units per second, y up.</summary>
     public Vector2 Velocity
     {
         get => new((float)-across.Speed, (float)down.Speed);
@@ -92,7 +92,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
         Look();
         var way = pointer.Wheel * UnitsPerNotch;
         var outer = Outer;
-        // A plain wheel also moves a row, unless the row stands in something that the wheel moves up and down.
+        // A vertical wheel also scrolls a horizontal view, unless that is nested in another scroll view.
         if (!Vertical && outer is null && way.X == 0)
             way.X = -way.Y;
         var moved = ScrollEnabled && !IsDragging
@@ -105,7 +105,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
 
     protected internal override void OnCreated()
     {
-        // The gaps between the parts of the content can be dragged as well.
+        // An invisible image makes the gaps in the content draggable too.
         if (Node.Get<Graphic>() is null)
             Node.Add<Image>();
     }
@@ -126,7 +126,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
         Velocity = Vector2.Zero;
     }
 
-    /// <summary>Reads where the content lies: anybody may have moved or resized it.</summary>
+    /// <summary>Reads the content's position and size, which other code may have changed.</summary>
     private protected virtual void Look()
     {
         var place = Seen();
@@ -135,14 +135,14 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
         Read(down, place.Y, room.Y, Viewport.Rect.Height);
     }
 
-    /// <summary>Moves the content to where the view now is.</summary>
+    /// <summary>Applies the scroll offset to the content.</summary>
     private protected virtual void Show()
     {
         var seen = Seen();
         Content!.Rect.Position += new Vector2(seen.X - (float)across.Place, (float)down.Place - seen.Y);
     }
 
-    /// <summary>How far the content's left and upper edges lie beyond those of the viewport.</summary>
+    /// <summary>How far the content's left and top edges extend past the viewport's.</summary>
     Vector2 Seen()
     {
         var content = Content!.Rect;
@@ -156,7 +156,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
     {
         axis.View = view;
         axis.End = Math.Max(0, room);
-        // What it wrote itself comes back with a rounding error.
+        // Ignore the rounding error in a position that this view set itself.
         if (Math.Abs(place - axis.Place) > 0.01)
             axis.Put(place);
     }

@@ -1,5 +1,5 @@
 namespace Gridora.Engine;
 
-/// <summary>Lets clips move a field, which they name. The component hears of it in its clip-applied step.</summary>
+/// <summary>Lets clips animate a field by name. The component is notified through <c>OnClipApplied</c>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AnimatedAttribute : Attribute;

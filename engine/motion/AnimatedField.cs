@@ -4,8 +4,8 @@ using System.Reflection.Emit;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A field marked <see cref="AnimatedAttribute"/> of a living component. It is reached by a small method made for it,
-/// since plain reflection would allocate in every frame.
+/// Accesses an <see cref="AnimatedAttribute"/> field of a component through a generated method, because plain reflection would allocate
+/// every frame.
 /// </summary>
 sealed class AnimatedField<T>
 {

@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// Plays clips on its node, one at a time. Each clip keeps its own time: one that another has cut off goes on later from
-/// there, one that has ended or was stopped begins anew.
+/// Plays clips on its node, one at a time. Each clip keeps its own position: an interrupted clip resumes from there, while one that ended
+/// or was stopped starts over.
 /// </summary>
 public sealed class ClipPlayer : Component, IMoving
 {
@@ -12,7 +12,7 @@ public sealed class ClipPlayer : Component, IMoving
     /// <summary>Clips that can be played by name. The current one need not be among them.</summary>
     public List<Clip> Clips { get; set; } = [];
 
-    /// <summary>The current clip, played when no other is named.</summary>
+    /// <summary>The current clip, played when no other is specified.</summary>
     public Clip? Clip { get; set; }
 
     /// <summary>Plays the current clip each time the node becomes active.</summary>
@@ -20,10 +20,9 @@ public sealed class ClipPlayer : Component, IMoving
 
     public float Speed { get; set => field = Math.Max(0, value); } = 1;
 
-    /// <summary>Whether it plays any clip at all.</summary>
     public bool IsPlaying => playing is { IsRunning: true };
 
-    /// <summary>Seconds into the clip that plays, or else into the current one. Jumping makes no calls.</summary>
+    /// <summary>Position in seconds in the playing clip, or else in the current one. Seeking fires no events.</summary>
     public float Time
     {
         get => Chosen?.Time ?? 0;
@@ -34,7 +33,7 @@ public sealed class ClipPlayer : Component, IMoving
         }
     }
 
-    /// <summary>The same from 0 to 1.</summary>
+    /// <summary><see cref="Time"/> as a fraction of the clip's length.</summary>
     public float NormalizedTime
     {
         get => Chosen is { Clip.Length: > 0 } run ? run.Time / run.Clip.Length : 0;
@@ -43,10 +42,10 @@ public sealed class ClipPlayer : Component, IMoving
 
     ClipRun? Chosen => IsPlaying ? playing : RunOf(Clip);
 
-    /// <summary>Plays the current clip. An empty one plays nothing, so that nobody waits for its end.</summary>
+    /// <summary>Plays the current clip. An empty clip doesn't play, so that nothing waits for it to end.</summary>
     public void Play() => Play(Clip);
 
-    /// <summary>Plays a clip by its name; when there is none, nothing changes.</summary>
+    /// <summary>Plays a clip by name; does nothing if there is no such clip.</summary>
     public void Play(string name) => Play(Find(name));
 
     public void Play(Clip? clip)
@@ -61,14 +60,14 @@ public sealed class ClipPlayer : Component, IMoving
         Motion.Join(this);
     }
 
-    /// <summary>Ends what plays and puts all clips back to their start. What they have moved stays where it is.</summary>
+    /// <summary>Stops playback and rewinds all clips. Animated properties keep their current values.</summary>
     public void Stop()
     {
         playing?.Cut();
         Rewind();
     }
 
-    /// <summary>Puts all clips back to their start; one that plays goes on from there.</summary>
+    /// <summary>Rewinds all clips; a playing clip continues from its start.</summary>
     public void Rewind()
     {
         foreach (var run in runs ?? [])
@@ -81,10 +80,10 @@ public sealed class ClipPlayer : Component, IMoving
             run.Time = 0;
     }
 
-    /// <summary>Shows the clip as it is at <see cref="Time"/>, now.</summary>
+    /// <summary>Immediately applies the clip's values at <see cref="Time"/>.</summary>
     public void Sample() => Chosen?.Sample();
 
-    /// <summary>Shows the start of the current clip, whatever plays.</summary>
+    /// <summary>Applies the current clip's start values, regardless of what is playing.</summary>
     public void Reset()
     {
         if (Clip is not null)
@@ -93,7 +92,7 @@ public sealed class ClipPlayer : Component, IMoving
 
     void IMoving.Move()
     {
-        // One that was stopped since the last frame must not show its start.
+        // A clip stopped since the last frame must not apply its start values.
         if (IsPlaying)
             playing!.Move(Speed);
         if (!IsPlaying)
@@ -118,7 +117,7 @@ public sealed class ClipPlayer : Component, IMoving
         if (run is null)
         {
             run = new ClipRun(clip, Node);
-            // A sleeping player is a pattern for others: it keeps nothing of its own.
+            // A player in a template must not store playback state.
             if (Node.IsLive)
                 (runs ??= []).Add(run);
         }

@@ -1,11 +1,11 @@
 namespace Gridora.Engine;
 
-/// <summary>A clip on its way on one node: what it moves there, how far it is, and which calls are still to come.</summary>
+/// <summary>The playback of a clip on one node: its bound targets, its position and its pending events.</summary>
 sealed class ClipRun(Clip clip, Node root)
 {
     readonly record struct Bound(ClipTrack Track, Node Node, object On);
 
-    // As for waits: a sum of frame times may miss the end by a rounding error.
+    // Tolerance: a sum of frame times may miss the end by a rounding error.
     const double Rounding = 1e-6;
 
     readonly List<Bound> bound = [];
@@ -22,7 +22,7 @@ sealed class ClipRun(Clip clip, Node root)
 
     internal bool IsRunning { get; private set; }
 
-    /// <summary>Seconds into the clip. Calls that lie before a new value are passed over.</summary>
+    /// <summary>Position in seconds. Setting it skips the events before the new position.</summary>
     internal float Time
     {
         get => (float)time;
@@ -36,7 +36,7 @@ sealed class ClipRun(Clip clip, Node root)
         }
     }
 
-    /// <summary>Goes on from its own time and shows that at once, or comes in gently over some seconds.</summary>
+    /// <summary>Starts from the current position and applies it immediately, or cross-fades to it over the given time.</summary>
     internal void Start(float fadeSeconds = 0)
     {
         if (!IsRunning)
@@ -55,7 +55,7 @@ sealed class ClipRun(Clip clip, Node root)
 
     internal void Cut() => IsRunning = false;
 
-    /// <summary>Shows the clip as it is at its present time.</summary>
+    /// <summary>Applies the clip's values at the current position.</summary>
     internal void Sample()
     {
         Bind();
@@ -63,14 +63,14 @@ sealed class ClipRun(Clip clip, Node root)
         Pose();
     }
 
-    /// <summary>Follows the game's clock. At the end it is no longer running, and back at its start.</summary>
+    /// <summary>Advances by game time. At the end it stops and rewinds.</summary>
     internal void Move(float speed)
     {
         time += (Engine.Time.ExactNow - seen) * speed;
         seen = Engine.Time.ExactNow;
         while (Clip.Loops && time >= Clip.Length)
         {
-            // One of the calls may have sent the clip elsewhere, or stopped it.
+            // An event handler may have seeked or stopped the clip.
             if (!CallUntil(Clip.Length))
                 break;
             time -= Clip.Length;
@@ -92,7 +92,7 @@ sealed class ClipRun(Clip clip, Node root)
             return;
         }
 
-        // It has ended before the last calls are made, so that one of them may start it anew.
+        // Stop before firing the last events, so that a handler can restart the clip.
         var last = nextEvent;
         IsRunning = false;
         Time = 0;
@@ -100,7 +100,7 @@ sealed class ClipRun(Clip clip, Node root)
             Call(Clip.Events[i]);
     }
 
-    /// <summary>Makes the calls that are due. False when one of them has ended this way through the clip.</summary>
+    /// <summary>Fires the events that are due. False if a handler stopped or seeked the clip.</summary>
     bool CallUntil(double now)
     {
         var before = jumps;
@@ -135,7 +135,7 @@ sealed class ClipRun(Clip clip, Node root)
         var share = 1f;
         if (fade > 0)
         {
-            // Each frame goes a part of the way that is left, so that all of it is done evenly when the time is over.
+            // Each frame blends a fraction of the remaining distance, so that the fade is linear and completes on time.
             var done = Math.Min(1, shown / fade);
             share = faded < 1 ? (done - faded) / (1 - faded) : 1;
             faded = done;

@@ -1,14 +1,14 @@
 namespace Gridora.Engine;
 
-/// <summary>What a clip does to one property of one node: one movement after another, with rests between them.</summary>
+/// <summary>Animates one property of one node: a sequence of tweens, with the value held between them.</summary>
 abstract class ClipTrack(string path)
 {
     internal string Path { get; } = path;
 
-    /// <summary>What the track works on, or none when the node hasn't got it.</summary>
+    /// <summary>The object that the track animates, or null if the node doesn't have it.</summary>
     internal abstract object? Find(Node node);
 
-    /// <summary>Brings it to where it is at a time, or only a share of the way there.</summary>
+    /// <summary>Applies the value at a time, blended with the current value by <paramref name="share"/>.</summary>
     internal abstract void Apply(object on, float time, float share);
 }
 
@@ -18,7 +18,7 @@ sealed class ClipTrack<TOn, T>(string path, object key, Movable<TOn, T> movable)
 
     readonly List<Movement> movements = [];
 
-    /// <summary>Tells tracks of one path apart.</summary>
+    /// <summary>Distinguishes tracks that have the same path.</summary>
     internal object Key { get; } = key;
 
     internal void Add(float at, float until, T from, T to, Curve ease)
@@ -31,7 +31,7 @@ sealed class ClipTrack<TOn, T>(string path, object key, Movable<TOn, T> movable)
 
     internal override void Apply(object on, float time, float share)
     {
-        // What only becomes something at a moment is left as it is until then.
+        // A track that just sets a value at some time leaves the property alone until then.
         if (time < movements[0].At && EqualityComparer<T>.Default.Equals(movements[0].From, movements[0].To))
             return;
         var target = (TOn)on;
@@ -48,7 +48,7 @@ sealed class ClipTrack<TOn, T>(string path, object key, Movable<TOn, T> movable)
             return now.From;
         var done = time >= now.Until ? 1 : (time - now.At) / (now.Until - now.At);
         var share = now.Ease.At(done);
-        // Exactly the goal, not what rounding makes of it.
+        // Return the exact end value, without rounding error.
         return share == 1 ? now.To : movable.Mix(now.From, now.To, share);
     }
 }

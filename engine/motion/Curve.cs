@@ -1,14 +1,14 @@
 namespace Gridora.Engine;
 
-/// <summary>A point that a curve goes through. Without a slope the curve runs straight to its neighbour.</summary>
+/// <summary>A keyframe of a curve. Without a slope, the curve is linear towards the neighbouring key.</summary>
 public readonly record struct CurveKey(float Time, float Value, float? SlopeIn = null, float? SlopeOut = null);
 
-/// <summary>A value that changes with time, through a few keys. Before the first and after the last it stays as it is.</summary>
+/// <summary>An animation curve through a few keyframes. It is constant before the first key and after the last.</summary>
 public sealed class Curve : Asset
 {
     public Curve(params CurveKey[] keys) => Keys = keys;
 
-    /// <summary>In the order of their times.</summary>
+    /// <summary>Sorted by time.</summary>
     public CurveKey[] Keys
     {
         get;

@@ -1,21 +1,21 @@
 namespace Gridora.Engine;
 
-/// <summary>Something that moves by itself with time: a clip player, a burst of particles.</summary>
+/// <summary>A component that animates over time, such as a clip player or a particle system.</summary>
 public interface IMoving
 {
-    /// <summary>Called once a frame, before the updates, while the component is on.</summary>
+    /// <summary>Called once per frame, before the updates, while the component is active and enabled.</summary>
     void Move();
 }
 
-/// <summary>Moves all that moves by itself, in the order in which it began to.</summary>
+/// <summary>Advances all running animations, in the order in which they started.</summary>
 static class Motion
 {
-    // Who leaves while the others still move is only crossed out: nobody may be passed over or moved twice.
+    // Removed entries are set to null and compacted later, so that a removal during iteration neither skips nor repeats one.
     static readonly List<Component?> moving = [];
 
     static Motion() => Statics.OnReset(moving.Clear);
 
-    /// <summary>Takes part from the next frame on. A component joins when it has something to move and leaves when it hasn't.</summary>
+    /// <summary>Registers a component from the next frame on. Components join when they start animating and leave when they stop.</summary>
     internal static void Join(Component component)
     {
         if (!moving.Contains(component))

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Something that clips can move: where it is found on a node, how it is read and written, and what lies between two values.</summary>
+/// <summary>An animatable property: how to find its owner on a node, get and set it, and interpolate it.</summary>
 sealed record Movable<TOn, T>(Func<Node, TOn?> Find, Func<TOn, T> Get, Action<TOn, T> Set, Func<T, T, float, T> Mix) where TOn : class;
 
 static class Movables
@@ -20,7 +20,7 @@ static class Movables
     internal static readonly Movable<RawImage, Vector2> Part = new(n => n.Get<RawImage>(), i => i.PartStart, (i, v) => i.PartStart = v, Vector2.Lerp);
     internal static readonly Movable<Canvas, int> Order = new(n => n.Get<Canvas>(), c => c.Order, (c, v) => c.Order = v, Step);
 
-    /// <summary>The transparency of all below the node when it has a group, else that of its own picture.</summary>
+    /// <summary>The alpha of the node's group if it has one, else of its graphic.</summary>
     internal static readonly Movable<Component, float> Alpha = new(
         n => n.Get<Group>() ?? (Component?)n.Get<Graphic>(),
         c => c is Group group ? group.Alpha : ((Graphic)c).Color.Alpha / 255f,

@@ -1,22 +1,22 @@
 namespace Gridora.Engine;
 
-/// <summary>A state of a <see cref="StateAnimator"/>. A template may hold it; each copy gets its own.</summary>
+/// <summary>A state of a <see cref="StateAnimator"/>. Each copy of a template gets its own instance.</summary>
 [Data]
 public sealed class AnimatorState
 {
     public string Name = "";
 
-    /// <summary>Without one the state is over at once.</summary>
+    /// <summary>If null, the state ends immediately.</summary>
     public Clip? Clip;
 
-    /// <summary>Where to go on by itself when the clip has ended; nowhere when empty.</summary>
+    /// <summary>The state to enter automatically when the clip ends; empty for none.</summary>
     public string Next = "";
 
-    /// <summary>Hears when the state is over.</summary>
+    /// <summary>Notified when the state ends.</summary>
     public AnimatorHook? Hook;
 }
 
-/// <summary>Something that has to happen when a state is left, or has ended with nothing behind it.</summary>
+/// <summary>A callback for when a state is left, or ends without a next state.</summary>
 [Data]
 public abstract class AnimatorHook
 {
@@ -24,8 +24,8 @@ public abstract class AnimatorHook
 }
 
 /// <summary>
-/// Moves its node from state to state, each with a clip of its own. It begins in the first one each time it is switched on,
-/// and holds the last pose when a state has ended and nothing follows.
+/// An animation state machine with one clip per state. It starts in the first state each time it is enabled, and holds the last pose when a
+/// state ends without a next state.
 /// </summary>
 public sealed class StateAnimator : Component, IMoving
 {
@@ -46,7 +46,7 @@ public sealed class StateAnimator : Component, IMoving
 
     public List<AnimatorState> States { get; } = [];
 
-    /// <summary>The state it is in, or holds the last pose of.</summary>
+    /// <summary>The current state, even if its clip has ended.</summary>
     public string State => current?.Name ?? "";
 
     public float Speed { get; set => field = Math.Max(0, value); } = 1;
@@ -57,20 +57,20 @@ public sealed class StateAnimator : Component, IMoving
         return this;
     }
 
-    /// <summary>Lets a trigger lead from one state, or from any when <paramref name="from"/> is empty, to another.</summary>
+    /// <summary>Adds a transition on a trigger. An empty <paramref name="from"/> means from any state.</summary>
     public StateAnimator On(string trigger, string to, string from = "")
     {
         changes.Add(new Change { Trigger = trigger, From = from, To = to });
         return this;
     }
 
-    /// <summary>Plays a state from its start. An unknown one changes nothing.</summary>
+    /// <summary>Plays a state from its start. An unknown state is ignored.</summary>
     public void Play(string state) => Enter(state, 0);
 
-    /// <summary>Goes over into a state gently, during a share (0 to 1) of that state's length.</summary>
+    /// <summary>Cross-fades into a state over a fraction (0 to 1) of that state's length.</summary>
     public void CrossFade(string state, float share) => Enter(state, share);
 
-    /// <summary>Leads to another state at once, or as soon as there is one that it leads away from.</summary>
+    /// <summary>Takes the trigger's transition now, or as soon as a state that has one is entered.</summary>
     public void SetTrigger(string name)
     {
         triggers.Add(name);
@@ -128,7 +128,7 @@ public sealed class StateAnimator : Component, IMoving
             End(hops);
     }
 
-    /// <summary>The clip of the state has come to its end. States without clips may lead in a circle: one round is enough.</summary>
+    /// <summary>Handles the end of the state's clip. States without clips may form a cycle, so the number of hops is limited.</summary>
     void End(int hops = 0)
     {
         var ended = current;

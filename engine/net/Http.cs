@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>The connections that all calls share.</summary>
+/// <summary>The HTTP clients shared by all requests.</summary>
 static class Http
 {
     const int ConnectionsPerHost = 10;
@@ -15,10 +15,10 @@ static class Http
         game = new CancellationTokenSource();
     });
 
-    /// <summary>Ends with the game that runs now: what is under way then has nobody left to tell.</summary>
+    /// <summary>Cancelled when the statics are reset: requests still in flight then have no one to report to.</summary>
     internal static CancellationToken GameOver => game.Token;
 
-    /// <summary>A proxy stands between this machine and others, never between the game and a server beside it.</summary>
+    /// <summary>Loopback addresses bypass the proxy.</summary>
     internal static HttpClient For(Uri address) => address.IsLoopback ? near : far;
 
     static HttpClient Make(bool useProxy) => new(new SocketsHttpHandler

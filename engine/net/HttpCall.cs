@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A request and its reply. It runs beside the game; its end is seen on the main thread, at the beginning of a frame.
-/// Any status is a reply: a problem is when there is no whole one.
+/// An HTTP request and its response. It runs on a background thread and completes on the main thread, at the start of a frame. Any status
+/// code counts as a response; <see cref="Problem"/> is set only if no complete response arrived.
 /// </summary>
 public sealed class HttpCall : IOperation
 {
@@ -27,31 +27,31 @@ public sealed class HttpCall : IOperation
 
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Seconds from the sending to the last byte after which it is given up; 0 waits for ever.</summary>
+    /// <summary>Timeout in seconds, from sending to the last byte; 0 for none.</summary>
     public float TimeOut { get; set; }
 
-    /// <summary>Where to put the body of a successful reply. The file appears when it is complete.</summary>
+    /// <summary>The file to save the body of a successful response to. It appears only when complete.</summary>
     public string? IntoFile { get; set; }
 
-    /// <summary>Called once, when the call is done for whatever reason.</summary>
+    /// <summary>Called once when the request finishes, whatever the outcome.</summary>
     public Action<HttpCall>? Ended { get; set; }
 
     public bool IsDone { get; private set; }
 
     public HttpProblem Problem { get; private set; }
 
-    /// <summary>The status of the reply; 0 when there is none.</summary>
+    /// <summary>The HTTP status code; 0 if there was no response.</summary>
     public int Status { get; private set; }
 
-    /// <summary>A whole reply came, and its status means success.</summary>
+    /// <summary>Whether a complete response with a 2xx status arrived.</summary>
     public bool Succeeded => IsDone && Problem == HttpProblem.None && Status is >= 200 and < 300;
 
     public Dictionary<string, string> ReplyHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The length of the body as the server tells it, or -1.</summary>
+    /// <summary>The response's Content-Length, or -1.</summary>
     public long Length { get; private set; } = -1;
 
-    /// <summary>The body, unless it went into a file.</summary>
+    /// <summary>The response body, unless it was saved to a file.</summary>
     public byte[] Bytes { get; private set; } = [];
 
     public string Text
@@ -64,8 +64,8 @@ public sealed class HttpCall : IOperation
     }
 
     /// <summary>
-    /// The part of the body that is here, from 0 to 1. When the server tells no length, it still grows with all that
-    /// comes: whoever watches for a standstill must see none.
+    /// Download progress from 0 to 1. Without a Content-Length it still increases with every chunk, so that stall detection isn't
+    /// triggered.
     /// </summary>
     public float Progress
     {
@@ -88,7 +88,7 @@ public sealed class HttpCall : IOperation
     public static HttpCall Post(string address, byte[] body, string type = "application/octet-stream") =>
         new(HttpMethod.Post, address, body) { Headers = { ["Content-Type"] = type } };
 
-    /// <summary>The body as a picture, or null when it is none.</summary>
+    /// <summary>Decodes the body as an image; null if it isn't one.</summary>
     public SKImage? ReadImage() => ImageFile.Read(Bytes);
 
     public HttpCall Send()
@@ -100,7 +100,9 @@ public sealed class HttpCall : IOperation
         return this;
     }
 
-    /// <summary>Gives the call up, and leaves no file. Its end comes as always; harmless after that.</summary>
+    /// <summary>
+    /// Cancels the request and leaves no file. <see cref="Ended"/> is still called. Does nothing once the request has finished.
+    /// </summary>
     public void Abort() => abort.Cancel();
 
     async Task Run()
@@ -116,7 +118,7 @@ public sealed class HttpCall : IOperation
         }
         catch (Exception e)
         {
-            // The address may hold what belongs in no log.
+            // Log only the host: the full URL may contain secrets.
             Log.Warning($"{method} to {new Uri(Address).Host}: {(e.InnerException ?? e).Message}");
         }
 
@@ -148,7 +150,7 @@ public sealed class HttpCall : IOperation
         Length = reply.Content.Headers.ContentLength ?? -1;
         Status = (int)reply.StatusCode;
 
-        // An error's page must not replace a good file.
+        // An error page must not overwrite a good file.
         if (IntoFile is not null && reply.IsSuccessStatusCode && (file = SideFile.Create(IntoFile)) is null)
             return HttpProblem.File;
         return await Receive(await reply.Content.ReadAsStreamAsync(stop.Token), stop.Token);

@@ -1,20 +1,20 @@
 namespace Gridora.Engine;
 
-/// <summary>Why there is no whole reply.</summary>
+/// <summary>Why no complete response was received.</summary>
 public enum HttpProblem
 {
     None,
 
-    /// <summary>It is no absolute http or https address.</summary>
+    /// <summary>The address is not an absolute http or https URL.</summary>
     Address,
 
-    /// <summary>No connection, no trusted certificate, or a reply cut short.</summary>
+    /// <summary>No connection, an untrusted certificate, or a truncated response.</summary>
     Network,
 
     TimedOut,
 
     Aborted,
 
-    /// <summary>The file for the reply can't be written.</summary>
+    /// <summary>The download file can't be written.</summary>
     File,
 }

@@ -3,10 +3,7 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Gridora.Engine;
 
-/// <summary>
-/// What a developer's settings change about the network, so that the game with its fixed addresses can talk to a
-/// server on this machine. Nothing of it is set for a player.
-/// </summary>
+/// <summary>Developer overrides that redirect the game's fixed addresses to a server on this machine. None is set for a player.</summary>
 public static class LocalServer
 {
     static readonly Dictionary<string, Uri> places = new(StringComparer.OrdinalIgnoreCase);
@@ -17,11 +14,11 @@ public static class LocalServer
         Certificate = null;
     });
 
-    /// <summary>One certificate to trust beside those of the system: this very one, not what it may have signed.</summary>
+    /// <summary>A certificate to trust in addition to the system's: exactly this one, not those it has signed.</summary>
     public static X509Certificate2? Certificate { get; set; }
 
-    /// <summary>Sends all that is meant for a host and port, such as "game.example:443", to another address.</summary>
-    /// <exception cref="ArgumentException">The address would carry logins over the network in plain.</exception>
+    /// <summary>Redirects all traffic for a host and port, such as "game.example:443", to another address.</summary>
+    /// <exception cref="ArgumentException">The address would send credentials over the network unencrypted.</exception>
     public static void Replace(string host, int port, Uri by)
     {
         if (by.Scheme != Uri.UriSchemeHttps && !(by.Scheme == Uri.UriSchemeHttp && by.IsLoopback))
@@ -29,11 +26,13 @@ public static class LocalServer
         places[$"{host}:{port}"] = by;
     }
 
-    /// <summary>Whether to talk to the server that shows this certificate. Made for all who open a secure stream.</summary>
+    /// <summary>The certificate validation callback for all TLS connections.</summary>
     public static bool Trusts(object sender, X509Certificate? shown, X509Chain? chain, SslPolicyErrors errors) =>
         errors == SslPolicyErrors.None || (shown is not null && Certificate is not null && shown.GetRawCertData().AsSpan().SequenceEqual(Certificate.RawData));
 
-    /// <summary>Where to go instead of this address, which may be itself. HTTP calls do so by themselves.</summary>
+    /// <summary>
+    /// The redirected address, or the same one if there is no override. <see cref="HttpCall"/> applies this automatically.
+    /// </summary>
     public static Uri Find(Uri address) =>
         places.TryGetValue($"{address.Host}:{address.Port}", out var place) ? new Uri(place, address.PathAndQuery) : address;
 }

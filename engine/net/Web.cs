@@ -1,9 +1,9 @@
 namespace Gridora.Engine;
 
-/// <summary>The player's browser.</summary>
+/// <summary>Opens links in the player's browser.</summary>
 public static class Web
 {
-    /// <summary>Opens an absolute http or https address there. All else is refused, since addresses also come from downloads.</summary>
+    /// <summary>Opens an absolute http or https URL. Anything else is refused, because URLs also come from downloaded content.</summary>
     public static bool Open(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && Input.OpenUrl(uri))

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>The part of the window that the game fills.</summary>
+/// <summary>The area of the window that the game fills.</summary>
 public static class Column
 {
     public const float Narrowest = 9f / 21;
     public const float Widest = 3f / 4;
 
     /// <summary>
-    /// The whole window when its proportions are in range. Not every system keeps a window to the range it was given:
-    /// then it is the largest part in the middle that fits.
+    /// The whole window if its aspect ratio is in range, else the largest centred area that is. Not every window manager enforces the
+    /// range.
     /// </summary>
     public static SKRectI Fit(SKSizeI window)
     {

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Gridora.Engine;
 
-/// <summary>Turns Ctrl+C and the system's request to end into a call, so that the game can save before it goes.</summary>
+/// <summary>Turns SIGINT and SIGTERM into a callback, so that the game can save before it exits.</summary>
 sealed class EndSignals : IDisposable
 {
     readonly PosixSignalRegistration[] signals;
 
-    /// <summary><paramref name="end"/> is called on a thread of the system.</summary>
+    /// <summary><paramref name="end"/> is called on a background thread.</summary>
     public EndSignals(Action end)
     {
         void OnSignal(PosixSignalContext signal)

@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>Says when the next frame is due, so that frames begin at even distances.</summary>
+/// <summary>Paces the frames so that they start at even intervals.</summary>
 public sealed class FramePace
 {
     public const double Usual = 1.0 / 60;
@@ -8,8 +8,8 @@ public sealed class FramePace
     double last = double.NegativeInfinity;
 
     /// <summary>
-    /// Seconds to sleep from <paramref name="now"/> on. <paramref name="distance"/> is the time from one frame to the next.
-    /// A late frame is not made up for: the next ones keep their distance to it.
+    /// Seconds to sleep from <paramref name="now"/>. <paramref name="distance"/> is the frame interval. There is no catching up after a
+    /// late frame: the next ones are timed from it.
     /// </summary>
     public double Next(double now, double distance)
     {

@@ -6,11 +6,15 @@ namespace Gridora.Engine;
 
 sealed unsafe class GlPresenter : Presenter
 {
-    /// <summary>Where Linux shows a graphics processor. Loading OpenGL only to find that there is none takes longer than all the rest.</summary>
+    /// <summary>
+    /// Linux GPU device files. Checked first, because loading OpenGL only to find no GPU takes longer than the rest of the start-up.
+    /// </summary>
     static readonly string[] devices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
     static readonly string[] softwareNames = ["llvmpipe", "softpipe", "software", "swiftshader"];
 
-    /// <summary>Without a graphics processor OpenGL takes more of the processor than drawing directly. Mesa's own switch asks for it all the same.</summary>
+    /// <summary>
+    /// Software OpenGL uses more CPU than drawing directly, so it is used only when Mesa's environment variable asks for it.
+    /// </summary>
     static readonly bool takesSoftware = Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is not (null or "" or "0");
 
     readonly SDL_Window* window;
@@ -27,8 +31,7 @@ sealed unsafe class GlPresenter : Presenter
         this.gl = gl;
         this.skia = skia;
 
-        // The display's own beat is smoother than any timer. The timer only keeps a driver without one from racing,
-        // so it runs a little ahead.
+        // Vsync is smoother than any timer. The timer only throttles drivers without vsync, so it runs slightly fast.
         var rate = SDL3.SDL_GetCurrentDisplayMode(SDL3.SDL_GetDisplayForWindow(window)) is var mode && mode != null ? mode->refresh_rate : 0;
         var beats = Math.Max(1, (int)MathF.Round(rate / 60));
         FrameDistance = SDL3.SDL_GL_SetSwapInterval(beats) && rate > 0 ? 0.98 * beats / rate : FramePace.Usual;
@@ -38,7 +41,7 @@ sealed unsafe class GlPresenter : Presenter
 
     public static bool MayServe => takesSoftware || !OperatingSystem.IsLinux() || devices.Any(Path.Exists);
 
-    /// <summary>None when the machine has no OpenGL that serves.</summary>
+    /// <summary>Null if no suitable OpenGL is available.</summary>
     public static GlPresenter? Create(SDL_Window* window)
     {
         var context = SDL3.SDL_GL_CreateContext(window);
@@ -49,7 +52,7 @@ sealed unsafe class GlPresenter : Presenter
             SDL3.SDL_GL_DestroyContext(context);
             return null;
         }
-        // Some drivers give an address for every name. Skia would call the EGL ones, where there is no EGL, and crash.
+        // Some drivers return an address for any name. Skia would then call EGL functions where there is no EGL, and crash.
         var gl = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL3.SDL_GL_GetProcAddress(name));
         if (gl != null && GRContext.CreateGl(gl) is { } skia)
             return new GlPresenter(window, context, gl, skia);

@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A machine without window and sound. Tests move its clock and make its events by hand;
-/// with <see cref="RealTime"/> on it runs by the true clock.
+/// A platform without window or sound. Tests step its clock and inject its events; with <see cref="RealTime"/> set, it runs in real time.
 /// </summary>
 public sealed class HeadlessPlatform : IPlatform
 {
@@ -23,7 +22,7 @@ public sealed class HeadlessPlatform : IPlatform
         picture = NewPicture(width, height);
     }
 
-    /// <summary>One that runs the true program until the system tells it to end.</summary>
+    /// <summary>Creates a platform that runs the real program in real time, until a termination signal arrives.</summary>
     public static HeadlessPlatform ForProgram()
     {
         var platform = new HeadlessPlatform { RealTime = true, WallClock = DateTimeOffset.Now };
@@ -37,14 +36,14 @@ public sealed class HeadlessPlatform : IPlatform
 
     public double RealSeconds => seconds + (turnedOn is { } began ? Stopwatch.GetElapsedTime(began).TotalSeconds : 0);
 
-    /// <summary>Moves on with <see cref="RealSeconds"/> from whatever it is set to.</summary>
+    /// <summary>Advances with <see cref="RealSeconds"/> from the value last set.</summary>
     public DateTimeOffset WallClock
     {
         get => zeroHour.AddSeconds(RealSeconds);
         set => zeroHour = value.AddSeconds(-RealSeconds);
     }
 
-    /// <summary>Whether time passes by itself. Off at first.</summary>
+    /// <summary>Whether the clock follows real time. False by default.</summary>
     public bool RealTime
     {
         get => turnedOn != null;
@@ -59,22 +58,22 @@ public sealed class HeadlessPlatform : IPlatform
 
     public string Clipboard { get; set; } = "";
 
-    /// <summary>Where text is being typed, if anywhere.</summary>
+    /// <summary>The active text input area, if any.</summary>
     public SKRectI? TypingArea { get; private set; }
 
-    /// <summary>Addresses that were handed to the browser.</summary>
+    /// <summary>The URLs passed to <see cref="OpenUrl"/>.</summary>
     public List<Uri> Opened { get; } = [];
 
     public IAudioDevice Audio => audio;
 
-    /// <summary>Lets time pass, and with it the sound.</summary>
+    /// <summary>Advances the clock and the audio.</summary>
     public void Advance(double seconds)
     {
         this.seconds += seconds;
         audio.AdvanceTo(RealSeconds, false);
     }
 
-    /// <summary>Makes an event happen; from any thread.</summary>
+    /// <summary>Queues an event. Thread-safe.</summary>
     public void Send(InputEvent e)
     {
         lock (waiting)
@@ -91,7 +90,7 @@ public sealed class HeadlessPlatform : IPlatform
         Send(new InputEvent.Resized());
     }
 
-    /// <summary>What was drawn last.</summary>
+    /// <summary>A snapshot of the last drawn frame.</summary>
     public SKImage Shot() => picture.Snapshot();
 
     public void Poll(List<InputEvent> events)

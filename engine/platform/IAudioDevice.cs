@@ -1,11 +1,11 @@
 namespace Gridora.Engine;
 
-/// <summary>Where mixed sound goes: 48,000 frames a second, two floats a frame.</summary>
+/// <summary>The audio output: 48,000 frames per second, two floats (stereo) per frame.</summary>
 public interface IAudioDevice
 {
     const int Rate = 48_000;
 
-    /// <summary>Sets who fills the buffers. It is called on the device's own thread.</summary>
+    /// <summary>Starts the output. The callback fills the buffers and runs on the audio thread.</summary>
     void Start(AudioFill fill);
 }
 

@@ -3,46 +3,46 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// All that the engine asks of the machine: a place to draw, input, sound and a clipboard.
-/// There is one with a window and one without; the rest of the engine can't tell them apart.
+/// Everything the engine needs from the system: a drawing surface, input, audio and a clipboard. There is a windowed and a headless
+/// implementation; the rest of the engine doesn't distinguish them.
 /// </summary>
 public interface IPlatform : IDisposable
 {
     /// <summary>Size of the drawable area in pixels.</summary>
     SKSizeI PixelSize { get; }
 
-    /// <summary>Pixels per point of the display: 1 on an ordinary one.</summary>
+    /// <summary>Pixels per display point: 1 on a standard-density display.</summary>
     float Density { get; }
 
-    /// <summary>Seconds since the process began; goes on through pauses.</summary>
+    /// <summary>Seconds since the process started, including pauses.</summary>
     double RealSeconds { get; }
 
-    /// <summary>Local time of the machine.</summary>
+    /// <summary>The machine's local time.</summary>
     DateTimeOffset WallClock { get; }
 
-    /// <summary>Hands over what happened since the last call, in order.</summary>
+    /// <summary>Appends the events since the last call, in order.</summary>
     void Poll(List<InputEvent> events);
 
     /// <summary>
-    /// The surface to draw the next picture on. Pixels, origin top left. What was drawn last is still there,
-    /// so that only what changed need be drawn; it is black at first and after each <see cref="InputEvent.Resized"/>.
+    /// The canvas for the next frame, in pixels, origin top left. It keeps the previous frame, so only changes need drawing; it is black at
+    /// first and after each <see cref="InputEvent.Resized"/>.
     /// </summary>
     SKCanvas BeginPicture();
 
     /// <summary>
-    /// Shows what was drawn since <see cref="BeginPicture"/>, which may be only some parts. It stays in view until the next one.
+    /// Presents what was drawn since <see cref="BeginPicture"/>, or only the changed areas. It stays on screen until the next frame.
     /// </summary>
     void EndPicture(IReadOnlyList<SKRect>? changed = null);
 
-    /// <summary>Sleeps until the next frame is due, or while paused until an event comes. Sound stands still while paused.</summary>
+    /// <summary>Sleeps until the next frame is due or, while paused, until an event arrives. Audio is suspended while paused.</summary>
     void WaitForFrame(bool paused);
 
     string Clipboard { get; set; }
 
-    /// <summary>Turns the typing of text on or off; the rectangle (pixels, origin top left) is where it appears.</summary>
+    /// <summary>Starts text input in the given area (pixels, origin top left); null stops it.</summary>
     void TypeInto(SKRectI? area);
 
-    /// <summary>Hands an absolute http or https address to the system's browser. False when that failed or it is no such address.</summary>
+    /// <summary>Opens an absolute http or https URL in the system's browser. False if that fails or the URL is of another kind.</summary>
     bool OpenUrl(Uri address);
 
     IAudioDevice Audio { get; }

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Gridora.Engine;
 
-/// <summary>Finds out whether the player wants less movement. Desktops have no common call for that, so their own tool is asked.</summary>
+/// <summary>Reads the desktop's reduced-motion setting. There is no common API for it, so gsettings is queried.</summary>
 static class MotionWish
 {
     internal static void Read() => Task.Run(() =>
@@ -20,7 +20,7 @@ static class MotionWish
         }
         catch (Win32Exception)
         {
-            // This desktop has no such tool.
+            // gsettings is not installed.
         }
     });
 }

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Lets the C library keep the memory of large pictures for the next ones. To ask the system for that of a whole page takes
-/// longer than to draw it, and each page that opens needs some.
+/// Tunes malloc to keep the memory of large images for reuse. Getting a full-screen buffer from the system takes longer than drawing it,
+/// and every page that opens needs some.
 /// </summary>
 static partial class PictureMemory
 {
@@ -22,7 +22,7 @@ static partial class PictureMemory
         }
         catch (EntryPointNotFoundException)
         {
-            // Other C libraries than the usual one have no such option.
+            // C libraries other than glibc may lack mallopt.
         }
     }
 

@@ -18,7 +18,7 @@ sealed unsafe class PixelPresenter(SDL_Window* window) : Presenter
         if (screen == null)
             return;
         using var pixels = picture.PeekPixels();
-        // SDL brings the pixels into whatever form the display has.
+        // SDL converts the pixels to the display's format.
         var source = SDL3.SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
         if (changed is null)
             SDL3.SDL_FillSurfaceRect(screen, null, 0);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Turns what SDL reports into the game's own events.</summary>
+/// <summary>Translates SDL events into <see cref="InputEvent"/>s.</summary>
 public sealed class SdlEvents
 {
     static readonly Dictionary<SDL_Keycode, Key> keys = new()
@@ -33,7 +33,7 @@ public sealed class SdlEvents
 
     const int Mouse = 0;
 
-    /// <summary>Fingers on the screen; the place in the list is the pointer's number less one.</summary>
+    /// <summary>The active touches; a touch's pointer id is its index plus one.</summary>
     readonly List<SDL_FingerID?> fingers = [];
     bool away;
 
@@ -43,7 +43,7 @@ public sealed class SdlEvents
     /// <summary>Size of the window in pixels.</summary>
     public SKSizeI Window { get; private set; }
 
-    /// <summary>The part of the window in which the game lies. Places are told from its lower left corner.</summary>
+    /// <summary>The area of the window that the game fills. Event positions are relative to its bottom left corner.</summary>
     public SKRectI Column { get; private set; }
 
     public void Measure(SKSizeI window, float density)
@@ -53,7 +53,7 @@ public sealed class SdlEvents
         this.density = density;
     }
 
-    /// <summary>From pixels of the game (origin top left) to SDL's window coordinates.</summary>
+    /// <summary>Converts game pixels (origin top left) to SDL's window coordinates.</summary>
     public SDL_Rect ToWindow(SKRectI area) => new()
     {
         x = (int)((area.Left + Column.Left) / density),
@@ -66,7 +66,7 @@ public sealed class SdlEvents
     {
         switch ((SDL_EventType)e.type)
         {
-            // A finger also moves the mouse, which would make two pointers of one.
+            // Ignore the mouse events that SDL synthesizes from touches, or one touch would become two pointers.
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL3.SDL_TOUCH_MOUSEID:
                 AddMove(events, Mouse, FromMouse(e.motion.x, e.motion.y));
                 break;
@@ -114,7 +114,7 @@ public sealed class SdlEvents
                 away = true;
                 events.Add(new InputEvent.Minimized());
                 break;
-            // A window can come back straight to full size.
+            // A minimised window can be restored straight to maximised.
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when away:
                 away = false;
                 events.Add(new InputEvent.Restored());
@@ -137,7 +137,7 @@ public sealed class SdlEvents
 
     static void AddUp(List<InputEvent> events, int id, SKPoint at) => events.Add(new InputEvent.PointerUp(id, at.X, at.Y));
 
-    /// <summary>A quick mouse moves many times a frame; only where it got to counts.</summary>
+    /// <summary>Coalesces consecutive moves: a fast mouse sends many per frame, and only the last position matters.</summary>
     static void AddMove(List<InputEvent> events, int id, SKPoint at)
     {
         if (events is [.., InputEvent.PointerMove last] && last.Id == id)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>A window of the system, with its input and sound.</summary>
+/// <summary>The SDL platform: a window with input and audio.</summary>
 public sealed unsafe class SdlPlatform : IPlatform
 {
     static readonly SKSizeI firstSize = new(540, 960);
@@ -25,9 +25,9 @@ public sealed unsafe class SdlPlatform : IPlatform
     {
         PictureMemory.Keep();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        // Else some desktops switch off the effects of all windows while the game runs.
+        // Otherwise some desktops disable compositing for all windows while the game runs.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
-        // Through this extension a quick click comes twice wherever the window manager looks at clicks first.
+        // With XInput2, a quick click arrives twice if the window manager intercepts clicks first.
         SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         SDL3.SDL_SetAppMetadata(title, default, default);
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -64,7 +64,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         SDL_Event e;
         while (SDL3.SDL_PollEvent(&e))
         {
-            // What another window had covered may be lost, as all is with another size, and a still screen is not drawn again.
+            // Present again after an expose or a resize: the window's contents may be lost, and a static screen is not redrawn.
             uncovered |= (SDL_EventType)e.type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED;
             if (e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED && Measure())
                 events.Add(new InputEvent.Resized());
@@ -143,13 +143,15 @@ public sealed unsafe class SdlPlatform : IPlatform
         window = SDL3.SDL_CreateWindow(title, width, height, flags);
         if (window == null)
             throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
-        // SDL would else bring the pixels into the window by OpenGL, which has just been found wanting.
+        // Otherwise SDL would present the pixels through OpenGL, which was just found unsuitable.
         if (SDL3.SDL_GetCurrentVideoDriver() == "x11")
             SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         return new PixelPresenter(window);
     }
 
-    /// <summary>False when the game's part of the window is as large as before: its picture stays.</summary>
+    /// <summary>
+    /// Reads the window size and recreates the surface. False if the game's area is the same size, so the surface is kept.
+    /// </summary>
     [MemberNotNull(nameof(picture))]
     bool Measure()
     {

@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>A sound device that nobody hears. It asks for sound as its clock is moved on, so that sounds end when they should.</summary>
+/// <summary>A null audio device. It consumes samples as its clock advances, so that sounds end on time.</summary>
 public sealed class SilentAudio : IAudioDevice
 {
     readonly float[] buffer = new float[2 * 1024];
@@ -9,7 +9,7 @@ public sealed class SilentAudio : IAudioDevice
 
     public void Start(AudioFill fill) => this.fill = fill;
 
-    /// <summary>Tells the time in seconds. What passed while paused is not played.</summary>
+    /// <summary>Advances to a time in seconds. Time spent paused is skipped.</summary>
     public void AdvanceTo(double now, bool paused)
     {
         var passed = now - last;

@@ -2,6 +2,6 @@ namespace Gridora.Engine;
 
 static class WebAddress
 {
-    /// <summary>Addresses also come from downloaded texts: a file or a program must never be opened by one.</summary>
+    /// <summary>URLs also come from downloaded content, so they must never open a file or a program.</summary>
     public static bool IsWeb(Uri address) => address is { IsAbsoluteUri: true, Scheme: "http" or "https" };
 }

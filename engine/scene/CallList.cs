@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// What happens on a click, a signal, an end: calls that a template wires by name, which are copied with it,
-/// and listeners that code adds to the living thing. They are called in the order in which they came.
+/// A list of callbacks for an event such as a click. It holds calls wired by method name, which are copied with a template, and listeners
+/// added by code at run time, which are not. Wired calls run first; each kind runs in the order added.
 /// </summary>
 [Data]
 public sealed class CallList
@@ -23,7 +23,7 @@ public sealed class CallList
 
     public void Remove(Action listener) => listeners -= listener;
 
-    /// <summary>Drops wired calls and listeners alike.</summary>
+    /// <summary>Removes both wired calls and listeners.</summary>
     public void RemoveAll()
     {
         wired.Clear();
@@ -47,14 +47,14 @@ public sealed class CallList
     }
 }
 
-/// <summary>A <see cref="CallList"/> whose calls get a value.</summary>
+/// <summary>A <see cref="CallList"/> whose callbacks take a value.</summary>
 [Data]
 public sealed class CallList<T>
 {
     readonly List<WiredCall> wired = [];
     Action<T>? listeners;
 
-    /// <summary>The method gets the value, or nothing if it takes nothing.</summary>
+    /// <summary>Wires a method by name. It receives the value if it has a parameter.</summary>
     public void Wire(Component target, string method)
     {
         if (Calls.Find(target.GetType(), method) is null)

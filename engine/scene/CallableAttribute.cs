@@ -1,11 +1,11 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// Lets a public method be called by its name: from templates, clips and downloaded layouts. Nothing else can be reached so.
+/// Lets templates, clips and downloaded layouts call a public method by name. Unmarked methods cannot be called that way.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class CallableAttribute : Attribute;
 
-/// <summary>Marks a class of plain values: a copy of a template gets its own.</summary>
+/// <summary>Marks a plain data class, whose instances are deep-copied with a template.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = true)]
 public sealed class DataAttribute : Attribute;

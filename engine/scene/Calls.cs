@@ -7,7 +7,7 @@ static class Calls
 {
     static readonly Dictionary<(Type, string), MethodInfo?> found = [];
 
-    /// <summary>Calls it with the value, or without one when it takes none. False when the component has no such method.</summary>
+    /// <summary>Calls the method, passing the value if it has a parameter. False if the component has no such method.</summary>
     internal static bool Call(Component target, string name, object? value)
     {
         var method = Find(target.GetType(), name);
@@ -30,7 +30,7 @@ static class Calls
         return found[(type, name)] = method;
     }
 
-    // Names and values may come from data, where a whole number is just a number.
+    // Converts a value to the parameter's type: values may come from data files, which don't distinguish numeric types.
     static object? Fit(object? value, Type wanted) =>
         value is IConvertible && !wanted.IsInstanceOfType(value) && typeof(IConvertible).IsAssignableFrom(wanted) && !wanted.IsEnum
             ? Convert.ChangeType(value, wanted, System.Globalization.CultureInfo.InvariantCulture)

@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// A part of a <see cref="Engine.Node"/> with steps of its own. The steps run in this order: created, enabled, started,
-/// then update and late update each frame, disabled, destroyed. Created, started and destroyed run at most once.
+/// A behaviour attached to a <see cref="Engine.Node"/>. Its life-cycle callbacks ("steps") run in this order: OnCreated, OnEnabled,
+/// OnStarted, then OnUpdate and OnLateUpdate each frame, OnDisabled, OnDestroyed. OnCreated, OnStarted and OnDestroyed run at most once.
 /// </summary>
 public abstract class Component
 {
@@ -10,17 +10,17 @@ public abstract class Component
 
     internal bool Created { get; set; }
 
-    /// <summary>All created steps of its tree are over, so it may be enabled.</summary>
+    /// <summary>OnCreated has run for its whole tree, so it may be enabled.</summary>
     internal bool Awake { get; set; }
 
     internal bool Started { get; set; }
 
     internal bool Dead { get; set; }
 
-    /// <summary>Between an enabled and a disabled step.</summary>
+    /// <summary>True between OnEnabled and OnDisabled.</summary>
     internal bool Switched { get; set; }
 
-    /// <summary>The first frame whose update reaches it: who is switched on during an update waits for the next one.</summary>
+    /// <summary>The first frame in which it is updated: a component enabled during the update phase waits for the next frame.</summary>
     internal int UpdatesFrom { get; set; }
 
     internal int Creation { get; set; }
@@ -29,7 +29,7 @@ public abstract class Component
 
     public NodeRect Rect => Node.Rect;
 
-    /// <summary>Its own switch. It runs only while its node is active as well.</summary>
+    /// <summary>The component's own flag. It runs only while its node is also active.</summary>
     public bool Enabled
     {
         get;
@@ -43,24 +43,24 @@ public abstract class Component
         }
     } = true;
 
-    /// <summary>Whether it is alive, switched on, and its node active with all its parents.</summary>
+    /// <summary>Whether it is not destroyed, is enabled, and its node is active in the hierarchy.</summary>
     public bool IsOn => !Dead && Enabled && Node.Active;
 
     public Routine StartRoutine(System.Collections.IEnumerator body) => Engine.Routines.Start(this, body);
 
-    /// <summary>Ends that routine, not those it waits for. Harmless when it has ended or there is none.</summary>
+    /// <summary>Stops a routine, but not the routines it is waiting for. Does nothing if it is null or has ended.</summary>
     public void Stop(Routine? routine)
     {
         if (routine is not null)
             Engine.Routines.Cut(routine);
     }
 
-    /// <summary>Ends all routines that this component has started.</summary>
+    /// <summary>Stops all routines started by this component.</summary>
     public void StopAll() => Engine.Routines.CutAll(this);
 
     public T? Get<T>() where T : class => Node.Get<T>();
 
-    /// <summary>Destroys this component only; its node lives on.</summary>
+    /// <summary>Destroys this component only, not its node.</summary>
     public void Destroy() => Node.Drop(this);
 
     protected internal virtual void OnCreated() { }
@@ -77,7 +77,7 @@ public abstract class Component
 
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>The window was minimised or is back. No frame runs between the two.</summary>
+    /// <summary>The window was minimised or restored. No frames run in between.</summary>
     protected internal virtual void OnPaused(bool paused) { }
 
     protected internal virtual void OnFocused(bool focused) { }
@@ -91,10 +91,10 @@ public abstract class Component
 
     protected internal virtual void OnParentChanged() { }
 
-    /// <summary>A clip has just moved something of this node.</summary>
+    /// <summary>A clip has just animated a property of this node.</summary>
     protected internal virtual void OnClipApplied() { }
 
-    /// <summary>Says that the picture must be drawn anew because of this component.</summary>
+    /// <summary>Requests a redraw.</summary>
     protected void Touch()
     {
         if (Node is { IsLive: true })

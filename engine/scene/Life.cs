@@ -4,12 +4,12 @@ namespace Gridora.Engine;
 
 public static class Life
 {
-    /// <summary>False for none and for what was destroyed. Plain "is null" doesn't know of the second.</summary>
+    /// <summary>False if null or destroyed. A plain null check doesn't detect the latter.</summary>
     public static bool Alive([NotNullWhen(true)] this Node? node) => node is { IsDead: false };
 
     public static bool Alive([NotNullWhen(true)] this Component? component) => component is { Dead: false };
 
-    /// <summary>For engine calls: on something dead they do nothing but say so.</summary>
+    /// <summary>Guards engine calls: on a destroyed object it logs a warning and returns false.</summary>
     internal static bool MayUse(this Node node, string call)
     {
         if (node.IsDead)

@@ -1,14 +1,14 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// A scene object: a name, a place, children, and components that give it life. A node is asleep (part of a template
-/// or of a scene still being built: no step runs in it), live, or destroyed.
+/// A scene object with a name, a rectangle, children and components. A node is asleep (part of a template or of a scene under construction,
+/// so no life-cycle callbacks run), live, or destroyed.
 /// </summary>
 public sealed partial class Node
 {
     enum State { Asleep, Live, Dead }
 
-    // Lists switch rows on and off all the time, and steps may do the same inside a step.
+    // A pool of lists: rows are activated and deactivated constantly, and callbacks may do so re-entrantly.
     static readonly Stack<List<Component>> freeLists = [];
 
     readonly List<Node> children = [];
@@ -35,31 +35,31 @@ public sealed partial class Node
 
     public NodeRect Rect { get; private set; }
 
-    /// <summary>Its own flag.</summary>
+    /// <summary>The node's own active flag, regardless of its ancestors.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
-    /// <summary>Its own flag and those of all its parents.</summary>
+    /// <summary>Whether the node and all its ancestors are active.</summary>
     public bool Active { get; private set; } = true;
 
     public bool IsLive => state == State.Live;
 
     internal bool IsDead => state == State.Dead;
 
-    /// <summary>Waits to be laid out.</summary>
+    /// <summary>Whether it is scheduled for layout.</summary>
     internal bool IsMarked { get; set; }
 
     /// <summary>Survives scene loads.</summary>
     internal bool IsKept { get; set; }
 
-    /// <summary>Names from the top down: where an error happened.</summary>
+    /// <summary>The names from the root down to this node, for error messages.</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
     public Node Root => Parent?.Root ?? this;
 
-    /// <summary>Place among its parent's children.</summary>
+    /// <summary>The index among its siblings.</summary>
     public int Index => Parent is null ? World.Roots.IndexOf(this) : Parent.children.IndexOf(this);
 
-    /// <summary>Makes a live node at the top of the world. It may be made before any scene exists.</summary>
+    /// <summary>Creates a live root node. This works before any scene is loaded.</summary>
     public static Node Make(string name)
     {
         var node = new Node(name) { state = State.Live };
@@ -67,7 +67,7 @@ public sealed partial class Node
         return node;
     }
 
-    /// <summary>Makes a child, asleep or live like this node.</summary>
+    /// <summary>Creates a child, which is asleep or live like this node.</summary>
     public Node Child(string name)
     {
         var child = new Node(name) { state = state };
@@ -75,9 +75,7 @@ public sealed partial class Node
         return child;
     }
 
-    /// <summary>
-    /// Copies this sleeping tree below a parent. In a live parent the steps of the copy run inside this call.
-    /// </summary>
+    /// <summary>Copies this template tree under a parent. Under a live parent, the copy's life-cycle callbacks run synchronously.</summary>
     public Node Copy(Node? parent = null)
     {
         if (state != State.Asleep)
@@ -85,13 +83,13 @@ public sealed partial class Node
         return TreeCopier.Copy(this, parent);
     }
 
-    /// <summary>Adds a component. In a live node its created step and, when it is on, its enabled step run inside this call.</summary>
+    /// <summary>Adds a component. On a live node, OnCreated and (if it is on) OnEnabled run synchronously.</summary>
     public T Add<T>(Action<T>? set = null) where T : Component, new() => (T)Add(new T(), c => set?.Invoke((T)c));
 
-    /// <summary>Adds a component of a type that is known only now.</summary>
+    /// <summary>Adds a component whose type is known only at run time.</summary>
     public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!, null);
 
-    /// <summary>Switches the node. The steps of the whole subtree run inside this call, parents first.</summary>
+    /// <summary>Activates or deactivates the node. The subtree's callbacks run synchronously, parents first.</summary>
     public void SetActive(bool active)
     {
         if (ActiveSelf == active || !this.MayUse(nameof(SetActive)))
@@ -100,7 +98,7 @@ public sealed partial class Node
         RefreshActive();
     }
 
-    /// <summary>Hangs the node below another one, or at the top. It keeps its place on the screen or its local values.</summary>
+    /// <summary>Reparents the node; null makes it a root. It keeps either its screen position or its local values.</summary>
     public void SetParent(Node? parent, bool keepPlace, int index = int.MaxValue)
     {
         if (!this.MayUse(nameof(SetParent)) || (parent is not null && !parent.MayUse(nameof(SetParent))))
@@ -131,7 +129,7 @@ public sealed partial class Node
         Picturing.Touch();
     }
 
-    /// <summary>Moves the node among its siblings; beyond the last place means last.</summary>
+    /// <summary>Moves the node among its siblings; an index past the end moves it last.</summary>
     public void SetIndex(int index)
     {
         if (!this.MayUse(nameof(SetIndex)))
@@ -143,7 +141,7 @@ public sealed partial class Node
         Picturing.Touch();
     }
 
-    /// <summary>Calls a method marked callable on every component that has it. None is fine.</summary>
+    /// <summary>Calls a <see cref="CallableAttribute"/> method on every component that has it, if any.</summary>
     public void Send(string method, object? value = null)
     {
         foreach (var component in components.ToArray())
@@ -152,8 +150,8 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// Destroys the node with all below it: the disabled steps run inside this call, then it is dead to everybody.
-    /// The destroyed steps follow at the end of the frame.
+    /// Destroys the node and its descendants. OnDisabled runs synchronously, after which they count as destroyed. OnDestroyed runs at the
+    /// end of the frame.
     /// </summary>
     public void Destroy()
     {
@@ -161,10 +159,10 @@ public sealed partial class Node
             End([this]);
     }
 
-    /// <summary>Destroys the node after some seconds of game time.</summary>
+    /// <summary>Destroys the node after a delay in game time.</summary>
     public void Destroy(float seconds) => World.DestroyLater(this, seconds);
 
-    /// <summary>Destroys the node and runs the destroyed steps inside this call, last child first.</summary>
+    /// <summary>Destroys the node and runs OnDestroyed synchronously, last child first.</summary>
     public void DestroyNow()
     {
         if (this.MayUse(nameof(DestroyNow)))
@@ -173,14 +171,14 @@ public sealed partial class Node
 
     public override string ToString() => Path;
 
-    /// <summary>Ends whole trees and gives the components whose destroyed step is still to run.</summary>
+    /// <summary>Destroys whole trees and returns the components whose OnDestroyed has yet to run.</summary>
     internal static List<Component> End(IReadOnlyList<Node> nodes)
     {
         var before = new List<Component>();
         foreach (var node in nodes)
             node.CollectComponents(before);
         Steps.SwitchOff(before);
-        // A disabled step may have added something, or saved a child by hanging it elsewhere.
+        // Collect again: an OnDisabled may have added something, or rescued a child by reparenting it.
         var all = new List<Component>();
         foreach (var node in nodes)
             node.CollectComponents(all);
@@ -216,7 +214,7 @@ public sealed partial class Node
         Picturing.Touch();
     }
 
-    /// <summary>A sleeping twin of this sleeping tree. What its fields refer to is put right by the copier.</summary>
+    /// <summary>Clones this template tree. <see cref="TreeCopier"/> fixes up the references afterwards.</summary>
     internal Node Twin(Node? parent, Action<object, object> twins)
     {
         var twin = new Node(Name) { Tag = Tag, Layer = Layer, ActiveSelf = ActiveSelf, Active = Active };
@@ -240,7 +238,7 @@ public sealed partial class Node
         child.Parent = this;
         NodeRect.NoteChange();
         children.Insert(Math.Clamp(index, 0, children.Count), child);
-        // Nobody has to be told when a sleeping or an empty node changes with its new parent.
+        // A sleeping or empty node has no callbacks to run, so just update its active state.
         if (!child.IsLive || child.components.Count + child.children.Count == 0)
             child.CollectSwitched(Active, []);
         Layouts.Mark(child);

@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Where a node lies. Anchors name a part of the parent's rectangle, the position moves the pivot from there, and the
-/// size may grow with the parent. Everything is worked out when it is read, so it is right at once after a change.
-/// Own coordinates have their origin in the pivot, y up.
+/// A node's rectangle and transform. The anchors select a part of the parent's rectangle, the position offsets the pivot from there, and
+/// the size can stretch with the parent. Values are computed on read, so they are current right after a change. Local coordinates have
+/// their origin at the pivot, y up.
 /// </summary>
 [Data]
 public sealed class NodeRect
 {
     static readonly Vector2 half = new(0.5f);
 
-    /// <summary>Counts the changes of all rectangles. Since the last one nothing need be worked out twice.</summary>
+    /// <summary>Counts changes to any rectangle. Cached values are valid while it stays the same.</summary>
     static int changes;
 
     Node node;
@@ -29,28 +29,28 @@ public sealed class NodeRect
 
     public Vector2 Pivot { get; set => Change(ref field, value); } = half;
 
-    /// <summary>Where the pivot lies, from its place among the anchors.</summary>
+    /// <summary>The pivot's offset from its reference point between the anchors.</summary>
     public Vector2 Position { get; set => Change(ref field, value); }
 
-    /// <summary>How much larger the rectangle is than the part between the anchors.</summary>
+    /// <summary>The size minus the size of the area between the anchors.</summary>
     public Vector2 SizeDelta { get; set => Resize(ref field, value); } = new(100);
 
-    /// <summary>How far into the screen it lies, in world units. Only the perspective camera sees it.</summary>
+    /// <summary>Distance into the screen, in world units. Only the perspective camera uses it.</summary>
     public float Depth { get; set => Change(ref field, value); }
 
-    /// <summary>Degrees about the three axes, flattened: half a turn about the upright axis shows the mirror image.</summary>
+    /// <summary>Rotation about the three axes in degrees, projected onto the screen: 180 about Y shows the mirror image.</summary>
     public Vector3 Turn { get; set => Change(ref field, value); }
 
     public Vector3 Scale { get; set => Change(ref field, value); } = Vector3.One;
 
-    /// <summary>The lower left corner, from the lower left anchor.</summary>
+    /// <summary>The bottom left corner's offset from the bottom left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => Position - SizeDelta * Pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>The upper right corner, from the upper right anchor.</summary>
+    /// <summary>The top right corner's offset from the top right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => Position + SizeDelta * (Vector2.One - Pivot);
@@ -79,14 +79,14 @@ public sealed class NodeRect
         set => Size = Size with { Y = value };
     }
 
-    /// <summary>The pivot in the parent's own coordinates.</summary>
+    /// <summary>The pivot's position in the parent's local coordinates.</summary>
     public Vector2 Place
     {
         get => AnchorPoint + Position;
         set => Position = value - AnchorPoint;
     }
 
-    /// <summary>The pivot in world units.</summary>
+    /// <summary>The pivot's position in world units.</summary>
     public Vector3 World
     {
         get
@@ -103,7 +103,7 @@ public sealed class NodeRect
         }
     }
 
-    /// <summary>The middle of the rectangle in pixels, origin bottom left.</summary>
+    /// <summary>The rectangle's centre in pixels, origin bottom left.</summary>
     public Vector2 ScreenCentre => ToScreen((half - Pivot) * Size);
 
     float WholeDepth => Depth + (node.Parent?.Rect.WholeDepth ?? 0);
@@ -114,10 +114,10 @@ public sealed class NodeRect
 
     Matrix3x2 ParentToPage => node.Parent?.Rect.ToPage() ?? Matrix3x2.Identity;
 
-    /// <summary>A point in own coordinates, in pixels.</summary>
+    /// <summary>Converts a point from local coordinates to screen pixels.</summary>
     public Vector2 ToScreen(Vector2 point) => Vector2.Transform(point, ToPage()) * Screen.ScaleFactor + Screen.Pixels / 2;
 
-    /// <summary>A point in pixels, in own coordinates.</summary>
+    /// <summary>Converts a point from screen pixels to local coordinates.</summary>
     public Vector2 FromScreen(Vector2 pixels)
     {
         return Matrix3x2.Invert(ToPage(), out var down)
@@ -125,27 +125,27 @@ public sealed class NodeRect
             : Vector2.Zero;
     }
 
-    /// <summary>Whether a point in own coordinates lies in the rectangle.</summary>
+    /// <summary>Whether a point in local coordinates is inside the rectangle.</summary>
     public bool Contains(Vector2 point)
     {
         var p = point + Pivot * Size;
         return p.X >= 0 && p.Y >= 0 && p.X <= size.X && p.Y <= size.Y;
     }
 
-    /// <summary>Takes all of the parent but for the edges.</summary>
+    /// <summary>Stretches to fill the parent, minus the margins.</summary>
     public void Stretch(Margins edges = default)
     {
         Fill(0, edges.Left, edges.Right);
         Fill(1, edges.Top, edges.Bottom);
     }
 
-    /// <summary>Lays out again, before the next picture, what lies in this rectangle and the groups it stands in.</summary>
+    /// <summary>Schedules a layout of this subtree and its enclosing groups before the next frame is drawn.</summary>
     public void MarkLayout() => Layouts.Mark(node);
 
-    /// <summary>Lays out at once what else would wait for the next picture.</summary>
+    /// <summary>Runs the layout now instead of before the next frame is drawn.</summary>
     public void ForceLayout() => Layouts.Force(node);
 
-    /// <summary>From own coordinates to the parent's.</summary>
+    /// <summary>The transform from local coordinates to the parent's.</summary>
     internal Matrix3x2 Local
     {
         get
@@ -155,10 +155,10 @@ public sealed class NodeRect
         }
     }
 
-    /// <summary>From own coordinates to canvas units, origin in the middle of the page.</summary>
+    /// <summary>The transform from local coordinates to canvas units, origin at the centre of the screen.</summary>
     internal Matrix3x2 ToPage() => Local * ParentToPage;
 
-    /// <summary>From own coordinates to the world's, both in world units: how the node stands in space.</summary>
+    /// <summary>The 3D transform from local to world coordinates, both in world units.</summary>
     internal Matrix4x4 Pose
     {
         get
@@ -170,15 +170,15 @@ public sealed class NodeRect
     }
 
     /// <summary>
-    /// Finds the local values that show this rectangle as the given matrix and size did. In a parent that is scaled to
-    /// nothing there are none, and it keeps those it has.
+    /// Sets the local values that reproduce the given page transform and size. If the parent has zero scale there is no solution, and the
+    /// values are left unchanged.
     /// </summary>
     internal void FitPage(Matrix3x2 page, Vector2 shownSize)
     {
         if (!Matrix3x2.Invert(ParentToPage, out var down))
             return;
         var m = page * down;
-        // What is mirrored is so from left to right, as the game does it.
+        // Treat any mirroring as horizontal, which is the kind that the game uses.
         var side = m.GetDeterminant() < 0 ? -1 : 1;
         var width = side * MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12);
         var height = MathF.Sqrt(m.M21 * m.M21 + m.M22 * m.M22);
@@ -188,7 +188,7 @@ public sealed class NodeRect
         Place = new Vector2(m.M31, m.M32);
     }
 
-    /// <summary>Whether the size differs from the one at the last call.</summary>
+    /// <summary>Whether the size changed since the last call.</summary>
     internal bool NoteSize()
     {
         var changed = noted != Size;
@@ -196,7 +196,7 @@ public sealed class NodeRect
         return changed;
     }
 
-    /// <summary>Takes a span of the parent in one direction (0 = from its left, 1 = from its top).</summary>
+    /// <summary>Sets the offset and length within the parent along one axis (0 = from the left, 1 = from the top).</summary>
     internal void Span(int axis, float start, float length)
     {
         var edge = axis == 0 ? 0 : 1;
@@ -206,7 +206,7 @@ public sealed class NodeRect
         Position = With(Position, axis, axis == 0 ? start + length * Pivot.X : -start - length * (1 - Pivot.Y));
     }
 
-    /// <summary>The same in one direction only (0 = width).</summary>
+    /// <summary>Like <see cref="Stretch"/>, but along one axis only (0 = horizontal).</summary>
     internal void Fill(int axis, float before, float after)
     {
         AnchorMin = With(AnchorMin, axis, 0);
@@ -216,11 +216,11 @@ public sealed class NodeRect
         Position = With(Position, axis, low - (low + high) * Pivot[axis]);
     }
 
-    /// <summary>Sets the size in one direction and leaves the other alone.</summary>
+    /// <summary>Sets the size along one axis only.</summary>
     internal void SetLength(int axis, float length) =>
         SizeDelta = With(SizeDelta, axis, length - ParentSize[axis] * (AnchorMax - AnchorMin)[axis]);
 
-    /// <summary>A node has another parent, or the page another size.</summary>
+    /// <summary>Invalidates all cached values, after a node is reparented or the screen is resized.</summary>
     internal static void NoteChange() => changes++;
 
     internal NodeRect Twin(Node owner)

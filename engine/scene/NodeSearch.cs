@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gridora.Engine;
 
-// Look-ups by class or by interface. None of these ever gives a dead one, also when a dead node is asked.
+// Look-ups by class or interface. They never return anything destroyed, even when called on a destroyed node.
 public sealed partial class Node
 {
-    /// <summary>The first component of that kind on this node.</summary>
+    /// <summary>The first component of that type on this node.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -20,7 +20,7 @@ public sealed partial class Node
 
     public IEnumerable<T> GetAll<T>() where T : class => components.Where(c => !c.Dead).OfType<T>();
 
-    /// <summary>The first one on this node or below it, depth first.</summary>
+    /// <summary>The first component of that type on this node or its descendants, depth first.</summary>
     public T? Below<T>(bool withInactive = false) where T : class
     {
         if (!withInactive && !Active)
@@ -33,7 +33,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>All on this node and below it, depth first.</summary>
+    /// <summary>All components of that type on this node and its descendants, depth first.</summary>
     public List<T> AllBelow<T>(bool withInactive = false) where T : class
     {
         var all = new List<T>();
@@ -41,7 +41,7 @@ public sealed partial class Node
         return all;
     }
 
-    /// <summary>The nearest one on this node or above it.</summary>
+    /// <summary>The nearest component of that type on this node or its ancestors.</summary>
     public T? Above<T>() where T : class
     {
         for (var node = this; node is not null; node = node.Parent)
@@ -50,7 +50,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>A child by name, or a deeper one by a path with slashes.</summary>
+    /// <summary>A child by name, or a descendant by a slash-separated path.</summary>
     public Node? Find(string path)
     {
         Node? node = this;

@@ -1,6 +1,9 @@
 namespace Gridora.Engine;
 
-/// <summary>The scenes by name: code that builds their nodes. One is there at a time, beside all that is kept.</summary>
+/// <summary>
+/// The registry of scenes: named functions that build nodes. One scene is loaded at a time, alongside the nodes marked with
+/// <see cref="World.Keep"/>.
+/// </summary>
 public static class Scenes
 {
     sealed class Load : IOperation
@@ -20,23 +23,23 @@ public static class Scenes
         Active = "";
     });
 
-    /// <summary>The name of the scene that was loaded last, or nothing.</summary>
+    /// <summary>The name of the last loaded scene, or an empty string.</summary>
     public static string Active { get; private set; } = "";
 
     public static void Define(string name, Action<Scene> build) => builders[name] = build;
 
-    /// <summary>Asks for a scene. It is put in place at the beginning of a frame, never inside this call.</summary>
+    /// <summary>Requests a scene. It is loaded at the start of a frame, never synchronously.</summary>
     public static IOperation LoadScene(string name)
     {
         if (!builders.ContainsKey(name))
             throw new ArgumentException($"There is no scene {name}");
-        // Who asked before waits for the same switch, which now leads elsewhere.
+        // An earlier pending request shares this operation, which now loads the new scene.
         next ??= new Load();
         next.Name = name;
         return next;
     }
 
-    /// <summary>Removes the scene's nodes when it is the active one; else nothing happens.</summary>
+    /// <summary>Destroys the scene's nodes if it is the active scene; otherwise does nothing.</summary>
     public static void UnloadScene(string name)
     {
         if (Active != name)
@@ -65,12 +68,12 @@ public static class Scenes
     static void Clear() => Node.End([.. World.Roots.Where(n => !n.IsKept)]);
 }
 
-/// <summary>A scene while it is being built: all its nodes sleep until the builder is done.</summary>
+/// <summary>A scene under construction: its nodes are asleep until the builder returns.</summary>
 public sealed class Scene
 {
     internal List<Node> Roots { get; } = [];
 
-    /// <summary>Adds a node at the top. Components are created, and later started, in the order written.</summary>
+    /// <summary>Adds a root node. Components are created, and later started, in the order in which they are added.</summary>
     public Node Child(string name)
     {
         var node = new Node(name);

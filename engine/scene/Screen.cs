@@ -4,9 +4,8 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// The visible page. Screen points are pixels, origin bottom left, y up. Canvas units are what layouts are written in:
-/// the page always shows at least <see cref="Reference"/> of them. World units measure the same place so that the
-/// screen is always 10 high, with the origin in its middle.
+/// The game's display area and its coordinate systems. Screen points are pixels, origin bottom left, y up. Layouts use canvas units, of
+/// which at least <see cref="Reference"/> are always visible. In world units the screen is always 10 high, with the origin at its centre.
 /// </summary>
 public static class Screen
 {
@@ -22,18 +21,18 @@ public static class Screen
         Resized = null;
     });
 
-    /// <summary>The part of the page that every window shows.</summary>
+    /// <summary>The reference size in canvas units, which is visible in any window.</summary>
     public static Vector2 Reference => reference;
 
     public static Vector2 Pixels { get; private set; } = reference;
 
-    /// <summary>Pixels per point of the display.</summary>
+    /// <summary>Pixels per display point.</summary>
     public static float Density { get; internal set; } = 1;
 
     /// <summary>Pixels per canvas unit.</summary>
     public static float ScaleFactor => Math.Min(Pixels.X / reference.X, Pixels.Y / reference.Y);
 
-    /// <summary>Size of the page in canvas units.</summary>
+    /// <summary>The screen's size in canvas units.</summary>
     public static Vector2 Size => Pixels / ScaleFactor;
 
     public static Action? Resized { get; set; }

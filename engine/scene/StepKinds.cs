@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>Which repeated steps a class has: the others need not be called on it every frame.</summary>
+/// <summary>The recurring callbacks that a component class overrides, so that the others can be skipped each frame.</summary>
 [Flags]
 enum StepKinds
 {

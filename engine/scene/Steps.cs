@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>Runs the steps of all components: who is due, in which order, and what happens when one fails.</summary>
+/// <summary>Runs the life-cycle callbacks ("steps") of all components in the right order and isolates their exceptions.</summary>
 static class Steps
 {
     static readonly List<Component> living = [];
@@ -21,10 +21,10 @@ static class Steps
         created = 0;
     });
 
-    /// <summary>All living components, in the order in which they were created.</summary>
+    /// <summary>All live components, in creation order.</summary>
     internal static IReadOnlyList<Component> Living => living;
 
-    /// <summary>Brings sleeping trees to life: first all created steps, then the enabled steps of all that is on.</summary>
+    /// <summary>Makes sleeping trees live: first OnCreated for all components, then OnEnabled for those that are on.</summary>
     internal static void Awaken(IReadOnlyList<Node> roots)
     {
         var all = new List<Component>();
@@ -62,7 +62,7 @@ static class Steps
         Run(component, static c => c.OnCreated());
     }
 
-    /// <summary>Runs the enabled or the disabled step when the component has just become on or off.</summary>
+    /// <summary>Runs OnEnabled or OnDisabled if the component has just been turned on or off.</summary>
     internal static void Refresh(Component component)
     {
         var on = component.Awake && component.IsOn;
@@ -81,7 +81,7 @@ static class Steps
         Run(component, static c => c.OnEnabled());
     }
 
-    /// <summary>Runs start steps until none is due.</summary>
+    /// <summary>Runs OnStarted until no component is waiting for it.</summary>
     internal static void Start()
     {
         while (toStart.Count > 0)
@@ -124,13 +124,15 @@ static class Steps
                 Run(component, step);
     }
 
-    /// <summary>Ends components: the disabled steps run while all are alive; the destroyed steps follow in <see cref="Bury"/>.</summary>
+    /// <summary>
+    /// Destroys components. OnDisabled runs while all of them are still alive; OnDestroyed follows in <see cref="RunDestroyed"/>.
+    /// </summary>
     internal static void End(IReadOnlyList<Component> components)
     {
         SwitchOff(components);
         foreach (var component in components)
         {
-            // Another one's disabled step may have ended it already, or switched it on again.
+            // Another component's OnDisabled may already have destroyed or re-enabled this one.
             if (component.Dead)
                 continue;
             SwitchOff(component);
@@ -141,7 +143,7 @@ static class Steps
         }
     }
 
-    /// <summary>Runs the destroyed steps that are due, last child first.</summary>
+    /// <summary>Runs the pending OnDestroyed callbacks, last child first.</summary>
     internal static void BuryAll()
     {
         while (toBury.Count > 0)
@@ -158,7 +160,7 @@ static class Steps
                 Run(components[i], static c => c.OnDestroyed());
     }
 
-    /// <summary>A failing step ends only itself: it is logged with its place, and everything else goes on.</summary>
+    /// <summary>Runs a callback. An exception is logged with the node's path and affects nothing else.</summary>
     internal static void Run(Component component, Action<Component> step)
     {
         try
@@ -187,7 +189,7 @@ static class Steps
 
     static void EachOn(List<Component> components, Action<Component> step)
     {
-        // Those that come while the list runs stand behind its present end, and wait for the next frame.
+        // Components added during the loop are past this count and wait for the next frame.
         var count = components.Count;
         for (var i = 0; i < count && i < components.Count; i++)
         {

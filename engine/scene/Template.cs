@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// A tree of nodes outside every scene, made once by code and then copied. It sleeps: no step ever runs in it and no
-/// look-up finds it, but it can be read and changed, and its copies show the change.
+/// A node tree outside any scene, built once by code and then copied. It is asleep: no callbacks run in it and no look-up finds it. It can
+/// be read and modified, and later copies include the changes.
 /// </summary>
 public sealed class Template : Asset
 {
@@ -20,7 +20,7 @@ public sealed class Template : Asset
 
     static readonly List<Template> all = [];
 
-    /// <summary>Every template made so far.</summary>
+    /// <summary>All templates created so far.</summary>
     public static IReadOnlyList<Template> All
     {
         get
@@ -44,10 +44,10 @@ public sealed class Template : Asset
         }
     }
 
-    /// <summary>Names a template and says how to build it, which happens at its first use.</summary>
+    /// <summary>Defines a template, which is built on first use.</summary>
     public static Template Of(string name, Action<Node> build) => new(name, build);
 
-    /// <summary>Copies the tree below a parent; the steps of the copy run inside this call.</summary>
+    /// <summary>Copies the tree under a parent; the copy's life-cycle callbacks run synchronously.</summary>
     public Node Copy(Node? parent = null) => Root.Copy(parent);
 
     public T? Get<T>() where T : class => Root.Get<T>();

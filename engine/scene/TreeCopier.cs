@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Copies sleeping trees. References into the tree point into the copy, references out of it stay as they are; lists
-/// and data are copied deeply, listeners are left behind.
+/// Copies template trees. References into the tree are remapped to the copy and references out of it are kept. Collections and
+/// <see cref="DataAttribute"/> objects are deep-copied; delegates are not copied.
 /// </summary>
 static class TreeCopier
 {
@@ -32,7 +32,7 @@ static class TreeCopier
         return copy;
     }
 
-    /// <summary>Gives every field of a fresh twin the value that belongs to the copy.</summary>
+    /// <summary>Remaps or deep-copies each field of a shallow clone.</summary>
     static void Mend(object twin, Dictionary<object, object> twins)
     {
         foreach (var field in FieldsOf(twin.GetType()))
@@ -98,7 +98,7 @@ static class TreeCopier
         && (type.GetGenericTypeDefinition() is var t)
         && (t == typeof(List<>) || t == typeof(Dictionary<,>) || t == typeof(HashSet<>));
 
-    /// <summary>Values and things that never change: both trees may hold the same.</summary>
+    /// <summary>Whether both trees can share values of this type: value types, assets and immutable objects.</summary>
     static bool IsShared(Type type)
     {
         if (plain.TryGetValue(type, out var known))
@@ -109,7 +109,7 @@ static class TreeCopier
             || (type.IsValueType && AllFields(type).All(f => IsShared(f.FieldType)));
     }
 
-    /// <summary>The fields of a type that a plain copy of its memory does not get right.</summary>
+    /// <summary>The fields of a type for which a shallow copy is not enough.</summary>
     static FieldInfo[] FieldsOf(Type type)
     {
         if (!fieldsOf.TryGetValue(type, out var fields))
@@ -119,7 +119,7 @@ static class TreeCopier
 
     static IEnumerable<FieldInfo> AllFields(Type type)
     {
-        // The engine's own fields of a component are set by its twin method.
+        // The fields of Component itself are set by Component.CloneFor.
         for (var t = type; t is not null && t != typeof(Component) && t != typeof(object) && t != typeof(ValueType); t = t.BaseType)
             foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 yield return field;

@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>All that lives: the nodes at the top, in order, and look-ups over everything.</summary>
+/// <summary>The live scene graph: the root nodes in order, and global look-ups.</summary>
 public static class World
 {
     static readonly List<(Node Node, double When)> doomed = [];
@@ -15,7 +15,7 @@ public static class World
 
     public static IReadOnlyList<Node> TopNodes => Roots;
 
-    /// <summary>The first component of that kind, by class or interface, in the order of creation.</summary>
+    /// <summary>The first component of that class or interface, in creation order.</summary>
     public static T? Find<T>(bool withInactive = false) where T : class
     {
         foreach (var component in Steps.Living)
@@ -27,12 +27,12 @@ public static class World
     public static List<T> FindAll<T>(bool withInactive = false) where T : class =>
         [.. Steps.Living.Where(c => !c.Dead && (withInactive || c.Node.Active)).OfType<T>()];
 
-    /// <summary>An active node by its name, wherever it hangs.</summary>
+    /// <summary>Finds an active node by name, anywhere in the hierarchy.</summary>
     public static Node? ByName(string name) => First(n => n.Name == name);
 
     public static Node? ByTag(string tag) => First(n => n.Tag == tag);
 
-    /// <summary>Lets the whole tree that the node belongs to survive scene loads.</summary>
+    /// <summary>Makes the node's whole tree survive scene loads.</summary>
     public static void Keep(Node node) => node.Root.IsKept = true;
 
     internal static void DestroyLater(Node node, float seconds) => doomed.Add((node, Time.ExactNow + seconds));

@@ -1,21 +1,21 @@
 namespace Gridora.Engine;
 
-/// <summary>Adds up all voices that sound at the moment. The device is opened when the first one plays.</summary>
+/// <summary>Mixes all playing voices. The device is opened when the first one plays.</summary>
 public sealed class Mixer(IAudioDevice device)
 {
-    /// <summary>Sums beyond this are bent, so that they never pass 1 and never crack.</summary>
+    /// <summary>Samples above this level are soft-clipped, so that they never exceed 1 and crackle.</summary>
     const float Straight = 0.75f;
 
     readonly List<Voice> voices = [];
     bool started;
 
-    /// <summary>Multiplies all voices.</summary>
+    /// <summary>The master volume.</summary>
     public float Volume { get; set; } = 1;
 
-    /// <summary>Guards all voices. The device's thread holds it while it fills a buffer, others for an instant.</summary>
+    /// <summary>Guards all voices. The audio thread holds it while filling a buffer, other threads only briefly.</summary>
     internal static Lock Gate { get; } = new();
 
-    /// <summary>Plays the voice's clip, after so many seconds. One that plays begins anew. Without a clip nothing plays.</summary>
+    /// <summary>Plays the voice's clip after a delay in seconds. A playing voice restarts; one without a clip does nothing.</summary>
     public void Play(Voice voice, double after = 0)
     {
         lock (Gate)
@@ -31,7 +31,7 @@ public sealed class Mixer(IAudioDevice device)
         device.Start(Mix);
     }
 
-    /// <summary>Fills a buffer with the next sound, two floats a frame.</summary>
+    /// <summary>Fills a buffer with the next samples, two floats per frame.</summary>
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();

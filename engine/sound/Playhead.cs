@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>The place in a clip that sounds next, and how loud it sounded last.</summary>
+/// <summary>The playback position in a clip, and the gains last applied.</summary>
 struct Playhead
 {
     float left, right;
@@ -8,15 +8,15 @@ struct Playhead
 
     public SoundClip? Clip;
 
-    /// <summary>In frames of the clip.</summary>
+    /// <summary>The position, in sample frames of the clip.</summary>
     public double At;
 
     public float Pitch;
     public bool Loop;
 
     /// <summary>
-    /// Adds the next sound to the buffer and moves on. The loudness glides to the one given, since steps can be heard.
-    /// False when the clip has ended.
+    /// Mixes the next samples into the buffer and advances. The gain ramps to the given values, because jumps are audible. False when the
+    /// clip has ended.
     /// </summary>
     public bool Play(Span<float> stereo, float toLeft, float toRight)
     {

@@ -4,7 +4,7 @@ using SDL;
 
 namespace Gridora.Engine;
 
-/// <summary>The system's sound device. Where there is none, sound runs silently on the clock.</summary>
+/// <summary>The system's audio device. If there is none, playback continues silently, driven by the clock.</summary>
 sealed unsafe class SdlAudio : IAudioDevice, IDisposable
 {
     readonly SilentAudio silent = new();
@@ -47,7 +47,7 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
             SDL3.SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>Tells the time in seconds, for a machine without sound.</summary>
+    /// <summary>Advances the silent fallback to a time in seconds.</summary>
     public void AdvanceTo(double now) => silent.AdvanceTo(now, paused);
 
     public void Dispose()

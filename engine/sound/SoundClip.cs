@@ -1,11 +1,11 @@
 namespace Gridora.Engine;
 
-/// <summary>A recorded or computed sound: two floats a frame, between -1 and 1.</summary>
+/// <summary>A recorded or synthesized sound: two floats per frame, between -1 and 1.</summary>
 public sealed class SoundClip : Asset
 {
     readonly float[] stereo;
 
-    /// <summary>Takes samples of one channel, or of two in turn.</summary>
+    /// <summary>Takes mono or interleaved stereo samples.</summary>
     public SoundClip(string name, float[] samples, int channels = 1, int rate = IAudioDevice.Rate)
     {
         Name = name;
@@ -13,7 +13,7 @@ public sealed class SoundClip : Asset
         stereo = channels == 2 ? samples : Spread(samples);
     }
 
-    /// <summary>Frames a second.</summary>
+    /// <summary>The sample rate in Hz.</summary>
     public int Rate { get; }
 
     public int Frames => stereo.Length / 2;
@@ -21,14 +21,14 @@ public sealed class SoundClip : Asset
     /// <summary>In seconds.</summary>
     public double Length => (double)Frames / Rate;
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>Interleaved left and right samples.</summary>
     public ReadOnlySpan<float> Stereo => stereo;
 
-    /// <summary>Reads a WAV file; the clip has the file's name.</summary>
+    /// <summary>Reads a WAV file; the clip is named after it.</summary>
     public static SoundClip Load(string file) => Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
 
-    /// <summary>Reads the bytes of a WAV file: whole numbers of 8 to 32 bits, or floats.</summary>
-    /// <exception cref="InvalidDataException">They are not such a file.</exception>
+    /// <summary>Decodes a WAV file with 8- to 32-bit integer samples or float samples.</summary>
+    /// <exception cref="InvalidDataException">The bytes are not such a file.</exception>
     public static SoundClip Read(string name, ReadOnlySpan<byte> wav) => WavFile.Read(name, wav);
 
     static float[] Spread(float[] samples)

@@ -1,11 +1,11 @@
 namespace Gridora.Engine;
 
-/// <summary>What the player hears: all sound sources together.</summary>
+/// <summary>The audio output that all sound sources play through.</summary>
 public static class Speakers
 {
     static Speakers() => Statics.OnReset(() => Mixer = new Mixer(new SilentAudio()));
 
-    /// <summary>Multiplies every source.</summary>
+    /// <summary>The master volume.</summary>
     public static float Volume
     {
         get => Mixer.Volume;

@@ -1,22 +1,22 @@
 namespace Gridora.Engine;
 
-/// <summary>One place from which a clip sounds, once a <see cref="Mixer"/> plays it. All settings can change while it does.</summary>
+/// <summary>A playback channel for one clip, played by a <see cref="Mixer"/>. All settings can change during playback.</summary>
 [Data]
 public sealed class Voice
 {
-    /// <summary>A voice that is stopped fades out over so many frames: a sudden end would click.</summary>
+    /// <summary>The length of the fade-out on stop, in sample frames: an abrupt end would click.</summary>
     const int FadeFrames = 240;
 
     Playhead head = new() { Pitch = 1 };
 
-    /// <summary>What was stopped and is still to fade.</summary>
+    /// <summary>The stopped playback that has yet to fade out.</summary>
     Playhead tail;
     bool on;
 
-    /// <summary>Frames until a delayed play begins.</summary>
+    /// <summary>Sample frames until a delayed playback starts.</summary>
     long delay;
 
-    /// <summary>Another clip ends the one that plays.</summary>
+    /// <summary>Setting a different clip stops playback.</summary>
     public SoundClip? Clip
     {
         get => head.Clip;
@@ -32,13 +32,13 @@ public sealed class Voice
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>From -1, only left, to 1, only right.</summary>
+    /// <summary>From -1 (left only) to 1 (right only).</summary>
     public float Pan { get; set; }
 
-    /// <summary>A silent voice plays on.</summary>
+    /// <summary>Playback continues while muted.</summary>
     public bool Mute { get; set; }
 
-    /// <summary>Multiplies the speed, and so the pitch.</summary>
+    /// <summary>The playback speed factor, which also changes the pitch.</summary>
     public float Pitch
     {
         get => head.Pitch;
@@ -51,7 +51,7 @@ public sealed class Voice
         set => head.Loop = value;
     }
 
-    /// <summary>Seconds from the start of the clip. Set on a voice that does not play, it is where the next play begins.</summary>
+    /// <summary>Seconds from the start of the clip. If set while stopped, the next playback starts there.</summary>
     public double Position
     {
         get
@@ -66,7 +66,7 @@ public sealed class Voice
         }
     }
 
-    /// <summary>False also while a delayed play has not begun.</summary>
+    /// <summary>False before a delayed playback starts.</summary>
     public bool IsPlaying
     {
         get
@@ -93,7 +93,7 @@ public sealed class Voice
         return true;
     }
 
-    /// <summary>Adds the next sound to the buffer. False when nothing more comes.</summary>
+    /// <summary>Mixes the next samples into the buffer. False when playback has finished.</summary>
     internal bool Mix(Span<float> stereo, float volume)
     {
         tail.Play(stereo[..Math.Min(stereo.Length, FadeFrames * 2)], 0, 0);

@@ -14,7 +14,7 @@ static class WavFile
         ReadOnlySpan<byte> form = default;
         for (var rest = file[12..]; rest.Length >= 8;)
         {
-            // Programs that write to a pipe leave the length open: the data then goes on to the end.
+            // Programs that write to a pipe leave the length unset; the data then runs to the end of the file.
             var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), (uint)rest.Length - 8);
             var chunk = rest.Slice(8, length);
             if (rest[..4].SequenceEqual("fmt "u8))

@@ -3,8 +3,8 @@ using System.Security;
 namespace Gridora.Engine;
 
 /// <summary>
-/// The folder that keeps the player's data, and the files that ship with the game. What the disk refuses is an answer
-/// here, never an exception; the reason goes to the log. A file is written whole or not at all. Any thread may call.
+/// Access to the player's data folder and the files shipped with the game. I/O errors are logged and reported through return values, never
+/// thrown. Writes are atomic. Thread-safe.
 /// </summary>
 public static class Files
 {
@@ -18,13 +18,13 @@ public static class Files
         data = null;
     });
 
-    /// <summary>The data folder of this run.</summary>
+    /// <summary>The data folder opened by <see cref="Open"/>.</summary>
     public static string Data => data ?? throw new InvalidOperationException("No data folder is open");
 
-    /// <summary>The files that came with the program.</summary>
+    /// <summary>The folder of content shipped with the program.</summary>
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>Free bytes for the data folder; 0 when the system does not say.</summary>
+    /// <summary>Free bytes on the data folder's drive; 0 if unknown.</summary>
     public static long FreeSpace
     {
         get
@@ -40,11 +40,11 @@ public static class Files
         }
     }
 
-    /// <summary>Where the system wants a program of that name to keep a user's data.</summary>
+    /// <summary>The system's per-user data folder for a program of that name.</summary>
     public static string UserFolder(string program) =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
 
-    /// <summary>Takes a folder for this run's data. False, with a sentence for the user, when it can't be had.</summary>
+    /// <summary>Opens and locks the data folder. On failure, returns false with a message for the user.</summary>
     public static bool Open(string folder, out string problem)
     {
         folder = Path.GetFullPath(folder);
@@ -52,7 +52,7 @@ public static class Files
         try
         {
             Directory.CreateDirectory(folder);
-            // The system lets go of the file with the process, however that ends.
+            // The system releases the lock when the process exits, even after a crash.
             var taken = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             claim?.Dispose();
             (claim, data) = (taken, folder);
@@ -95,12 +95,12 @@ public static class Files
         }
     }
 
-    /// <summary>Replaces a file, and makes the folders it needs.</summary>
+    /// <summary>Replaces a file, creating its folders as needed.</summary>
     public static bool Write(string path, ReadOnlySpan<byte> bytes) => Write(path, bytes, false);
 
     public static bool WriteText(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Puts a file in another place, over what may be there.</summary>
+    /// <summary>Moves a file, overwriting the destination.</summary>
     public static bool Move(string from, string to)
     {
         try
@@ -114,7 +114,7 @@ public static class Files
         }
     }
 
-    /// <summary>Whether the file is gone now; it may never have been there.</summary>
+    /// <summary>Deletes a file. True if it no longer exists, including if it never did.</summary>
     public static bool Delete(string path)
     {
         try
@@ -135,14 +135,14 @@ public static class Files
         return file is not null && file.Write(bytes) && file.Finish() && file.TakePlace();
     }
 
-    /// <summary>Moves a file that makes no sense out of the way, so that it neither stops the game nor is lost.</summary>
+    /// <summary>Renames a corrupt file, so that it neither blocks the game nor is lost.</summary>
     internal static void SetAside(string path)
     {
         Log.Warning($"{path} can't be read and is set aside");
         Move(path, path + ".broken");
     }
 
-    /// <summary>Whether the exception tells of a disk or a path that refuses, which is an answer and no fault of the program.</summary>
+    /// <summary>Whether the exception is an expected I/O or path error rather than a bug. If so, logs it.</summary>
     internal static bool IsFault(Exception e)
     {
         if (e is not (IOException or UnauthorizedAccessException or SecurityException or ArgumentException or NotSupportedException))
@@ -151,6 +151,6 @@ public static class Files
         return true;
     }
 
-    /// <summary>Another process has the file: the system's numbers for it on Linux, macOS and Windows.</summary>
+    /// <summary>Whether another process has locked the file, by the error codes of Linux, macOS and Windows.</summary>
     static bool IsHeld(IOException e) => e.HResult is 11 or 35 or unchecked((int)0x80070020);
 }

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Small values that outlive a run. They are written at <see cref="Save"/>, when the game pauses and when it quits;
-/// a program killed in between loses no more than what was set since.
+/// Small values that persist between runs. They are written on <see cref="Save"/>, on pause and on quit; a killed process loses only the
+/// changes since then.
 /// </summary>
 public static class Preferences
 {
@@ -22,7 +22,7 @@ public static class Preferences
 
     static Dictionary<string, string> Values => values ??= Load();
 
-    /// <summary>The number kept under the key; the other one when there is none.</summary>
+    /// <summary>The number stored under the key, or <paramref name="otherwise"/> if there is none.</summary>
     public static int GetInt(string key, int otherwise = 0) =>
         int.TryParse(GetText(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 
@@ -45,7 +45,7 @@ public static class Preferences
 
     public static void Delete(string key) => changed |= Values.Remove(key);
 
-    /// <summary>Writes what has changed. False when the disk refuses; the next save tries again.</summary>
+    /// <summary>Writes the file if anything changed. False on an I/O error; the next save retries.</summary>
     public static bool Save()
     {
         if (changed && Files.Write(Place, JsonSerializer.SerializeToUtf8Bytes(Values)))

@@ -4,9 +4,8 @@ using System.Text.Json;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Texts that nobody else may read, such as login tokens. They lie encrypted in one file, with a random key made for
-/// this installation beside it; both can be read by this user only. That keeps out other users and careless copies,
-/// not the user's own programs.
+/// Stores secrets such as login tokens. They are encrypted in one file, next to a random key for this installation; only the current user
+/// can read either. This protects against other users and careless copies, not against the user's own programs.
 /// </summary>
 public static class Secrets
 {
@@ -30,7 +29,7 @@ public static class Secrets
     /// <summary>The secret of that name, or null.</summary>
     public static string? Get(string name) => Values.GetValueOrDefault(name);
 
-    /// <summary>Keeps a secret. When the call returns true, it is on the disk.</summary>
+    /// <summary>Stores a secret. True if it was written to disk.</summary>
     public static bool Set(string name, string secret)
     {
         changed |= Get(name) != secret;
@@ -38,7 +37,7 @@ public static class Secrets
         return Save();
     }
 
-    /// <summary>Forgets a secret. False when the disk still holds it.</summary>
+    /// <summary>Removes a secret. False if it is still on disk.</summary>
     public static bool Delete(string name)
     {
         changed |= Values.Remove(name);
@@ -91,7 +90,7 @@ public static class Secrets
 
     static byte[]? ReadKey() => Files.Read(KeyPlace) is { Length: KeySize } key ? key : null;
 
-    /// <summary>The parts of the file: a number used once, the proof that nothing was changed, and the encrypted text.</summary>
+    /// <summary>The file layout: nonce, authentication tag, ciphertext.</summary>
     readonly ref struct Sealed(Span<byte> file)
     {
         internal const int Extra = 12 + 16;

@@ -1,8 +1,8 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// A file written beside its place, which it takes only when it is complete: whatever ends the program, the file that
-/// was there before stays whole. Disposed before that, it is gone.
+/// An atomic file write: data goes to a temporary file that replaces the target only when complete, so a crash leaves the old file intact.
+/// Disposing it earlier deletes the temporary file.
 /// </summary>
 sealed class SideFile : IDisposable
 {
@@ -15,7 +15,7 @@ sealed class SideFile : IDisposable
     SideFile(string place)
     {
         this.place = place;
-        // Two may write for the same place at once. The names repeat, so that what a killed program left is written over.
+        // Concurrent writes to one target need different names. Names are reused, so that leftovers from a killed process are overwritten.
         lock (inUse)
         {
             side = place + ".part";
@@ -24,7 +24,7 @@ sealed class SideFile : IDisposable
         }
     }
 
-    /// <summary>Begins the file and makes the folders it needs; null when that fails.</summary>
+    /// <summary>Creates the temporary file and any missing folders; null on failure.</summary>
     internal static SideFile? Create(string place, bool ownerOnly = false)
     {
         var file = new SideFile(place);
@@ -58,7 +58,7 @@ sealed class SideFile : IDisposable
         }
     }
 
-    /// <summary>Ends the writing: all of it is on the disk.</summary>
+    /// <summary>Flushes the data to disk and closes the file.</summary>
     internal bool Finish()
     {
         try

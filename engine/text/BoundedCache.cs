@@ -1,7 +1,7 @@
 namespace Gridora.Engine;
 
 /// <summary>
-/// Keeps what was used lately. What lies unused while as many others come as it may hold is forgotten.
+/// A two-generation cache of recently used values. An entry is evicted if it stays unused for a whole generation of <c>size</c> others.
 /// </summary>
 sealed class BoundedCache<TKey, TValue>(int size) where TKey : notnull
 {

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>One font file: the letters of a family at one weight and slant.</summary>
+/// <summary>One font file: a family at one weight and slant.</summary>
 public sealed class FontFace
 {
     readonly Lazy<Font> shaper;
@@ -28,21 +28,23 @@ public sealed class FontFace
 
     public bool Italic => Typeface.IsItalic;
 
-    /// <summary>Turns signs into glyphs and places them. Its unit is 1/<see cref="UnitsPerEm"/> of the letters' size.</summary>
+    /// <summary>
+    /// The HarfBuzz font that maps characters to positioned glyphs. Its unit is 1/<see cref="UnitsPerEm"/> of the font size.
+    /// </summary>
     internal Font Shaper => shaper.Value;
 
-    /// <summary>How far letters reach above and below the baseline, in em.</summary>
+    /// <summary>The extent above and below the baseline, in em.</summary>
     internal float Ascent { get; }
 
     internal float Descent { get; }
 
     internal float UnitsPerEm => Typeface.UnitsPerEm;
 
-    /// <summary>Reads a font file. None when it can't be read or holds no font.</summary>
+    /// <summary>Reads a font file. Null if it is unreadable or not a font.</summary>
     public static FontFace? FromFile(string file) =>
         System.IO.File.Exists(file) && SKTypeface.FromFile(file) is { } typeface ? new FontFace(file, typeface) : null;
 
-    /// <summary>Whether the font can draw a sign.</summary>
+    /// <summary>Whether the font has a glyph for a character.</summary>
     public bool Has(int codePoint) => Shaper.TryGetNominalGlyph(codePoint, out _);
 
     public override string ToString() => $"{Family} {Weight}{(Italic ? " italic" : "")}";

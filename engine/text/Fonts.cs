@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Gridora.Engine;
 
 /// <summary>
-/// The fonts that texts are drawn with: those the game ships, and what it adds while it runs. The system's own are not
-/// used by themselves, so that every machine shows the same.
+/// The fonts available for text: those shipped with the game and those added at run time. System fonts are not used automatically, so that
+/// text looks the same on every machine.
 /// </summary>
 public static class Fonts
 {
@@ -12,10 +12,10 @@ public static class Fonts
     static readonly ConcurrentDictionary<(string Family, int Weight, bool Italic), FontFace> found = new();
     static readonly ConcurrentDictionary<(int CodePoint, int Weight, bool Italic), FontFace?> signs = new();
 
-    // A folder that only others may read must not keep the game from starting.
+    // An inaccessible folder must not prevent the game from starting.
     static readonly EnumerationOptions readable = new() { RecurseSubdirectories = true, IgnoreInaccessible = true };
 
-    // The fonts themselves stay: they are the same for every game, and reading them takes long.
+    // The loaded fonts survive a reset: they are the same for every host and slow to load.
     static Fonts() => Statics.OnReset(() =>
     {
         Language = "en";
@@ -25,9 +25,7 @@ public static class Fonts
 
     public static IReadOnlyList<FontFace> All => faces;
 
-    /// <summary>
-    /// The language that texts are in, such as "en": some write the same letter in another way, or have capitals of their own.
-    /// </summary>
+    /// <summary>The language of the texts, such as "en". It selects language-specific letter forms and upper-casing rules.</summary>
     public static string Language
     {
         get;
@@ -41,8 +39,8 @@ public static class Fonts
     } = "en";
 
     /// <summary>
-    /// Where signs are looked for that a text's own font lacks, in this order. Of the first family that has the sign,
-    /// the face nearest in weight is taken. Until it is set, that is every font in the order it was added.
+    /// The fonts searched, in order, for characters that a text's own font lacks. The first family with the character is used, at the
+    /// nearest weight. Defaults to all fonts in the order added.
     /// </summary>
     public static IReadOnlyList<FontFace> Fallback
     {
@@ -56,23 +54,23 @@ public static class Fonts
         }
     }
 
-    /// <summary>Folders with fonts that the machine has. None until the program names some: tests know no installed fonts.</summary>
+    /// <summary>The system's font folders. Empty until the program adds some, so that tests see no installed fonts.</summary>
     public static List<string> InstalledFolders { get; } = [];
 
-    /// <summary>The full paths of the fonts that the machine has.</summary>
+    /// <summary>The full paths of the installed font files.</summary>
     public static string[] InstalledFontFiles() =>
         [.. InstalledFolders.Where(Directory.Exists)
             .SelectMany(f => Directory.EnumerateFiles(f, "*", readable))
             .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")];
 
-    /// <summary>Adds every font file of a folder, in the order of their names.</summary>
+    /// <summary>Adds every font file in a folder, sorted by name.</summary>
     public static void Load(string folder)
     {
         foreach (var file in Directory.GetFiles(folder, "*.ttf").Order(StringComparer.Ordinal))
             Add(file);
     }
 
-    /// <summary>Adds a font file. None when it holds no font; a file that is here already is not added again.</summary>
+    /// <summary>Adds a font file, unless it is already loaded. Null if it is not a font.</summary>
     public static FontFace? Add(string file)
     {
         if (faces.Find(f => f.File == file) is { } known)
@@ -84,14 +82,16 @@ public static class Fonts
         return face;
     }
 
-    /// <summary>The face of a family whose slant matches and whose weight is nearest. Without that family, the first font.</summary>
+    /// <summary>
+    /// The family's face with the matching slant and the nearest weight. Falls back to the first font if the family is unknown.
+    /// </summary>
     public static FontFace Face(string family, int weight, bool italic = false) =>
         found.GetOrAdd((family, weight, italic), static key =>
             Nearest(faces.Where(f => f.Family.StartsWith(key.Family, StringComparison.OrdinalIgnoreCase)), key.Weight, key.Italic)
             ?? faces.FirstOrDefault()
             ?? throw new InvalidOperationException("No font is loaded, so no text can be shown."));
 
-    /// <summary>A face that has the sign, for a text whose own face lacks it.</summary>
+    /// <summary>A fallback face that has the character.</summary>
     internal static FontFace? For(int codePoint, int weight, bool italic) =>
         signs.GetOrAdd((codePoint, weight, italic), static key =>
             Fallback.FirstOrDefault(f => f.Has(key.CodePoint)) is { } first

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Collects the letters of a layout, one sheet for each colour, so that drawing takes one call a colour.</summary>
+/// <summary>Collects a layout's glyphs into text blobs by colour, so that drawing takes one call per colour.</summary>
 sealed class LetterPress
 {
     const float Slant = -0.21f;
 
-    /// <summary>How far a letter may reach beyond its own room, in em.</summary>
+    /// <summary>How far a glyph may extend beyond its advance width, in em.</summary>
     const float Overhang = 0.25f;
 
     readonly SKFont font = new()
@@ -23,10 +23,10 @@ sealed class LetterPress
     ushort[] ids = new ushort[64];
     SKPoint[] places = new SKPoint[64];
 
-    /// <summary>All that was printed on since <see cref="Finish"/>.</summary>
+    /// <summary>The bounds of everything added since the last <see cref="Finish"/>.</summary>
     internal SKRect Bounds { get; private set; }
 
-    /// <summary>Adds the letters of a run with their start at a point on the baseline.</summary>
+    /// <summary>Adds the glyphs of a run, starting at a point on the baseline.</summary>
     internal void Print(ShapedRun run, ReadOnlySpan<ShapedGlyph> letters, float size, float x, float baseline)
     {
         if (letters.IsEmpty)
@@ -54,10 +54,10 @@ sealed class LetterPress
         SheetOf(run.Marks.Color).AddPositionedRun(ids.AsSpan(0, letters.Length), font, places.AsSpan(0, letters.Length));
     }
 
-    /// <summary>Notes that a place is drawn on.</summary>
+    /// <summary>Extends <see cref="Bounds"/> to include an area.</summary>
     internal void Reach(SKRect place) => Bounds = Bounds.IsEmpty ? place : SKRect.Union(Bounds, place);
 
-    /// <summary>Hands over what was printed, and begins anew.</summary>
+    /// <summary>Returns the collected blobs and resets the batch.</summary>
     internal InkedLetters[] Finish()
     {
         var all = new InkedLetters[sheets.Count];
@@ -74,7 +74,7 @@ sealed class LetterPress
 
     SKTextBlobBuilder SheetOf(SKColor? color)
     {
-        // Only the last few, or a text with a thousand colours would take a million looks.
+        // Search only the last few, or a text with many colours would take quadratic time.
         for (var i = sheets.Count - 1; i >= 0 && i >= sheets.Count - 4; i--)
             if (sheets[i].Color == color)
                 return sheets[i].Sheet;

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Gridora.Engine;
 
-/// <summary>Says where a line may end: behind blanks and hyphens, and between most signs of East Asian texts.</summary>
+/// <summary>Finds line break opportunities: after spaces and hyphens, and between most East Asian characters.</summary>
 static class LineBreaks
 {
-    /// <summary>Signs that never begin a line, though East Asian text may break almost anywhere.</summary>
+    /// <summary>Characters that never start a line, although East Asian text may break almost anywhere.</summary>
     const string NotFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〙〛〜〞〟゛゜ゝゞ・ーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖ"
         + "！％），．：；？］｝｡｣､･ｧｨｩｪｫｬｭｮｯｰﾞﾟ…‥";
 
-    /// <summary>Signs that never end one.</summary>
+    /// <summary>Characters that never end a line.</summary>
     const string NotLast = "$([{£¥‘“〈《「『【〔〖〘〚〝＄（［｛｢￡￥";
 
-    /// <summary>Whether a line may end before the sign at a place, which is neither the first nor inside a sign.</summary>
+    /// <summary>Whether a line may break before an index, which must be above 0 and on a character boundary.</summary>
     internal static bool MayBreak(string text, int at)
     {
         var before = text[at - 1];
@@ -27,7 +27,7 @@ static class LineBreaks
             return false;
         if (IsEastAsian(before) || IsEastAsian(after))
             return !NotFirst.Contains(after) && !NotLast.Contains(before);
-        // Thai writes no blanks between words. A vowel that stands before its consonant at least begins a syllable.
+        // Thai has no spaces between words. A leading vowel at least marks the start of a syllable.
         return after is >= '\u0E40' and <= '\u0E44' && CharUnicodeInfo.GetUnicodeCategory(before) <= UnicodeCategory.DecimalDigitNumber;
     }
 

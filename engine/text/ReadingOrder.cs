@@ -4,30 +4,30 @@ using System.Globalization;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Finds which parts of a paragraph run right to left, by the Unicode rules for text of mixed direction. Signs that order
-/// a direction by force are left out, so that no player's name can turn the text around it.
+/// Finds the right-to-left parts of a paragraph, using the Unicode bidirectional algorithm. Explicit direction overrides are ignored, so
+/// that a player's name cannot reverse the surrounding text.
 /// </summary>
 static class ReadingOrder
 {
-    /// <summary>Each opening bracket with its closing one at the same place of the other text.</summary>
+    /// <summary>Opening brackets; each one's closing bracket is at the same index in <see cref="Closings"/>.</summary>
     const string Openings = "([{（［｛「『【《〈";
     const string Closings = ")]}）］｝」』】》〉";
 
-    /// <summary>Brackets nested deeper than this count as other signs do.</summary>
+    /// <summary>Brackets nested deeper than this are treated as ordinary characters.</summary>
     const int Deepest = 63;
 
     static readonly SearchValues<char> openings = SearchValues.Create(Openings);
 
     enum Kind : byte { Neutral, Left, Right, Arabic, Digit, ArabicDigit, Sign, Unit, Comma, Mark }
 
-    /// <summary>Whether any sign of the text could run right to left.</summary>
+    /// <summary>Whether the text may contain right-to-left characters.</summary>
     internal static bool IsMixed(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u0590', '\u08FF')
         || text.ContainsAnyInRange('\uFB1D', '\uFDFF') || text.ContainsAnyInRange('\uFE70', '\uFEFE')
         || text.ContainsAnyInRange('\uD802', '\uD803') || text.Contains('\uD83A');
 
     /// <summary>
-    /// Gives each sign its level: even runs left to right, odd right to left, higher ones lie inside lower ones.
-    /// Returns the level of the paragraph, which its first letter decides.
+    /// Computes each character's embedding level: even is left to right, odd is right to left, and higher levels nest inside lower ones.
+    /// Returns the paragraph's level, which is determined by its first letter.
     /// </summary>
     internal static byte Levels(ReadOnlySpan<char> text, Span<byte> levels)
     {
@@ -51,7 +51,7 @@ static class ReadingOrder
         return paragraph;
     }
 
-    /// <summary>Decides what marks, digits and the signs around digits belong to.</summary>
+    /// <summary>Resolves the weak types: combining marks, digits, and the separators and symbols around digits.</summary>
     static void SettleNumbers(Span<Kind> kinds, Kind around)
     {
         var before = around;
@@ -99,13 +99,13 @@ static class ReadingOrder
     }
 
     /// <summary>
-    /// A pair of brackets runs with the paragraph when anything inside does, else with what is inside if that
-    /// goes on from the text before it.
+    /// A bracket pair takes the paragraph's direction if anything inside has it; otherwise the direction of its content, if the preceding
+    /// text has that too.
     /// </summary>
     static void SettleBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind around)
     {
         var ends = new int[text.Length];
-        // How many signs up to each place run with the paragraph, and how many against it.
+        // Prefix counts of the characters with the paragraph's direction and with the opposite one.
         var with = new int[text.Length + 1];
         var against = new int[text.Length + 1];
         Span<int> open = stackalloc int[Deepest];
@@ -150,7 +150,7 @@ static class ReadingOrder
 
     static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
 
-    /// <summary>Blanks and marks between two texts of one direction run with them, all others with the paragraph.</summary>
+    /// <summary>Neutral characters between two runs of the same direction take that direction; all others take the paragraph's.</summary>
     static void SettleNeutrals(Span<Kind> kinds, Kind around)
     {
         for (var i = 0; i < kinds.Length; i++)

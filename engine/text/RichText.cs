@@ -5,13 +5,13 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A text whose tags have been read: <c>b</c>, <c>i</c>, <c>size</c>, <c>color</c> and <c>sprite</c>. An open tag holds to
-/// the end, a lone closing one vanishes, and whatever else begins with "&lt;" stays as it was typed. Texts come from
-/// players and servers too, so any text must do, and the work grows only with its length.
+/// A text with its tags parsed: <c>b</c>, <c>i</c>, <c>size</c>, <c>color</c> and <c>sprite</c>. An unclosed tag applies to the end, an
+/// unmatched closing tag is dropped, and anything else starting with "&lt;" is kept as text. Texts also come from players and servers, so
+/// any input is accepted and parsing takes linear time.
 /// </summary>
 public sealed class RichText
 {
-    /// <summary>Stands in <see cref="Text"/> where a picture is.</summary>
+    /// <summary>The placeholder in <see cref="Text"/> for an inline picture.</summary>
     public const char PictureSign = '\uFFFC';
 
     const float SmallestSize = 1;
@@ -45,20 +45,19 @@ public sealed class RichText
         Spans = spans;
     }
 
-    /// <summary>What is seen, without tags.</summary>
+    /// <summary>The visible text, without tags.</summary>
     public string Text { get; }
 
-    /// <summary>The marks of the whole text, piece by piece.</summary>
+    /// <summary>The formatting spans, which cover the whole text.</summary>
     public IReadOnlyList<TextSpan> Spans { get; }
 
     public static RichText Parse(string source) => source.Contains('<') ? new Reader().Read(source) : Untagged(source);
 
-    /// <summary>A text that shows its tags.</summary>
+    /// <summary>Wraps a text without parsing it, so that any tags are shown literally.</summary>
     public static RichText Untagged(string text) => new(text, [new TextSpan(0, text.Length, default)]);
 
     /// <summary>
-    /// Makes a piece of text safe to be joined with tags of our own: an invisible sign behind each "&lt;" keeps tags
-    /// from beginning there.
+    /// Escapes a text for use among our own tags: an invisible character after each "&lt;" prevents it from starting a tag.
     /// </summary>
     public static string Plain(string text) => text.Replace("<", "<\u2060");
 
@@ -77,7 +76,7 @@ public sealed class RichText
             while (source.IndexOf('<', at) is var open and >= 0)
             {
                 Add(source.AsSpan(at, open - at));
-                // A tag holds no "<", so each sign is looked at a few times at most.
+                // A tag cannot contain "<", so each character is scanned only a few times.
                 var inside = source.AsSpan(open + 1);
                 var length = inside.IndexOfAny('<', '>');
                 if (length > 0 && inside[length] == '>' && Obey(inside[..length]))
@@ -107,7 +106,7 @@ public sealed class RichText
                 spans.Add(new TextSpan(start, text.Length, marks));
         }
 
-        /// <summary>Does what a tag says. False when it is none.</summary>
+        /// <summary>Applies a tag. False if it is not a valid tag.</summary>
         bool Obey(ReadOnlySpan<char> tag)
         {
             var split = tag.IndexOfAny('=', ' ');

@@ -1,13 +1,13 @@
 namespace Gridora.Engine;
 
-/// <summary>All that the glyphs of a text depend on. Its size isn't among it.</summary>
+/// <summary>Everything that affects shaping. The font size doesn't.</summary>
 readonly record struct ShapeKey(
     string Text, string Family, int Weight, bool Bold, bool Italic, bool UpperCase, bool Tabular, float Tracking, bool Tags);
 
-/// <summary>A glyph of the sign at a place in the text. Lengths are in em, y up.</summary>
+/// <summary>A glyph for the character at index <c>At</c>. Lengths are in em, y up.</summary>
 readonly record struct ShapedGlyph(ushort Id, int At, float Advance, float X, float Y);
 
-/// <summary>A piece of one face, direction and look. Its glyphs stand from left to right; a picture has none.</summary>
+/// <summary>A run with one face, direction and formatting. Its glyphs are ordered left to right; a picture has none.</summary>
 readonly record struct ShapedRun(
     FontFace? Face, bool Slanted, TextMarks Marks, int Start, int End, int Glyph, int GlyphEnd, byte Level)
 {
@@ -17,8 +17,8 @@ readonly record struct ShapedRun(
 }
 
 /// <summary>
-/// One line: its first sign, the end of what is seen, its end, the first sign of the next line. A cut off one has an
-/// ellipsis behind it, which its width includes.
+/// One line: the indices of its start, its visible end, its end and the next line's start. A truncated line ends with an ellipsis, which is
+/// included in its width.
 /// </summary>
 readonly record struct LineCut(int Start, int SeenEnd, int End, int Next, float Width, float Tallest, bool CutOff = false);
 
@@ -26,20 +26,20 @@ readonly record struct LineCut(int Start, int SeenEnd, int End, int Next, float 
 enum TextStop : byte { None = 0, Caret = 1, Break = 2, Glyph = 4 }
 
 /// <summary>
-/// A text as glyphs, good for every size: to cut lines or to shrink letters nothing is shaped again.
-/// Widths and stops belong to the signs of the text; a sign of several chars has them at its first.
+/// A shaped text, valid for any font size, so that wrapping and shrinking need no reshaping. Widths and stops are indexed by char; a
+/// character of several chars has them at its first.
 /// </summary>
 sealed record ShapedText(string Text, ShapedGlyph[] Glyphs, ShapedRun[] Runs, float[] Widths, TextStop[] Stops, byte[]? Paragraphs)
 {
-    // Sums of letter widths are not exact: a text must fit into its own preferred width.
+    // Tolerance for rounding errors in summed widths: a text must fit its own preferred width.
     internal const float Slack = 0.01f;
 
-    /// <summary>1 where the paragraph of that place begins on the right, else 0.</summary>
+    /// <summary>1 if the paragraph at that index is right to left, else 0.</summary>
     internal byte ParagraphLevel(int at) => Paragraphs is not null && at < Paragraphs.Length ? Paragraphs[at] : (byte)0;
 
     internal bool IsStop(int at) => at >= Text.Length || Stops[at].HasFlag(TextStop.Caret);
 
-    /// <summary>Cuts the text into lines no wider than given. False when a word had to be broken for that.</summary>
+    /// <summary>Wraps the text to the given width. False if a word had to be split.</summary>
     internal bool Cut(float size, float width, List<LineCut> lines)
     {
         lines.Clear();
@@ -91,7 +91,7 @@ sealed record ShapedText(string Text, ShapedGlyph[] Glyphs, ShapedRun[] Runs, fl
         return whole;
     }
 
-    /// <summary>As much of the start of a line as is no wider than given.</summary>
+    /// <summary>Truncates a line to the given width.</summary>
     internal LineCut Shorten(LineCut line, float size, float width)
     {
         var run = Array.FindIndex(Runs, r => r.End > line.Start);
@@ -111,7 +111,7 @@ sealed record ShapedText(string Text, ShapedGlyph[] Glyphs, ShapedRun[] Runs, fl
         return cut;
     }
 
-    /// <summary>The width of a piece that lies within one run.</summary>
+    /// <summary>The width of a range within one run.</summary>
     internal float Width(int run, int start, int end, float size)
     {
         var width = 0f;
@@ -120,7 +120,7 @@ sealed record ShapedText(string Text, ShapedGlyph[] Glyphs, ShapedRun[] Runs, fl
         return width * Runs[run].SizeIn(size);
     }
 
-    /// <summary>The glyphs of a piece that lies within one run.</summary>
+    /// <summary>The glyphs of a range within one run.</summary>
     internal ReadOnlySpan<ShapedGlyph> Letters(int run, int start, int end)
     {
         var (first, last) = (Runs[run].Glyph, Runs[run].GlyphEnd);
@@ -129,7 +129,7 @@ sealed record ShapedText(string Text, ShapedGlyph[] Glyphs, ShapedRun[] Runs, fl
         return Glyphs.AsSpan(first, last - first);
     }
 
-    /// <summary>The first glyph of a run that stands on the far side of a place in the text.</summary>
+    /// <summary>Binary search for the run's first glyph that is visually to the right of a text index.</summary>
     int Search(int run, int place)
     {
         var (low, high) = (Runs[run].Glyph, Runs[run].GlyphEnd);

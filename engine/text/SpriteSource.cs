@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>Where the sprites come from that stand in lines of text. One that isn't known is left out.</summary>
+/// <summary>Resolves the inline sprites in texts. Unknown sprites are omitted.</summary>
 public static class SpriteSource
 {
     static SpriteSource() => Statics.OnReset(() => (ByNumber, ByName) = (_ => null, _ => null));

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Gridora.Engine;
 
 /// <summary>
-/// One line of text while somebody types: caret, selection, what an input method still composes. It knows nothing of
-/// letters on a screen; whoever shows it turns pointer places into places in the text.
+/// The state of a single-line text editor: caret, selection and IME composition. It knows nothing about rendering; the view converts
+/// pointer positions to text indices.
 /// </summary>
 [Data]
 public sealed class TextEditing
@@ -12,26 +12,26 @@ public sealed class TextEditing
     string text = "";
     int compositionCaret;
 
-    /// <summary>Called whenever the text has become another one, also by code.</summary>
+    /// <summary>Called whenever the text changes, including from code.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>Reads and fills the clipboard.</summary>
+    /// <summary>Clipboard access.</summary>
     public Func<string>? Paste { get; set; }
 
     public Action<string>? Copy { get; set; }
 
-    /// <summary>The most chars that can be typed. 0: any number.</summary>
+    /// <summary>The maximum length in chars that can be typed; 0 for no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Whether the text is read from right to left, so that the arrow keys go the way they point.</summary>
+    /// <summary>Whether the text is right to left, so that the arrow keys move in the direction they point.</summary>
     public bool RightToLeft { get; set; }
 
-    /// <summary>Another text keeps the caret where it is, as far as there is text.</summary>
+    /// <summary>Setting it keeps the caret's index, clamped to the new length.</summary>
     public string Text { get => text; set => Become(value, Caret, Anchor); }
 
     public int Caret { get; private set; }
 
-    /// <summary>The other end of the selection; where the caret is when nothing is selected.</summary>
+    /// <summary>The other end of the selection; equal to the caret if nothing is selected.</summary>
     public int Anchor { get; private set; }
 
     public int SelectionStart => Math.Min(Caret, Anchor);
@@ -40,19 +40,19 @@ public sealed class TextEditing
 
     public string Selected => Text[SelectionStart..SelectionEnd];
 
-    /// <summary>Text that is not part of the text yet. It is shown at the caret.</summary>
+    /// <summary>Uncommitted IME text, shown at the caret.</summary>
     public string Composition { get; private set; } = "";
 
-    /// <summary>What is to be seen: the text with the composition in it.</summary>
+    /// <summary>The text to display, including the composition.</summary>
     public string Shown => Composition.Length == 0 ? Text : Text.Remove(SelectionStart, Selected.Length).Insert(SelectionStart, Composition);
 
-    /// <summary>Where the caret stands in <see cref="Shown"/>.</summary>
+    /// <summary>The caret's index in <see cref="Shown"/>.</summary>
     public int ShownCaret => Composition.Length == 0 ? Caret : SelectionStart + compositionCaret;
 
-    /// <summary>Does what a key asks for. False when that is nothing for a text.</summary>
+    /// <summary>Handles a key. False if it is not an editing key.</summary>
     public bool Press(InputEvent.KeyDown key)
     {
-        // While it composes, the input method has the keys for itself.
+        // The IME consumes all keys during a composition.
         if (Composition.Length > 0)
             return true;
         var shift = key.Modifiers.HasFlag(KeyModifiers.Shift);
@@ -60,7 +60,7 @@ public sealed class TextEditing
         return !key.Modifiers.HasFlag(KeyModifiers.Alt) && (control && Command(key.Key) || Edit(key.Key, shift, control));
     }
 
-    /// <summary>Takes what was typed, or what an input method has settled on.</summary>
+    /// <summary>Inserts typed text, or text committed by the IME.</summary>
     public void Type(string typed)
     {
         Composition = "";
@@ -73,7 +73,7 @@ public sealed class TextEditing
         compositionCaret = Math.Clamp(composing.Start + composing.Length, 0, composing.Text.Length);
     }
 
-    /// <summary>Puts the caret at a place. When it selects, the other end of the selection stays.</summary>
+    /// <summary>Moves the caret. With <paramref name="select"/>, the anchor stays, extending the selection.</summary>
     public void MoveTo(int place, bool select = false)
     {
         Caret = Snap(place);
@@ -89,7 +89,7 @@ public sealed class TextEditing
 
     public void SelectAll() => Select(0, Text.Length);
 
-    /// <summary>Selects the word at a place, as a double click does.</summary>
+    /// <summary>Selects the word at an index, as a double click does.</summary>
     public void SelectWord(int place)
     {
         var end = Snap(place);
@@ -101,10 +101,10 @@ public sealed class TextEditing
         Select(start, end);
     }
 
-    /// <summary>Drops what is being composed, when the field is left.</summary>
+    /// <summary>Discards the composition, for when the field loses focus.</summary>
     public void StopComposing() => Composition = "";
 
-    /// <summary>Puts text in the place of the selection, as much as the limit allows.</summary>
+    /// <summary>Replaces the selection with a text, truncated to the limit.</summary>
     public void Insert(string added)
     {
         var clean = OneLine(added);
@@ -172,7 +172,7 @@ public sealed class TextEditing
             Changed?.Invoke();
     }
 
-    /// <summary>The next place for the caret before or behind it: one sign on, or at the next start of a word.</summary>
+    /// <summary>The previous or next caret position: one character away, or at the start of a word.</summary>
     int Beside(bool back, bool byWord)
     {
         if (!byWord)
@@ -198,7 +198,7 @@ public sealed class TextEditing
 
     bool IsWord(int place) => !char.IsWhiteSpace(Text[place]) && !char.IsPunctuation(Text[place]) && !char.IsSymbol(Text[place]);
 
-    /// <summary>The nearest place at or behind the given one that doesn't lie inside a sign.</summary>
+    /// <summary>The nearest index at or after the given one that is on a grapheme boundary.</summary>
     int Snap(int place)
     {
         if (place <= 0)

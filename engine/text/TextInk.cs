@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>What a text is drawn with. Another ink needs no new layout.</summary>
+/// <summary>The colours and effects of a text. Changing them needs no new layout.</summary>
 public readonly record struct TextInk(SKColor Color)
 {
-    /// <summary>Drawn instead of <see cref="Color"/>, in the coordinates of the text's box.</summary>
+    /// <summary>A shader used instead of <see cref="Color"/>, in the coordinates of the text's box.</summary>
     public SKShader? Fill { get; init; }
 
     public SKColor OutlineColor { get; init; }

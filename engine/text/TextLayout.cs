@@ -2,24 +2,24 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>A line as it stands in the box. Left and Width span what is seen, without blanks at the end.</summary>
+/// <summary>A line's position in the box. Left and Width exclude trailing spaces.</summary>
 public readonly record struct TextLine(int Start, int End, float Left, float Width, float Top, float Height, float Baseline);
 
-/// <summary>Letters of one colour, or of the text's own.</summary>
+/// <summary>Glyphs of one colour; null means the text's own colour.</summary>
 readonly record struct InkedLetters(SKColor? Color, SKTextBlob Blob);
 
-/// <summary>A picture in its line.</summary>
+/// <summary>An inline picture and its position.</summary>
 readonly record struct PlacedPicture(Picture Picture, SKRect Place);
 
-/// <summary>A piece of a line that runs in one direction, where it is seen.</summary>
+/// <summary>A part of a line with one direction, at its visual position.</summary>
 readonly record struct LinePiece(int Line, int Run, int Start, int End, byte Level, float Left, float Width)
 {
     internal bool RightToLeft => (Level & 1) == 1;
 }
 
 /// <summary>
-/// A text set into a box: lines, letters and pictures at their places, ready to be drawn. It never changes, and equal
-/// texts in equal boxes share one. Lengths are canvas units from the upper left corner of the box, y down.
+/// A text laid out in a box: positioned lines, glyphs and pictures, ready to draw. It is immutable, and shared by equal texts in equal
+/// boxes. Lengths are canvas units from the box's top left corner, y down.
 /// </summary>
 public sealed class TextLayout
 {
@@ -45,10 +45,10 @@ public sealed class TextLayout
         Bounds = bounds;
     }
 
-    /// <summary>What is seen, without tags. Places in the text are places in this one.</summary>
+    /// <summary>The visible text, without tags. All text indices refer to this string.</summary>
     public string Text => source.Text;
 
-    /// <summary>The size of the letters, which may be smaller than the style's.</summary>
+    /// <summary>The actual font size, which may be smaller than the style's.</summary>
     public float Size { get; }
 
     public IReadOnlyList<TextLine> Lines { get; }
@@ -56,24 +56,24 @@ public sealed class TextLayout
     /// <summary>Whether the text was too long and ends with an ellipsis.</summary>
     public bool IsCut { get; }
 
-    /// <summary>Whether the first line begins on the right.</summary>
+    /// <summary>Whether the first paragraph is right to left.</summary>
     public bool IsRightToLeft => source.ParagraphLevel(0) == 1;
 
     public float FirstBaseline => Lines[0].Baseline;
 
-    /// <summary>All that letters and pictures may touch, without outline and shadow.</summary>
+    /// <summary>The bounds of the glyphs and pictures, excluding outline and shadow.</summary>
     public SKRect Bounds { get; }
 
-    /// <summary>The text in a box of that size. Without a size the box is as large as the text.</summary>
+    /// <summary>Lays out a text in a box of the given size. Without a size, the box fits the text.</summary>
     public static TextLayout Of(
         string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity) =>
         TextSetter.Set(new LayoutKey(text, style, width, height));
 
-    /// <summary>The room that a text takes at its full size, in lines no wider than given. No text takes none.</summary>
+    /// <summary>Measures a text at its full font size, wrapped to the given width. An empty text has size zero.</summary>
     public static SKSize Measure(string text, TextStyle style, float width = float.PositiveInfinity) =>
         TextSetter.Measure(text, style, width);
 
-    /// <summary>Draws the text. Nothing is shaped, laid out or allocated for it.</summary>
+    /// <summary>Draws the text, without shaping, layout or allocation.</summary>
     public void Draw(SKCanvas canvas, in TextInk ink, float alpha = 1)
     {
         var pen = paint ??= new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
@@ -97,7 +97,7 @@ public sealed class TextLayout
         pen.Style = SKPaintStyle.Fill;
         foreach (var part in letters)
         {
-            // Tags choose a colour, but what fades the text fades them too.
+            // A colour tag overrides the colour, but the text's alpha still applies.
             pen.Color = part.Color is { } own ? Faded(own, alpha * ink.Color.Alpha / 255) : Faded(ink.Color, alpha);
             pen.Shader = part.Color is null ? ink.Fill : null;
             canvas.DrawText(part.Blob, 0, 0, pen);
@@ -108,7 +108,7 @@ public sealed class TextLayout
             Draw(canvas, part, alpha * ink.Color.Alpha / 255);
     }
 
-    /// <summary>The letters as one shape, for pictures that stroke or fill them as such.</summary>
+    /// <summary>The glyphs as one path, for pictures that stroke or fill it.</summary>
     public SKPath Outline()
     {
         using var shape = new SKPathBuilder();
@@ -135,7 +135,7 @@ public sealed class TextLayout
         return shape.Detach();
     }
 
-    /// <summary>Where the caret stands before the sign at a place in the text: a rectangle without width, as high as its line.</summary>
+    /// <summary>The caret before the character at an index: a zero-width rectangle as high as its line.</summary>
     public SKRect CaretAt(int place)
     {
         var number = Lines.Count - 1;
@@ -163,7 +163,7 @@ public sealed class TextLayout
         return new SKRect(x, line.Top, x, line.Top + line.Height);
     }
 
-    /// <summary>The place in the text that lies nearest to a point.</summary>
+    /// <summary>The text index nearest to a point.</summary>
     public int PlaceAt(float x, float y)
     {
         var number = 0;
@@ -175,7 +175,7 @@ public sealed class TextLayout
             if (piece.Line == number)
                 for (var i = piece.Start; i <= piece.End; i++)
                 {
-                    // The end of a wrapped line is also the start of the next one, and belongs there.
+                    // The end of a wrapped line is also the start of the next line, and belongs to that one.
                     if (i < piece.End && !source.IsStop(i) || i == Lines[number].End && IsWrapped(number))
                         continue;
                     var distance = Math.Abs(Edge(piece, i) - x);
@@ -188,7 +188,7 @@ public sealed class TextLayout
         return place;
     }
 
-    /// <summary>The areas that the signs between two places cover, one for each piece that stands together.</summary>
+    /// <summary>The rectangles covered by a range of characters, one per contiguous part.</summary>
     public IEnumerable<SKRect> Areas(int start, int end)
     {
         foreach (var piece in pieces)
@@ -204,7 +204,7 @@ public sealed class TextLayout
 
     bool IsWrapped(int line) => line + 1 < Lines.Count && Lines[line + 1].Start == Lines[line].End;
 
-    /// <summary>Where the sign at a place begins, seen in its reading direction.</summary>
+    /// <summary>The x position of the leading edge of the character at an index.</summary>
     float Edge(LinePiece piece, int place)
     {
         var size = source.Runs[piece.Run].SizeIn(Size);

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>What tags say about a piece of text. Size 0 and no colour: as the rest of the text.</summary>
+/// <summary>The formatting that tags give a span. Size 0 and a null colour mean the text's own.</summary>
 public readonly record struct TextMarks(bool Bold, bool Italic, float Size, SKColor? Color, Picture? Picture);
 
-/// <summary>A piece of text from one place to another that has the same marks all along.</summary>
+/// <summary>A range of text with uniform formatting.</summary>
 public readonly record struct TextSpan(int Start, int End, TextMarks Marks);

@@ -3,18 +3,18 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>All that a layout depends on.</summary>
+/// <summary>Everything that affects a layout.</summary>
 readonly record struct LayoutKey(string Text, TextStyle Style, float Width, float Height);
 
-/// <summary>Sets texts into boxes: finds the size, cuts the lines, puts letters and pictures at their places.</summary>
+/// <summary>Lays out texts in boxes: chooses the font size, breaks the lines and positions the glyphs and pictures.</summary>
 static class TextSetter
 {
     const int Kept = 1000;
 
-    /// <summary>Half the height of capitals: the baseline lies this far below their middle, in em.</summary>
+    /// <summary>Half the cap height, in em: the distance from the middle of the capitals down to the baseline.</summary>
     const float MiddleToBaseline = 0.33f;
 
-    // Tests draw from many threads. In the game the lock is always free.
+    // Tests draw from many threads. In the game the lock is uncontended.
     static readonly Lock gate = new();
     static readonly BoundedCache<LayoutKey, TextLayout> layouts = new(Kept);
     static readonly BoundedCache<ShapeKey, ShapedText> texts = new(Kept);
@@ -41,10 +41,10 @@ static class TextSetter
         }
     }
 
-    /// <summary>Raised whenever older layouts are out of date.</summary>
+    /// <summary>Incremented whenever existing layouts become invalid.</summary>
     internal static int Version { get; private set; }
 
-    /// <summary>Forgets all layouts, since a font or a picture may have come that they lack.</summary>
+    /// <summary>Invalidates all layouts, because a font or a sprite that they lack may have been added.</summary>
     internal static void Forget()
     {
         lock (gate)
@@ -103,7 +103,7 @@ static class TextSetter
 
     static float DotsWidth(ShapedText dots, float size) => dots.Width(0, 0, dots.Text.Length, size);
 
-    /// <summary>Drops the lines that are too many and shortens those too wide. False when all had room.</summary>
+    /// <summary>Drops the lines that don't fit and truncates those that are too wide. False if everything fit.</summary>
     static bool CutOff(ShapedText text, LayoutKey key, float size, float dots)
     {
         var fitting = 0;
@@ -126,7 +126,7 @@ static class TextSetter
         return isCut;
     }
 
-    /// <summary>Puts the pieces of a line side by side in the order in which they are seen.</summary>
+    /// <summary>Positions the parts of a line in visual order.</summary>
     static void PlaceLine(ShapedText text, int number, TextLine line, LineCut cut, float size, ref int run, ShapedText? dots)
     {
         var paragraph = text.ParagraphLevel(cut.Start);
@@ -140,7 +140,7 @@ static class TextSetter
             var seen = Math.Clamp(cut.SeenEnd, start, end);
             if (seen > start)
                 pieces.Add(new LinePiece(number, r, start, seen, text.Runs[r].Level, 0, 0));
-            // Blanks at the end stand where the paragraph ends, whatever they follow.
+            // Trailing spaces take the paragraph's direction, whatever precedes them.
             if (end > seen)
                 pieces.Add(new LinePiece(number, r, seen, end, paragraph, 0, 0));
         }
@@ -169,7 +169,7 @@ static class TextSetter
             PrintDots(dots!, size, x, line.Baseline);
     }
 
-    /// <summary>Turns around all that runs right to left, from the innermost pieces outwards.</summary>
+    /// <summary>Reverses the right-to-left parts, from the highest embedding level down.</summary>
     static void Reorder(Span<LinePiece> line)
     {
         var highest = 0;
@@ -194,7 +194,7 @@ static class TextSetter
         var letters = run.SizeIn(size);
         if (run.Marks.Picture is { } picture)
         {
-            // As high as the letters, around the middle of the capitals.
+            // As high as the font size, centred on the middle of the capitals.
             var top = baseline - letters * (MiddleToBaseline + 0.5f);
             var place = SKRect.Create(piece.Left, top, piece.Width, letters);
             var bleed = picture.Bleed;

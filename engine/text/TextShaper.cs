@@ -6,8 +6,8 @@ using Buffer = HarfBuzzSharp.Buffer;
 namespace Gridora.Engine;
 
 /// <summary>
-/// Makes glyphs of a text: finds a face for each sign, cuts the text where face, direction, script or look change, and
-/// has each piece shaped. It keeps its lists between texts, so it does one text at a time.
+/// Shapes a text: picks a face for each character, splits the text where face, direction, script or formatting changes, and shapes each
+/// run. It reuses its buffers, so it is not thread-safe.
 /// </summary>
 sealed class TextShaper
 {
@@ -15,14 +15,13 @@ sealed class TextShaper
     const int Heaviest = 900;
 
     /// <summary>
-    /// Shaping a sign with a hundred thousand accents takes their square in time, so longer pieces are cut, between
-    /// signs if that can be.
+    /// Shaping takes quadratic time in the number of accents on a character, so longer runs are split, between characters if possible.
     /// </summary>
     const int LongestRun = 500;
 
     static readonly Feature[] none = [];
     static readonly Feature[] tabular = [new Feature(Tag.Parse("tnum"), 1)];
-    // Letters that stand apart don't melt into one.
+    // Letter-spaced text uses no ligatures.
     static readonly Feature[] apart = [new Feature(Tag.Parse("liga"), 0)];
     static readonly Feature[] tabularApart = [.. tabular, .. apart];
 
@@ -58,15 +57,15 @@ sealed class TextShaper
         return new ShapedText(text, [.. glyphs], [.. runs], widths, stops, paragraphs);
     }
 
-    /// <summary>Only Turkish and its kin have other capitals: with a dot they keep it.</summary>
+    /// <summary>Only Turkish and Azerbaijani upper-case differently: i keeps its dot.</summary>
     static CultureInfo CapitalsOf(string language) =>
         language.StartsWith("tr", StringComparison.Ordinal) || language.StartsWith("az", StringComparison.Ordinal) ? turkish : CultureInfo.InvariantCulture;
 
-    /// <summary>Bulgarian has letters of its own, which the fonts take for every language they aren't told.</summary>
+    /// <summary>Bulgarian has its own Cyrillic letter forms, which the fonts use by default unless given another language.</summary>
     static Language LettersOf(Script script) =>
         script != Script.Cyrillic ? english : Fonts.Language.StartsWith("bg", StringComparison.Ordinal) ? bulgarian : russian;
 
-    /// <summary>Every kind of line end becomes one, other control signs vanish. Places stay the same.</summary>
+    /// <summary>Normalizes line endings and makes other control characters invisible. Indices are preserved.</summary>
     static string WithoutControls(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\0', '\x1F') && !text.AsSpan().ContainsAnyInRange('\x7F', '\x9F')
@@ -93,7 +92,9 @@ sealed class TextShaper
             stops[i] = TextStop.Caret | (i > 0 && LineBreaks.MayBreak(text, i) ? TextStop.Break : TextStop.None);
     }
 
-    /// <summary>The direction of each sign, and that of its paragraph. None when all runs left to right.</summary>
+    /// <summary>
+    /// Computes each character's embedding level and returns its paragraph's level. Null if the whole text is left to right.
+    /// </summary>
     byte[]? FindLevels()
     {
         levels = null;
@@ -152,7 +153,7 @@ sealed class TextShaper
         ShapeRun(face, script, span.Marks, italic, start, span.End);
     }
 
-    /// <summary>The text's own face where it has the sign. Marks and blanks stay with the letters before them.</summary>
+    /// <summary>The text's own face if it has the character, else a fallback. Combining marks and spaces keep the preceding face.</summary>
     static FontFace FaceOf(Rune sign, FontFace own, FontFace before, int weight, bool italic)
     {
         if (sign.IsAscii && sign.Value > ' ')
@@ -180,7 +181,7 @@ sealed class TextShaper
         if (start >= end)
             return;
         var level = levels?[start] ?? 0;
-        // Joined scripts would be torn apart.
+        // Letter spacing would break the joins of a cursive script.
         var tracking = script == Script.Arabic ? 0 : key.Tracking;
         buffer.ClearContents();
         buffer.AddUtf16(text, start, end - start);
@@ -213,7 +214,7 @@ sealed class TextShaper
         runs.Add(new ShapedRun(face, italic && !face.Italic, marks, start, end, first, glyphs.Count, level));
     }
 
-    /// <summary>Signs that became one glyph share its width, so that a caret finds its place between them.</summary>
+    /// <summary>The characters of a ligature share its width, so that the caret can be placed between them.</summary>
     void ShareWidths(int firstGlyph, int start, int end)
     {
         if (glyphs.Count - firstGlyph >= end - start)

@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>The one random source of the game: with the same seed the same things happen.</summary>
+/// <summary>The game's only random source, so that a seed reproduces a run.</summary>
 public static class Chance
 {
     static Random random = new();
@@ -12,9 +12,9 @@ public static class Chance
         set => random = new Random(value);
     }
 
-    /// <summary>A whole number from <paramref name="from"/> up to, but not including, <paramref name="to"/>.</summary>
+    /// <summary>An integer from <paramref name="from"/> (inclusive) to <paramref name="to"/> (exclusive).</summary>
     public static int Int(int from, int to) => to <= from ? from : random.Next(from, to);
 
-    /// <summary>A number between the two, both included.</summary>
+    /// <summary>A number between the two bounds, inclusive.</summary>
     public static float Float(float from, float to) => from + (float)(random.NextDouble() * (to - (double)from));
 }

@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>Something under way that a routine can wait for: a scene load, a request, a bundle.</summary>
+/// <summary>An asynchronous operation that a routine can wait for, such as a scene load, a request or a bundle load.</summary>
 public interface IOperation
 {
     bool IsDone { get; }

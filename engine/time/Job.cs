@@ -1,19 +1,19 @@
 namespace Gridora.Engine;
 
-/// <summary>Work on another thread that a routine can wait for. Its end is seen on the main thread, at the beginning of a frame.</summary>
+/// <summary>Background work that a routine can wait for. It completes on the main thread, at the start of a frame.</summary>
 public sealed class Job<T> : IOperation where T : class
 {
     Job() { }
 
     public bool IsDone { get; private set; }
 
-    /// <summary>From 0 to 1, as far as the work tells it.</summary>
+    /// <summary>From 0 to 1, as reported by the work.</summary>
     public float Progress { get; internal set; }
 
-    /// <summary>What came out; null until it is done, and when it failed.</summary>
+    /// <summary>Null until the job is done, and if it failed.</summary>
     public T? Result { get; private set; }
 
-    /// <summary>Begins the work, which tells its progress through the job it is given.</summary>
+    /// <summary>Starts the work, which reports its progress through the job passed to it.</summary>
     internal static Job<T> Start(Func<Job<T>, T?> work)
     {
         var job = new Job<T>();

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gridora.Engine;
 
-/// <summary>The handle of a method that runs over many frames, pausing at each yield.</summary>
+/// <summary>The handle of a coroutine: a method that runs over many frames, pausing at each yield.</summary>
 public sealed class Routine
 {
     internal Routine(Component owner, IEnumerator body)
@@ -24,8 +24,8 @@ public sealed class Routine
 public static class RoutineQuestions
 {
     /// <summary>
-    /// Whether it still goes on. Ask this, never whether the handle is set: a routine may end inside the call
-    /// that starts it, and one that was cut off clears no field.
+    /// Whether the routine is still running. Use this instead of a null check: a routine may finish inside the call that starts it, and a
+    /// stopped one doesn't clear the field that holds it.
     /// </summary>
     public static bool IsRunning([NotNullWhen(true)] this Routine? routine) => routine is { Running: true };
 }

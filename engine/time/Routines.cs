@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gridora.Engine;
 
-/// <summary>Continues routines when what they wait for has come, in the order in which they began to wait.</summary>
+/// <summary>The coroutine scheduler: resumes routines whose wait is over, in the order in which they began waiting.</summary>
 static class Routines
 {
     record struct Waiting(Routine? Routine, object? For, int FromFrame);
@@ -37,7 +37,7 @@ static class Routines
         return routine;
     }
 
-    /// <summary>Ends a routine from outside. What it is doing right now goes on to its next wait.</summary>
+    /// <summary>Stops a routine. If it is executing, it continues to its next yield.</summary>
     internal static void Cut(Routine routine)
     {
         if (!routine.Running)
@@ -53,7 +53,7 @@ static class Routines
             Cut(routine);
     }
 
-    /// <summary>Continues those whose wait is over.</summary>
+    /// <summary>Resumes the routines whose wait is over.</summary>
     internal static void RunDue()
     {
         lastPass = Time.Frame;
@@ -71,7 +71,7 @@ static class Routines
         waiting.RemoveAll(w => w.Routine is null);
     }
 
-    /// <summary>Continues those that wait for the end of the frame; who begins such a wait now goes on in the next frame.</summary>
+    /// <summary>Resumes the routines waiting for the end of the frame. One that begins such a wait now resumes in the next frame.</summary>
     internal static void RunFrameEnd()
     {
         (atFrameEnd, nextFrameEnd) = (nextFrameEnd, atFrameEnd);
@@ -122,7 +122,7 @@ static class Routines
         }
     }
 
-    /// <summary>Notes what a routine waits for. False when it can go on at once.</summary>
+    /// <summary>Registers what a routine waits for. False if it can continue immediately.</summary>
     static bool WaitsFor(Routine routine, object? reason)
     {
         switch (reason)

@@ -1,9 +1,9 @@
 namespace Gridora.Engine;
 
-/// <summary>The clocks of the running frame.</summary>
+/// <summary>The timing of the current frame.</summary>
 public static class Time
 {
-    /// <summary>A frame never counts for more than this: after a hitch things move on, they don't jump.</summary>
+    /// <summary>The maximum frame delta, so that things don't jump after a hitch.</summary>
     public const float MaxDelta = 1 / 3f;
 
     static double now;
@@ -14,16 +14,16 @@ public static class Time
     /// <summary>Game seconds since the last frame.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>Seconds since the last frame, whatever <see cref="Scale"/> says.</summary>
+    /// <summary>Seconds since the last frame, ignoring <see cref="Scale"/>.</summary>
     public static float UnscaledDelta { get; private set; }
 
     /// <summary>Game seconds since the start; never 0 once a frame has run.</summary>
     public static float Now => (float)now;
 
-    /// <summary>Seconds since the process began, also through pauses.</summary>
+    /// <summary>Seconds since the process started, including pauses.</summary>
     public static float Real => (float)real;
 
-    /// <summary>How fast game time passes; at 0 it stands still.</summary>
+    /// <summary>The speed of game time; 0 stops it.</summary>
     public static float Scale
     {
         get;
@@ -32,7 +32,7 @@ public static class Time
 
     public static int Frame { get; private set; }
 
-    /// <summary>A stored value: nothing in the engine moves in fixed steps.</summary>
+    /// <summary>Stored but unused: the engine has no fixed-step update.</summary>
     public static float FixedStep { get; set; } = 0.02f;
 
     internal static double ExactNow => now;

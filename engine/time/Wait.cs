@@ -1,22 +1,22 @@
 namespace Gridora.Engine;
 
-/// <summary>What a routine can yield to be continued later. Yielding null waits for the next frame.</summary>
+/// <summary>What a routine yields in order to resume later. Yielding null waits for the next frame.</summary>
 public abstract class Wait
 {
-    /// <summary>The end of this frame, when layout is done and the picture is drawn.</summary>
+    /// <summary>Waits for the end of this frame, after layout and drawing.</summary>
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
-    /// <summary>Game time: stands still while <see cref="Time.Scale"/> is 0.</summary>
+    /// <summary>Waits in game time, which stops while <see cref="Time.Scale"/> is 0.</summary>
     public static Wait Seconds(float seconds) => new GameTime(Time.ExactNow + seconds);
 
     public static Wait RealSeconds(float seconds) => new RealTime(Time.ExactReal + seconds);
 
-    /// <summary>Until the test is true; it is asked once a frame.</summary>
+    /// <summary>Waits until the condition is true; it is checked once per frame.</summary>
     public static Wait Until(Func<bool> test) => new Condition(test);
 
     internal abstract bool IsOver { get; }
 
-    // A sum of frame times may miss the wanted moment by a rounding error; that must not cost a frame.
+    // Tolerance, so that a rounding error in the summed frame times doesn't cost an extra frame.
     const double Rounding = 1e-6;
 
     sealed class FrameEnd : Wait

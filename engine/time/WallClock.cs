@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>The date and the time of day. Nothing else in the game asks the machine for them.</summary>
+/// <summary>The current date and time. Use this instead of the system clock, so that tests can control it.</summary>
 public static class WallClock
 {
     static readonly Func<DateTimeOffset> machine = () => DateTimeOffset.Now;

@@ -5,13 +5,13 @@ public enum CanvasHits { AsParent, On, Off }
 public enum CanvasRenderMode { Overlay, Camera, World }
 
 /// <summary>
-/// A sheet that things are drawn on. With an order of its own it comes before or behind the others, wherever it hangs;
-/// place, clip and transparency still come from its parents. Switched off it hides all below it from eye and pointer,
-/// while their steps and routines go on.
+/// A layer that graphics are drawn on. With its own order it is sorted against the other canvases regardless of its position in the tree;
+/// transform, clip and alpha are still inherited. When disabled, its subtree is neither drawn nor hit, but callbacks and routines keep
+/// running.
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Layers from back to front. A name that is not here lies with "Default".</summary>
+    /// <summary>The sorting layers, back to front. An unknown name is treated as "Default".</summary>
     public static List<string> Layers { get; } = ["Default"];
 
     public bool OwnOrder { get; set => Change(ref field, value); }
@@ -22,7 +22,7 @@ public sealed class Canvas : Component
 
     public CanvasHits Hits { get; set => Change(ref field, value); }
 
-    /// <summary>This and the camera are only stored, for those who ask: all canvases are drawn alike.</summary>
+    /// <summary>This and the camera are stored but unused: all canvases are drawn the same way.</summary>
     public CanvasRenderMode RenderMode { get; set; }
 
     public Camera? Camera { get; set; }

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>What to make anew of a graphic: only the mesh it is drawn on, or also its look, material and layout.</summary>
+/// <summary>What to rebuild of a graphic: only its mesh, or also its appearance, material and layout.</summary>
 public enum GraphicPart { Vertices, All }
 
-/// <summary>Something to see. It draws itself when the engine asks, which is only when its place or its look changed.</summary>
+/// <summary>A visible component. The engine redraws it only when its area of the screen is dirty.</summary>
 public abstract class Graphic : Component
 {
     SKColor color = SKColors.White;
@@ -13,17 +13,17 @@ public abstract class Graphic : Component
     Material? shownMaterial;
     int refreshed = -1;
 
-    /// <summary>Multiplied into what is drawn.</summary>
+    /// <summary>The tint, multiplied into what is drawn.</summary>
     public SKColor Color
     {
         get => color;
         set => Set(ref color, value);
     }
 
-    /// <summary>Another way to draw it, such as <see cref="Engine.Material.Grey"/>.</summary>
+    /// <summary>An optional material, such as <see cref="Engine.Material.Grey"/>.</summary>
     public Material? Material { get; set => Set(ref field, value); }
 
-    /// <summary>Whether the pointer can meet it, also where it is transparent.</summary>
+    /// <summary>Whether it receives pointer hits, including on its transparent parts.</summary>
     public bool TakesHits
     {
         get;
@@ -36,12 +36,12 @@ public abstract class Graphic : Component
         }
     } = true;
 
-    /// <summary>Raised with every change of the look: what was drawn before is out of date.</summary>
+    /// <summary>Incremented on every change of appearance.</summary>
     internal int Version { get; private set; }
 
     internal ShownBefore Before;
 
-    /// <summary>Two pictures of it are the same when this is.</summary>
+    /// <summary>A combined version of the graphic and its material: equal values mean an identical appearance.</summary>
     internal long Look
     {
         get
@@ -51,13 +51,13 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>The mesh it is drawn on, when an effect has changed that.</summary>
+    /// <summary>The mesh it is drawn on; null unless it has a mesh effect.</summary>
     public Mesh? Mesh => bent?.Mesh;
 
-    /// <summary>Room beyond the rectangle that it may draw on.</summary>
+    /// <summary>How far it may draw outside its rectangle.</summary>
     protected internal virtual Margins Bleed => default;
 
-    /// <summary>An order among the canvases that it has without one.</summary>
+    /// <summary>Its own sort order among the canvases, with which it needs no canvas.</summary>
     protected internal virtual int? OwnOrder => null;
 
     /// <summary>Whether there is anything to draw at all.</summary>
@@ -66,20 +66,20 @@ public abstract class Graphic : Component
     /// <summary>Draws into the rectangle from 0,0 to the size, y down, in canvas units.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size, float alpha);
 
-    /// <summary>What a mesh is laid around: all that it draws on. From the upper left corner, y down.</summary>
+    /// <summary>The area that its mesh covers: everything it draws on, relative to its top left corner, y down.</summary>
     protected internal virtual SKRect MeshArea(SKSize size)
     {
         var bleed = Bleed;
         return new SKRect(-bleed.Left, -bleed.Top, size.Width + bleed.Right, size.Height + bleed.Bottom);
     }
 
-    /// <summary>Whether it draws with the material's colours by itself, which is cheaper than changing them afterwards.</summary>
+    /// <summary>Whether it applies the material's colour filter itself, which is cheaper than filtering a layer afterwards.</summary>
     protected virtual bool UsesFilter => false;
 
-    /// <summary>The colours of the material it is drawn with.</summary>
+    /// <summary>The colour filter of the effective material.</summary>
     protected SKColorFilter? Filter => shownMaterial?.Filter;
 
-    /// <summary>Asks for a new mesh, or for everything anew. Nobody does so unasked.</summary>
+    /// <summary>Requests a rebuild of the mesh only, or of everything. Effects must call this when their parameters change.</summary>
     public void Rebuild(GraphicPart part = GraphicPart.All)
     {
         if (part == GraphicPart.All)
@@ -94,7 +94,7 @@ public abstract class Graphic : Component
         Touch();
     }
 
-    /// <summary>The part of the page that it draws on, from its upper left corner, y down.</summary>
+    /// <summary>The area it draws on, relative to its top left corner, y down.</summary>
     internal SKRect Reach(SKSize size)
     {
         Refresh();
@@ -111,7 +111,7 @@ public abstract class Graphic : Component
             DrawSpecial(shownMaterial, canvas, size, alpha);
     }
 
-    /// <summary>Draws what is spread over a mesh, which brings its own colours.</summary>
+    /// <summary>Draws it untinted, as the texture for a mesh whose vertices supply the colours.</summary>
     internal void PaintUncoloured(SKCanvas canvas, SKSize size)
     {
         var own = color;
@@ -127,7 +127,7 @@ public abstract class Graphic : Component
         Touch();
     }
 
-    /// <summary>Sets a field and asks for a new picture when the value is another one.</summary>
+    /// <summary>Sets a field and requests a redraw if the value changed.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -136,7 +136,7 @@ public abstract class Graphic : Component
         Repaint();
     }
 
-    /// <summary>Looks after a change for the effects and the material in force.</summary>
+    /// <summary>After a change, looks up the active mesh effects and the effective material.</summary>
     void Refresh()
     {
         if (refreshed == Version)
@@ -152,7 +152,7 @@ public abstract class Graphic : Component
         bent = bends ? bent ?? new MeshLook(this) : null;
     }
 
-    // On its own, since the function in it is allocated with the call.
+    // A separate method, so that the closure is allocated only on this path.
     void DrawSpecial(Material material, SKCanvas canvas, SKSize size, float alpha) =>
         material.Draw!(material, this, canvas, size, () => DrawPlain(canvas, size, alpha));
 

@@ -1,9 +1,9 @@
 namespace Gridora.Engine;
 
-/// <summary>Rules for all below a node: how transparent it is, whether it answers, whether the pointer sees it.</summary>
+/// <summary>Settings for a whole subtree: its alpha, whether it is interactable, and whether it receives pointer hits.</summary>
 public sealed class Group : Component
 {
-    /// <summary>Multiplied into each element below. At 0 everything still takes its room and its hits.</summary>
+    /// <summary>Multiplied into every descendant graphic. At 0 they still take up layout space and receive hits.</summary>
     public float Alpha
     {
         get;
@@ -17,10 +17,10 @@ public sealed class Group : Component
         }
     } = 1;
 
-    /// <summary>When false, what lies below swallows clicks and drags.</summary>
+    /// <summary>When false, descendants block clicks and drags without reacting to them.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>When false, the pointer reaches what lies behind.</summary>
+    /// <summary>When false, the pointer passes through to what is behind.</summary>
     public bool TakesHits
     {
         get;

@@ -4,7 +4,7 @@ namespace Gridora.Engine;
 
 public enum ImageFill { None, FromLeft, FromRight, FromBottom, FromTop, Round }
 
-/// <summary>Shows a sprite. Without one it draws nothing, but still takes hits.</summary>
+/// <summary>Shows a sprite. Without one it draws nothing but still receives hits.</summary>
 public class Image : Graphic
 {
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
@@ -26,15 +26,15 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>Shrinks the picture into the rectangle instead of stretching it.</summary>
+    /// <summary>Fits the picture inside the rectangle, keeping its aspect ratio, instead of stretching it.</summary>
     public bool KeepAspect { get; set => Set(ref field, value); }
 
-    /// <summary>Shows only a part, growing with <see cref="Amount"/>; the rectangle keeps its size.</summary>
+    /// <summary>Shows only the fraction <see cref="Amount"/> of the picture; the rectangle keeps its size.</summary>
     public ImageFill Fill { get; set => Set(ref field, value); }
 
     public float Amount { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
-    /// <summary>Gives the rectangle the sprite's own size.</summary>
+    /// <summary>Resizes the rectangle to the sprite's natural size.</summary>
     public void UseOwnSize()
     {
         if (Sprite?.Picture.OwnSize is { IsEmpty: false } size)
@@ -90,7 +90,7 @@ public class Image : Graphic
         kept.LastUse = Time.Frame;
         if (upright && Math.Abs(matrix.ScaleX - scale) < 1e-4f && Math.Abs(matrix.ScaleY - scale) < 1e-4f)
         {
-            // Whole pixels copied to whole pixels: sharp, and the cheapest thing there is.
+            // A pixel-aligned copy is sharp and the cheapest way to draw.
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
             canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, exact, IsPlain(alpha) ? null : Ink(alpha));
         }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>One line of text that the player can edit. What lies behind it is the business of other graphics.</summary>
+/// <summary>An editable single-line text field. It draws no background; use another graphic for that.</summary>
 public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
 {
     const float BlinkSeconds = 0.5f;
@@ -20,20 +20,20 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     Vector2 pressedPlace;
     int pressedFrame;
 
-    /// <summary>The text has become another one, also by code.</summary>
+    /// <summary>Raised when the text changes, including from code.</summary>
     public CallList<string> Changed { get; } = new();
 
     public CallList EditBegun { get; } = new();
 
     public CallList EditEnded { get; } = new();
 
-    /// <summary>The player pressed Enter. The edit ends right after it.</summary>
+    /// <summary>Raised when the player presses Enter, just before editing ends.</summary>
     public CallList Done { get; } = new();
 
-    /// <summary>Set by code it keeps the caret, even in every frame.</summary>
+    /// <summary>Setting it keeps the caret's position, so it can be set every frame.</summary>
     public string Text { get => editing.Text; set => editing.Text = value ?? ""; }
 
-    /// <summary>The most chars that can be typed. 0: any number.</summary>
+    /// <summary>The maximum length in chars that can be typed; 0 for no limit.</summary>
     public int Limit { get => editing.Limit; set => editing.Limit = value; }
 
     public TextStyle Style
@@ -53,7 +53,7 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
 
     TextLayout Layout => TextLayout.Of(editing.Shown, Style with { Align = TextAlign.Left }, height: Rect.Height);
 
-    /// <summary>Takes the keyboard, as a press on the field does.</summary>
+    /// <summary>Takes the keyboard focus, as a press on the field does.</summary>
     public void Edit()
     {
         if (IsEditing || !IsOn)
@@ -195,7 +195,7 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
         Repaint();
     }
 
-    /// <summary>Where the text begins: as the style aligns it, or so that the caret of a long text is seen.</summary>
+    /// <summary>The text's x offset: aligned according to the style, or scrolled to keep the caret visible if it is too long.</summary>
     float StartOf(TextLayout layout, float width)
     {
         var room = width - CaretWidth;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Shows what lies below a node only inside its rectangle.</summary>
+/// <summary>Clips a node's descendants to its rectangle.</summary>
 public sealed class Mask : Component
 {
     SKRoundRect? shape;
@@ -18,7 +18,7 @@ public sealed class Mask : Component
         }
     }
 
-    /// <summary>The rounded rectangle to cut with, made again only for another size.</summary>
+    /// <summary>The rounded clip rectangle, cached until the size or the radius changes.</summary>
     internal SKRoundRect Shape(SKSize size)
     {
         if (shape is null || shape.Rect.Size != size || shape.Radii[0].X != Corner)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Shows a texture, or a part of it that may move. Beyond its edges the texture repeats.</summary>
+/// <summary>Shows a texture, or a scrollable part of it. The texture repeats beyond its edges.</summary>
 public class RawImage : Graphic
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
@@ -25,10 +25,10 @@ public class RawImage : Graphic
         }
     }
 
-    /// <summary>The lower left corner of the part that is seen, in shares of the texture.</summary>
+    /// <summary>The bottom left corner of the visible part, in normalized texture coordinates.</summary>
     public Vector2 PartStart { get; set => Set(ref field, value); }
 
-    /// <summary>How much of the texture is seen; 1 is all of it.</summary>
+    /// <summary>The size of the visible part; 1 is the whole texture.</summary>
     public Vector2 PartSize { get; set => Set(ref field, value); } = Vector2.One;
 
     protected internal override bool HasLook => Texture is not null && Color.Alpha > 0 && PartSize is { X: not 0, Y: not 0 };
@@ -45,14 +45,14 @@ public class RawImage : Graphic
         }
 
         var pixels = new Vector2(Texture!.Width, Texture.Height);
-        // Where nothing repeats, the edges must not take colour from the far side.
+        // Clamp when nothing repeats, so that the edges don't pick up colour from the opposite side.
         var whole = PartStart is { X: >= 0, Y: >= 0 } && PartStart.X + PartSize.X <= 1 && PartStart.Y + PartSize.Y <= 1;
         var mode = whole ? SKShaderTileMode.Clamp : SKShaderTileMode.Repeat;
         if (shader is null || shaderMode != mode)
             shader = Texture.ToShader(shaderMode = mode, mode, smooth);
         paint.Shader = shader;
 
-        // The texture stays where it is and the page moves over it: so no new shader is needed for each step.
+        // Transform the canvas rather than the texture, so that scrolling needs no new shader.
         var part = PartSize * pixels;
         var corner = new Vector2(PartStart.X, 1 - PartStart.Y - PartSize.Y) * pixels;
         canvas.Scale(size.Width / part.X, size.Height / part.Y);

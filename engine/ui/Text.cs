@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>Shows a text in its rectangle. Only what changes is laid out again; setting an equal text costs nothing.</summary>
+/// <summary>Shows a text in its rectangle. It is laid out again only on a change; setting an equal text costs nothing.</summary>
 public sealed class Text : Graphic, ILayoutWish
 {
     TextLayout? layout;
     Vector2 layoutSize;
     int layoutsVersion;
 
-    /// <summary>The text with its tags.</summary>
+    /// <summary>The text, including rich-text tags.</summary>
     public string Content { get; set => Reset(ref field, value ?? ""); } = "";
 
     public TextStyle Style { get; set => Reset(ref field, value); } = new();
@@ -25,10 +25,10 @@ public sealed class Text : Graphic, ILayoutWish
 
     public float ShadowDrop { get; set => Set(ref field, value); } = 3;
 
-    /// <summary>Drawn instead of the colour, in the coordinates of the rectangle, y down.</summary>
+    /// <summary>A shader used instead of the colour, in the rectangle's coordinates, y down.</summary>
     public SKShader? Fill { get; set => Set(ref field, value); }
 
-    /// <summary>The text as it is set in the rectangle now.</summary>
+    /// <summary>The text's layout in the current rectangle.</summary>
     public TextLayout Layout
     {
         get
@@ -44,12 +44,12 @@ public sealed class Text : Graphic, ILayoutWish
         }
     }
 
-    /// <summary>One line, if there is room for it. A part of a unit more keeps it from breaking for a rounding error.</summary>
+    /// <summary>Requests the unwrapped width, rounded up so that a rounding error doesn't cause a line break.</summary>
     public Wish WidthWish => new(0, MathF.Ceiling(PreferredSize().X));
 
     public Wish HeightWish => new(0, PreferredSize(Rect.Width).Y);
 
-    /// <summary>The room that the text takes at its full size, in lines no wider than given.</summary>
+    /// <summary>The text's size at its full font size, wrapped to the given width.</summary>
     public Vector2 PreferredSize(float width = float.PositiveInfinity)
     {
         var size = TextLayout.Measure(Content, Style, width);
