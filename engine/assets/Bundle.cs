@@ -82,7 +82,7 @@ public sealed class Bundle
         }
         catch (InvalidDataException)
         {
-            Log.Warning($"{file} is no bundle");
+            Log.Warning($"{file} is not a bundle");
             return null;
         }
     }

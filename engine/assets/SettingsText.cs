@@ -28,7 +28,7 @@ static class SettingsText
     /// <exception cref="JsonException">There is no such class.</exception>
     internal static SettingsAsset Make(JsonObject json) => kinds.Value.TryGetValue($"{json[KindKey]}", out var type)
         ? (SettingsAsset)Activator.CreateInstance(type)!
-        : throw new JsonException($"There are no settings called {json[KindKey]}");
+        : throw new JsonException($"Unknown settings class {json[KindKey]}");
 
     internal static JsonObject Write(SettingsAsset settings)
     {
@@ -59,7 +59,8 @@ static class SettingsText
 
     /// <exception cref="JsonException">The text is not a JSON object.</exception>
     internal static JsonObject Parse(ReadOnlySpan<byte> text) =>
-        JsonNode.Parse(text, null, new JsonDocumentOptions { AllowDuplicateProperties = false }) as JsonObject ?? throw new JsonException("No object");
+        JsonNode.Parse(text, null, new JsonDocumentOptions { AllowDuplicateProperties = false }) as JsonObject
+        ?? throw new JsonException("Expected a JSON object");
 
     static Dictionary<string, Type> FindKinds()
     {
@@ -102,7 +103,7 @@ static class SettingsText
     sealed class Colour : JsonConverter<SKColor>
     {
         public override SKColor Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            SKColor.TryParse(reader.GetString(), out var colour) ? colour : throw new JsonException("No colour");
+            SKColor.TryParse(reader.GetString(), out var colour) ? colour : throw new JsonException("Expected a colour");
 
         public override void Write(Utf8JsonWriter writer, SKColor colour, JsonSerializerOptions options) => writer.WriteStringValue(colour.ToString());
     }

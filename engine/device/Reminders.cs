@@ -32,7 +32,7 @@ public static class Reminders
     /// <summary>Displays a reminder. Called on a background thread.</summary>
     public static Action<Reminder> Show { get; set; } = ShowBySystem;
 
-    static string Place => Path.Combine(Files.Data, "reminders.json");
+    static string FilePath => Path.Combine(Files.Data, "reminders.json");
 
     public static void Schedule(Reminder reminder)
     {
@@ -40,7 +40,7 @@ public static class Reminders
         {
             Load()[reminder.Id] = reminder;
             waiting.Add(reminder.Id);
-            Keep();
+            Save();
         }
     }
 
@@ -53,7 +53,7 @@ public static class Reminders
             foreach (var id in waiting)
                 kept.Remove(id);
             waiting.Clear();
-            Keep();
+            Save();
         }
     }
 
@@ -79,14 +79,14 @@ public static class Reminders
             Guarded.Run(() => Show(reminder), "reminder");
     }
 
-    internal static void WriteDown(Reminder reminder) => Log.Info($"Reminder: {reminder.Title}: {reminder.Text}");
+    internal static void WriteToLog(Reminder reminder) => Log.Info($"Reminder: {reminder.Title}: {reminder.Text}");
 
     static Dictionary<int, Reminder> Load()
     {
         if (all is not null)
             return all;
         all = [];
-        if (Files.Read(Place) is { } bytes)
+        if (Files.Read(FilePath) is { } bytes)
         {
             try
             {
@@ -94,7 +94,7 @@ public static class Reminders
             }
             catch (Exception e) when (e is JsonException or ArgumentException)
             {
-                Files.SetAside(Place);
+                Files.SetAside(FilePath);
             }
         }
 
@@ -103,9 +103,9 @@ public static class Reminders
         return all;
     }
 
-    static void Keep()
+    static void Save()
     {
-        Files.Write(Place, JsonSerializer.SerializeToUtf8Bytes(all!.Values));
+        Files.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(all!.Values));
         SetTimer();
     }
 
@@ -130,6 +130,6 @@ public static class Reminders
             // notify-send is not installed.
         }
 
-        WriteDown(reminder);
+        WriteToLog(reminder);
     }
 }

@@ -63,7 +63,7 @@ public sealed class Material : Asset
             return;
         values[name] = value;
         Version++;
-        Picturing.Touch();
+        Renderer.Touch();
     }
 }
 

@@ -35,7 +35,7 @@ public sealed class Particles : Graphic, IMoving
     double clock;
     int nextByRate;
     int nextBurst;
-    bool comes;
+    bool emitting;
     ParticleSheet? sheet;
     SKRect[] cells = [];
     SKRotationScaleMatrix[] places = [];
@@ -116,7 +116,7 @@ public sealed class Particles : Graphic, IMoving
     public int? Order { get; set => Set(ref field, value); }
 
     /// <summary>Whether any particles are alive or still to be emitted.</summary>
-    public bool IsPlaying => comes || count > 0;
+    public bool IsPlaying => emitting || count > 0;
 
     protected internal override int? OwnOrder => Order;
 
@@ -135,7 +135,7 @@ public sealed class Particles : Graphic, IMoving
     public void Stop(bool withChildren = true)
     {
         foreach (var each in Each(withChildren))
-            each.comes = false;
+            each.emitting = false;
     }
 
     public void StopAndClear(bool withChildren = true)
@@ -146,11 +146,11 @@ public sealed class Particles : Graphic, IMoving
 
     void IMoving.Move()
     {
-        var arrived = Grow();
+        var arrived = AgeParticles();
         clock += Time.Delta;
-        if (comes)
-            LetCome();
-        Lay();
+        if (emitting)
+            Emit();
+        UpdateTransforms();
         if (!IsPlaying)
             Motion.Leave(this);
         for (var i = 0; i < arrived && Arrived is not null; i++)
@@ -184,15 +184,15 @@ public sealed class Particles : Graphic, IMoving
         count = Math.Min(count, Most);
         clock = 0;
         nextByRate = nextBurst = 0;
-        comes = true;
-        LetCome();
-        Lay();
+        emitting = true;
+        Emit();
+        UpdateTransforms();
         Motion.Join(this);
     }
 
     void Clear()
     {
-        comes = false;
+        emitting = false;
         if (count == 0)
             return;
         count = 0;
@@ -200,7 +200,7 @@ public sealed class Particles : Graphic, IMoving
     }
 
     /// <summary>Ages the particles and removes expired ones. Returns how many reached the target.</summary>
-    int Grow()
+    int AgeParticles()
     {
         var left = 0;
         for (var i = 0; i < count; i++)
@@ -216,24 +216,24 @@ public sealed class Particles : Graphic, IMoving
     }
 
     /// <summary>Emits the particles that are due, each aged by the time since it was due.</summary>
-    void LetCome()
+    void Emit()
     {
         while (true)
         {
             while (Rate > 0 && nextByRate / Rate is var at && at <= clock && at < Duration - 1e-4f)
             {
-                Bear((float)clock - at);
+                Spawn((float)clock - at);
                 nextByRate++;
             }
 
             for (; nextBurst < Bursts.Count && Bursts[nextBurst].At <= clock; nextBurst++)
                 for (var i = 0; i < Bursts[nextBurst].Count; i++)
-                    Bear((float)clock - Bursts[nextBurst].At);
+                    Spawn((float)clock - Bursts[nextBurst].At);
             if (clock < Duration)
                 return;
             if (!Loop || Duration <= 0)
             {
-                comes = false;
+                emitting = false;
                 return;
             }
 
@@ -242,7 +242,7 @@ public sealed class Particles : Graphic, IMoving
         }
     }
 
-    void Bear(float age)
+    void Spawn(float age)
     {
         if (count == flying.Length)
             return;
@@ -262,7 +262,7 @@ public sealed class Particles : Graphic, IMoving
     }
 
     /// <summary>Computes the particles' current transforms and colours, and their overall bounds.</summary>
-    void Lay()
+    void UpdateTransforms()
     {
         Repaint();
         if (count == 0)
@@ -284,12 +284,13 @@ public sealed class Particles : Graphic, IMoving
         for (var ghost = Tail; ghost >= 0; ghost--)
             for (var i = 0; i < count; i++)
                 if (flying[i].Age - ghost * TailStep is var age && age >= 0)
-                    Lay(slot++, flying[i], age, 1 - ghost / (Tail + 1f), target, corner, sheet, ref reach);
+                    UpdateTransform(slot++, flying[i], age, 1 - ghost / (Tail + 1f), target, corner, sheet, ref reach);
         Array.Clear(places, slot, slots - slot);
         bounds = reach;
     }
 
-    void Lay(int slot, in Particle particle, float age, float strength, Vector2 target, Vector2 corner, ParticleSheet sheet, ref SKRect reach)
+    void UpdateTransform(
+        int slot, in Particle particle, float age, float strength, Vector2 target, Vector2 corner, ParticleSheet sheet, ref SKRect reach)
     {
         var share = age / particle.Life;
         var place = particle.From + particle.Velocity * age;
@@ -305,7 +306,7 @@ public sealed class Particles : Graphic, IMoving
         places[slot] = SKRotationScaleMatrix.CreateDegrees(
             size / sheet.Scale, -particle.Turn - particle.Spin * age, x, y, cells[slot].Width / 2, cells[slot].Height / 2);
         var half = sheet.Reach * size;
-        var room = new SKRect(x - half, y - half, x + half, y + half);
-        reach = reach.IsEmpty ? room : SKRect.Union(reach, room);
+        var area = new SKRect(x - half, y - half, x + half, y + half);
+        reach = reach.IsEmpty ? area : SKRect.Union(reach, area);
     }
 }

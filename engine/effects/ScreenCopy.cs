@@ -46,7 +46,7 @@ public sealed class ScreenCopy : IOperation
     public static ScreenCopy TakeShown(SKSizeI size, float blur = 0)
     {
         var copy = new ScreenCopy(size, blur);
-        if (Picturing.Shown is { } screen)
+        if (Renderer.Shown is { } screen)
         {
             using var picture = screen.Snapshot();
             copy.TakeFrom(picture, screen.Context as GRContext);

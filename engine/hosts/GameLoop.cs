@@ -35,18 +35,18 @@ public sealed class GameLoop
             BeginFrame();
         Input.Deliver(events);
         events.Clear();
-        Scenes.PutInPlace();
+        Scenes.LoadPending();
         Steps.Start();
         Motion.Advance();
         Steps.Update();
         Routines.RunDue();
         Steps.LateUpdate();
-        var drawn = Picturing.Draw(platform);
+        var drawn = Renderer.Draw(platform);
         Routines.RunFrameEnd();
         World.DestroyDue();
-        Steps.BuryAll();
+        Steps.RunAllDestroyed();
         if (drawn)
-            platform.EndPicture(Picturing.Changed);
+            platform.EndPicture(Renderer.Changed);
         if (App.QuitWanted)
             return false;
         platform.WaitForFrame(false);
@@ -58,9 +58,9 @@ public sealed class GameLoop
     {
         App.IsQuitting = true;
         Guarded.Run(() => App.Quitting?.Invoke(), "quitting");
-        Steps.Tell(static c => c.OnQuit());
+        Steps.Broadcast(static c => c.OnQuit());
         Scenes.EndAll();
-        Steps.BuryAll();
+        Steps.RunAllDestroyed();
         Preferences.Save();
         App.IsRunning = false;
     }
@@ -104,7 +104,7 @@ public sealed class GameLoop
         if (paused == value)
             return;
         paused = value;
-        Steps.Tell(value ? static c => c.OnPaused(true) : static c => c.OnPaused(false));
+        Steps.Broadcast(value ? static c => c.OnPaused(true) : static c => c.OnPaused(false));
         if (paused)
             Preferences.Save();
     }
@@ -114,6 +114,6 @@ public sealed class GameLoop
         if (focused == value)
             return;
         focused = value;
-        Steps.Tell(value ? static c => c.OnFocused(true) : static c => c.OnFocused(false));
+        Steps.Broadcast(value ? static c => c.OnFocused(true) : static c => c.OnFocused(false));
     }
 }

@@ -26,7 +26,7 @@ public sealed class HeadlessHost : IDisposable
             throw new IOException(problem);
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
         Chance.Seed = 1;
-        Reminders.Show = Reminders.WriteDown;
+        Reminders.Show = Reminders.WriteToLog;
         Platform = new HeadlessPlatform(width, height);
         before?.Invoke();
         loop = new GameLoop(Platform);
@@ -57,7 +57,7 @@ public sealed class HeadlessHost : IDisposable
         while (!test())
         {
             if (ended || Time.Real > end)
-                throw new TimeoutException($"It did not happen within {atMost} s");
+                throw new TimeoutException($"The condition was not met within {atMost} s");
             Step();
         }
     }
@@ -72,7 +72,7 @@ public sealed class HeadlessHost : IDisposable
             while (!test())
             {
                 if (!loop.Frame() || Stopwatch.GetElapsedTime(began).TotalSeconds > atMost)
-                    throw new TimeoutException($"It did not happen within {atMost} s");
+                    throw new TimeoutException($"The condition was not met within {atMost} s");
             }
         }
         finally
@@ -179,7 +179,7 @@ public sealed class HeadlessHost : IDisposable
 
     static Vector2 PlaceOf(Node node)
     {
-        Picturing.Prepare();
+        Renderer.Prepare();
         var place = node.Rect.ScreenCentre;
         var hit = Input.Hit(place);
         for (var n = hit; n is not null; n = n.Parent)
@@ -188,6 +188,6 @@ public sealed class HeadlessHost : IDisposable
         for (var n = node; n is not null; n = n.Parent)
             if (n == hit)
                 return place;
-        throw new InvalidOperationException($"{node.Path} can't be reached at {place}: {hit?.Path ?? "nothing"} lies there");
+        throw new InvalidOperationException($"{node.Path} can't be reached at {place}: the pointer hits {hit?.Path ?? "nothing"}");
     }
 }

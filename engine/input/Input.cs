@@ -38,7 +38,7 @@ public static class Input
     }
 
     /// <summary>All hit-testable graphics at a point (pixels, origin bottom left), front to back.</summary>
-    public static IEnumerable<Graphic> Hits(Vector2 point) => Picturing.Prepare().Under(new Vector2(point.X, Screen.Pixels.Y - point.Y));
+    public static IEnumerable<Graphic> Hits(Vector2 point) => Renderer.Prepare().Under(new Vector2(point.X, Screen.Pixels.Y - point.Y));
 
     /// <summary>Gives a reader the keyboard focus; null clears it. The area (pixels, y down) is where the text appears.</summary>
     public static void ReadKeys(IKeyReader? reader, SkiaSharp.SKRectI? area = null)
@@ -68,7 +68,7 @@ public static class Input
     {
         PointerDown = Back = false;
         foreach (var pointer in pointers)
-            pointer.ForgetInactive();
+            pointer.DropInactive();
         foreach (var e in events)
             Guarded.Run(() => Deliver(e), "input");
     }

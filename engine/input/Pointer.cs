@@ -39,8 +39,8 @@ sealed class Pointer(int id)
         clicked = Handler<IPointerClick>(hit);
         dragged = Handler<IDrag>(hit);
         inside = true;
-        Tell<IPointerDown>(pressed, (h, e) => h.OnPointerDown(e));
-        Tell<IPotentialDrag>(Handler<IPotentialDrag>(hit), (h, e) => h.OnPotentialDrag(e));
+        Dispatch<IPointerDown>(pressed, (h, e) => h.OnPointerDown(e));
+        Dispatch<IPotentialDrag>(Handler<IPotentialDrag>(hit), (h, e) => h.OnPotentialDrag(e));
     }
 
     internal void Move(Vector2 place)
@@ -54,11 +54,11 @@ sealed class Pointer(int id)
             return;
         }
 
-        TellExit();
+        DispatchExit();
         if (!dragging && Vector2.Distance(place, data.PressPlace) > DragDistance * Screen.Density)
             BeginDrag();
         if (dragging)
-            Tell<IDrag>(dragged, (h, e) => h.OnDrag(e));
+            Dispatch<IDrag>(dragged, (h, e) => h.OnDrag(e));
     }
 
     internal void Up(Vector2 place)
@@ -67,11 +67,11 @@ sealed class Pointer(int id)
         if (!IsDown)
             return;
         IsDown = false;
-        Tell<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
+        Dispatch<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
         if (clicked is not null && Handler<IPointerClick>(Input.Hit(place)) == clicked)
-            Tell<IPointerClick>(clicked, (h, e) => h.OnPointerClick(e));
+            Dispatch<IPointerClick>(clicked, (h, e) => h.OnPointerClick(e));
         if (dragging)
-            Tell<IDrag>(dragged, (h, e) => h.OnEndDrag(e));
+            Dispatch<IDrag>(dragged, (h, e) => h.OnEndDrag(e));
         pressed = clicked = dragged = null;
         Hover();
     }
@@ -87,11 +87,11 @@ sealed class Pointer(int id)
     {
         Go(place);
         data.Wheel = notches;
-        Tell<IWheel>(Handler<IWheel>(Input.Hit(place)), (h, e) => h.OnWheel(e));
+        Dispatch<IWheel>(Handler<IWheel>(Input.Hit(place)), (h, e) => h.OnWheel(e));
     }
 
     /// <summary>A pressed node that was deactivated gets no further events, even if it is reactivated.</summary>
-    internal void ForgetInactive()
+    internal void DropInactive()
     {
         pressed = Active(pressed);
         clicked = Active(clicked);
@@ -115,13 +115,13 @@ sealed class Pointer(int id)
         if (dragged != pressed)
         {
             // The press turned into a drag of another node: release the pressed node without a click.
-            Tell<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
+            Dispatch<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
             pressed = clicked = null;
         }
 
         if (dragged != clicked)
             clicked = null;
-        Tell<IDrag>(dragged, (h, e) => h.OnBeginDrag(e));
+        Dispatch<IDrag>(dragged, (h, e) => h.OnBeginDrag(e));
     }
 
     void Hover()
@@ -133,11 +133,11 @@ sealed class Pointer(int id)
             return;
         var before = hovered;
         hovered = now;
-        Tell<IPointerHover>(before, static (h, _) => h.OnPointerHover(false));
-        Tell<IPointerHover>(now, static (h, _) => h.OnPointerHover(true));
+        Dispatch<IPointerHover>(before, static (h, _) => h.OnPointerHover(false));
+        Dispatch<IPointerHover>(now, static (h, _) => h.OnPointerHover(true));
     }
 
-    void TellExit()
+    void DispatchExit()
     {
         if (!pressed.Alive())
             return;
@@ -145,11 +145,11 @@ sealed class Pointer(int id)
         for (var node = Input.Hit(data.Place); node is not null && !over; node = node.Parent)
             over = node == pressed;
         if (inside && !over)
-            Tell<IPointerExit>(pressed, (h, e) => h.OnPointerExit(e));
+            Dispatch<IPointerExit>(pressed, (h, e) => h.OnPointerExit(e));
         inside = over;
     }
 
-    void Tell<T>(Node? node, Action<T, PointerEvent> call) where T : class
+    void Dispatch<T>(Node? node, Action<T, PointerEvent> call) where T : class
     {
         if (!node.Alive() || !node.Active)
             return;
@@ -164,11 +164,11 @@ sealed class Pointer(int id)
         for (var node = hit; node is not null; node = node.Parent)
             foreach (var component in node.Components)
                 if (component is T && component.IsOn)
-                    return Answers(node) ? node : null;
+                    return IsInteractable(node) ? node : null;
         return null;
     }
 
-    static bool Answers(Node node)
+    static bool IsInteractable(Node node)
     {
         for (var n = node; n is not null; n = n.Parent)
             if (n.Get<Group>() is { Enabled: true, Interactable: false })

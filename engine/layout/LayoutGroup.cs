@@ -72,12 +72,12 @@ public abstract class LayoutGroup : Component, ILayoutWish
     {
         laidOut[axis] = Rect.Size[axis];
         var (before, after) = axis == 0 ? (Padding.Left, Padding.Right) : (Padding.Top, Padding.Bottom);
-        var room = laidOut[axis] - before - after;
+        var available = laidOut[axis] - before - after;
         var align = axis == 0 ? Alignment.X : 1 - Alignment.Y;
         var sum = Total(axis);
-        var share = sum.Flexible > 0 ? Math.Max(0, room - sum.Preferred) / sum.Flexible : 0;
-        var grown = sum.Preferred > sum.Minimum ? Math.Clamp((room - sum.Minimum) / (sum.Preferred - sum.Minimum), 0, 1) : 1;
-        var next = before + (sum.Flexible > 0 ? 0 : Math.Max(0, room - sum.Preferred) * align);
+        var share = sum.Flexible > 0 ? Math.Max(0, available - sum.Preferred) / sum.Flexible : 0;
+        var grown = sum.Preferred > sum.Minimum ? Math.Clamp((available - sum.Minimum) / (sum.Preferred - sum.Minimum), 0, 1) : 1;
+        var next = before + (sum.Flexible > 0 ? 0 : Math.Max(0, available - sum.Preferred) * align);
         for (var i = 0; i < Node.Children.Count; i++)
         {
             var child = Node.Children[i];
@@ -87,9 +87,9 @@ public abstract class LayoutGroup : Component, ILayoutWish
             if (axis != along)
             {
                 var across = need.Fixed ? need.Preferred
-                    : need.Flexible > 0 ? Math.Max(room, need.Minimum)
-                    : Math.Clamp(room, need.Minimum, need.Preferred);
-                child.Rect.Span(axis, before + (room - across) * align, across);
+                    : need.Flexible > 0 ? Math.Max(available, need.Minimum)
+                    : Math.Clamp(available, need.Minimum, need.Preferred);
+                child.Rect.Span(axis, before + (available - across) * align, across);
                 continue;
             }
 

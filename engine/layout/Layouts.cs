@@ -21,7 +21,7 @@ static class Layouts
             return;
         node.IsMarked = true;
         marked.Add(node);
-        Picturing.Touch();
+        Renderer.Touch();
     }
 
     /// <summary>Called when a node's size or size request changed. Marks it only if it is involved in a layout.</summary>

@@ -138,8 +138,8 @@ public abstract partial class RecyclingList
         }
 
         PlaceRows();
-        PutAway();
-        TellPosition();
+        TrimSpareRows();
+        NotifyPosition();
     }
 
     void ShowRows()
@@ -163,7 +163,7 @@ public abstract partial class RecyclingList
                 Bind(rows[i]);
             }
             else if (rows[i].ShiftedFrom >= 0)
-                TellShift(rows[i]);
+                NotifyShift(rows[i]);
         }
     }
 
@@ -180,7 +180,7 @@ public abstract partial class RecyclingList
         }
     }
 
-    void TellShift(ItemHolder row)
+    void NotifyShift(ItemHolder row)
     {
         var old = row.ShiftedFrom;
         row.ShiftedFrom = -1;
@@ -254,7 +254,7 @@ public abstract partial class RecyclingList
     }
 
     /// <summary>Deactivates the unused rows and trims the pool.</summary>
-    void PutAway()
+    void TrimSpareRows()
     {
         while (spare.Count > Math.Max(SmallestReserve, rows.Count))
         {

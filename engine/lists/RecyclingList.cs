@@ -24,7 +24,7 @@ public abstract partial class RecyclingList : ScrollView
     Pin? pin;
     SmoothScroll? smooth;
     Vector2 viewport;
-    float told = float.NaN;
+    float notifiedPosition = float.NaN;
 
     public ListSettings Settings { get; set; } = new();
 
@@ -90,7 +90,7 @@ public abstract partial class RecyclingList : ScrollView
         sizes.Reset(ItemCount, Settings.DefaultSize, before, after, Settings.Spacing);
         EndSmoothScroll();
         pin = null;
-        told = float.NaN;
+        notifiedPosition = float.NaN;
         Velocity = Vector2.Zero;
         Along.Put(0);
         IsStarted = true;
@@ -145,7 +145,7 @@ public abstract partial class RecyclingList : ScrollView
     {
         if (!IsStarted)
         {
-            PutAway();
+            TrimSpareRows();
             return;
         }
 
@@ -165,7 +165,7 @@ public abstract partial class RecyclingList : ScrollView
     }
 
     /// <summary>Nothing to read: the list tracks its rows' sizes itself.</summary>
-    private protected override void Look() { }
+    private protected override void ReadContent() { }
 
     private protected override void Show()
     {
@@ -269,11 +269,11 @@ public abstract partial class RecyclingList : ScrollView
         return Math.Abs(place + sizes.After - Along.End) < 0.01 ? Along.End : Math.Clamp(place, 0, Along.End);
     }
 
-    void TellPosition()
+    void NotifyPosition()
     {
-        if (told == Position)
+        if (notifiedPosition == Position)
             return;
-        told = Position;
-        PositionChanged?.Invoke(told);
+        notifiedPosition = Position;
+        PositionChanged?.Invoke(notifiedPosition);
     }
 }

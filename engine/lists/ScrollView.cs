@@ -53,7 +53,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
             return;
         finger = pointer.Id;
         grip = Viewport.Rect.FromScreen(pointer.Place);
-        Look();
+        ReadContent();
         across.Hold();
         down.Hold();
     }
@@ -71,7 +71,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
         var place = Viewport.Rect.FromScreen(pointer.Place);
         var way = place - grip;
         grip = place;
-        Look();
+        ReadContent();
         if (Horizontal)
             across.Pull(-way.X, Elastic);
         if (Vertical)
@@ -89,7 +89,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
     {
         if (Viewport is null)
             return;
-        Look();
+        ReadContent();
         var way = pointer.Wheel * UnitsPerNotch;
         var outer = Outer;
         // A vertical wheel also scrolls a horizontal view, unless that is nested in another scroll view.
@@ -114,7 +114,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
     {
         if (Viewport is null)
             return;
-        Look();
+        ReadContent();
         if ((Horizontal && across.Advance(Time.UnscaledDelta, Inertia, Elastic))
             | (Vertical && down.Advance(Time.UnscaledDelta, Inertia, Elastic)))
             Show();
@@ -127,23 +127,23 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
     }
 
     /// <summary>Reads the content's position and size, which other code may have changed.</summary>
-    private protected virtual void Look()
+    private protected virtual void ReadContent()
     {
-        var place = Seen();
-        var room = Content!.Rect.Size - Viewport!.Rect.Size;
-        Read(across, place.X, room.X, Viewport.Rect.Width);
-        Read(down, place.Y, room.Y, Viewport.Rect.Height);
+        var place = ContentOffset();
+        var overflow = Content!.Rect.Size - Viewport!.Rect.Size;
+        Read(across, place.X, overflow.X, Viewport.Rect.Width);
+        Read(down, place.Y, overflow.Y, Viewport.Rect.Height);
     }
 
     /// <summary>Applies the scroll offset to the content.</summary>
     private protected virtual void Show()
     {
-        var seen = Seen();
+        var seen = ContentOffset();
         Content!.Rect.Position += new Vector2(seen.X - (float)across.Place, (float)down.Place - seen.Y);
     }
 
     /// <summary>How far the content's left and top edges extend past the viewport's.</summary>
-    Vector2 Seen()
+    Vector2 ContentOffset()
     {
         var content = Content!.Rect;
         var viewport = Viewport!.Rect;
@@ -152,10 +152,10 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
         return new Vector2(viewCorner.X - corner.X, corner.Y - viewCorner.Y);
     }
 
-    static void Read(ScrollAxis axis, float place, float room, float view)
+    static void Read(ScrollAxis axis, float place, float overflow, float view)
     {
         axis.View = view;
-        axis.End = Math.Max(0, room);
+        axis.End = Math.Max(0, overflow);
         // Ignore the rounding error in a position that this view set itself.
         if (Math.Abs(place - axis.Place) > 0.01)
             axis.Put(place);

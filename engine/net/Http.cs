@@ -5,8 +5,8 @@ static class Http
 {
     const int ConnectionsPerHost = 10;
 
-    static readonly HttpClient near = Make(false);
-    static readonly HttpClient far = Make(true);
+    static readonly HttpClient direct = Make(false);
+    static readonly HttpClient proxied = Make(true);
     static CancellationTokenSource game = new();
 
     static Http() => Statics.OnReset(() =>
@@ -16,10 +16,10 @@ static class Http
     });
 
     /// <summary>Cancelled when the statics are reset: requests still in flight then have no one to report to.</summary>
-    internal static CancellationToken GameOver => game.Token;
+    internal static CancellationToken Shutdown => game.Token;
 
     /// <summary>Loopback addresses bypass the proxy.</summary>
-    internal static HttpClient For(Uri address) => address.IsLoopback ? near : far;
+    internal static HttpClient For(Uri address) => address.IsLoopback ? direct : proxied;
 
     static HttpClient Make(bool useProxy) => new(new SocketsHttpHandler
     {

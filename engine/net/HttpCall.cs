@@ -11,8 +11,8 @@ public sealed class HttpCall : IOperation
     readonly HttpMethod method;
     readonly byte[]? body;
     readonly CancellationTokenSource abort = new();
-    readonly CancellationToken gameOver = Http.GameOver;
-    SideFile? file;
+    readonly CancellationToken shutdown = Http.Shutdown;
+    AtomicFile? file;
     long received;
     bool sent;
 
@@ -94,7 +94,7 @@ public sealed class HttpCall : IOperation
     public HttpCall Send()
     {
         if (sent)
-            throw new InvalidOperationException("A call is sent once");
+            throw new InvalidOperationException("The request has already been sent");
         sent = true;
         _ = Task.Run(Run);
         return this;
@@ -122,7 +122,7 @@ public sealed class HttpCall : IOperation
             Log.Warning($"{method} to {new Uri(Address).Host}: {(e.InnerException ?? e).Message}");
         }
 
-        if (gameOver.IsCancellationRequested)
+        if (shutdown.IsCancellationRequested)
             file?.Dispose();
         else
             App.Post(() => End(problem));
@@ -132,7 +132,7 @@ public sealed class HttpCall : IOperation
     {
         if (!Uri.TryCreate(Address, UriKind.Absolute, out var address) || !WebAddress.IsWeb(address))
             return HttpProblem.Address;
-        using var stop = CancellationTokenSource.CreateLinkedTokenSource(abort.Token, gameOver);
+        using var stop = CancellationTokenSource.CreateLinkedTokenSource(abort.Token, shutdown);
         if (TimeOut > 0)
             stop.CancelAfter(TimeSpan.FromSeconds(TimeOut));
 
@@ -151,7 +151,7 @@ public sealed class HttpCall : IOperation
         Status = (int)reply.StatusCode;
 
         // An error page must not overwrite a good file.
-        if (IntoFile is not null && reply.IsSuccessStatusCode && (file = SideFile.Create(IntoFile)) is null)
+        if (IntoFile is not null && reply.IsSuccessStatusCode && (file = AtomicFile.Create(IntoFile)) is null)
             return HttpProblem.File;
         return await Receive(await reply.Content.ReadAsStreamAsync(stop.Token), stop.Token);
     }
@@ -177,10 +177,10 @@ public sealed class HttpCall : IOperation
     {
         if (abort.IsCancellationRequested)
             problem = HttpProblem.Aborted;
-        if (problem == HttpProblem.None && file?.TakePlace() == false)
+        if (problem == HttpProblem.None && file?.Commit() == false)
             problem = HttpProblem.File;
         file?.Dispose();
-        if (gameOver.IsCancellationRequested)
+        if (shutdown.IsCancellationRequested)
             return;
         Problem = problem;
         IsDone = true;

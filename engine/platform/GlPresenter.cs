@@ -33,13 +33,13 @@ sealed unsafe class GlPresenter : Presenter
 
         // Vsync is smoother than any timer. The timer only throttles drivers without vsync, so it runs slightly fast.
         var rate = SDL3.SDL_GetCurrentDisplayMode(SDL3.SDL_GetDisplayForWindow(window)) is var mode && mode != null ? mode->refresh_rate : 0;
-        var beats = Math.Max(1, (int)MathF.Round(rate / 60));
-        FrameDistance = SDL3.SDL_GL_SetSwapInterval(beats) && rate > 0 ? 0.98 * beats / rate : FramePace.Usual;
+        var swapInterval = Math.Max(1, (int)MathF.Round(rate / 60));
+        FrameDistance = SDL3.SDL_GL_SetSwapInterval(swapInterval) && rate > 0 ? 0.98 * swapInterval / rate : FramePace.Usual;
     }
 
     public override double FrameDistance { get; }
 
-    public static bool MayServe => takesSoftware || !OperatingSystem.IsLinux() || devices.Any(Path.Exists);
+    public static bool MayBeAvailable => takesSoftware || !OperatingSystem.IsLinux() || devices.Any(Path.Exists);
 
     /// <summary>Null if no suitable OpenGL is available.</summary>
     public static GlPresenter? Create(SDL_Window* window)

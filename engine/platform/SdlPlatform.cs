@@ -39,7 +39,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         SDL3.SDL_DisableScreenSaver();
         signals = new EndSignals(AskToEnd);
         Measure();
-        MotionWish.Read();
+        ReducedMotionSetting.Read();
     }
 
     public SKSizeI PixelSize => input.Column.Size;
@@ -126,13 +126,13 @@ public sealed unsafe class SdlPlatform : IPlatform
     {
         var display = SDL3.SDL_GetPrimaryDisplay();
         var scale = Math.Max(SDL3.SDL_GetDisplayContentScale(display), 1);
-        SDL_Rect room;
-        if (SDL3.SDL_GetDisplayUsableBounds(display, &room))
-            scale = Math.Min(scale, (float)room.h / firstSize.Height);
+        SDL_Rect usable;
+        if (SDL3.SDL_GetDisplayUsableBounds(display, &usable))
+            scale = Math.Min(scale, (float)usable.h / firstSize.Height);
         var (width, height) = ((int)(firstSize.Width * scale), (int)(firstSize.Height * scale));
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
-        if (GlPresenter.MayServe)
+        if (GlPresenter.MayBeAvailable)
         {
             window = SDL3.SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (window != null && GlPresenter.Create(window) is { } gl)

@@ -52,11 +52,11 @@ public abstract class Component
     public void Stop(Routine? routine)
     {
         if (routine is not null)
-            Engine.Routines.Cut(routine);
+            Engine.Routines.Stop(routine);
     }
 
     /// <summary>Stops all routines started by this component.</summary>
-    public void StopAll() => Engine.Routines.CutAll(this);
+    public void StopAll() => Engine.Routines.StopAll(this);
 
     public T? Get<T>() where T : class => Node.Get<T>();
 
@@ -98,15 +98,15 @@ public abstract class Component
     protected void Touch()
     {
         if (Node is { IsLive: true })
-            Picturing.Touch();
+            Renderer.Touch();
     }
 
-    internal Component Twin(Node node)
+    internal Component CloneFor(Node node)
     {
-        var twin = (Component)MemberwiseClone();
-        twin.Routines = [];
-        twin.Node = node;
-        twin.Created = twin.Awake = twin.Started = twin.Switched = false;
-        return twin;
+        var cloned = (Component)MemberwiseClone();
+        cloned.Routines = [];
+        cloned.Node = node;
+        cloned.Created = cloned.Awake = cloned.Started = cloned.Switched = false;
+        return cloned;
     }
 }

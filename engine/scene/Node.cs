@@ -79,7 +79,7 @@ public sealed partial class Node
     public Node Copy(Node? parent = null)
     {
         if (state != State.Asleep)
-            throw new InvalidOperationException($"{Path} is no template: only sleeping trees are copied");
+            throw new InvalidOperationException($"{Path} is not a template: only sleeping trees can be copied");
         return TreeCopier.Copy(this, parent);
     }
 
@@ -104,14 +104,14 @@ public sealed partial class Node
         if (!this.MayUse(nameof(SetParent)) || (parent is not null && !parent.MayUse(nameof(SetParent))))
             return;
         if (parent is not null && (parent.state != state || parent.IsBelow(this)))
-            throw new ArgumentException($"{Path} can't hang below {parent.Path}");
+            throw new ArgumentException($"{Path} can't be a child of {parent.Path}");
         if (parent == Parent)
         {
             SetIndex(index);
             return;
         }
 
-        TellParent(static c => c.OnParentChanging());
+        NotifyParentChange(static c => c.OnParentChanging());
         var (place, size) = keepPlace ? (Rect.ToPage(), Rect.Size) : default;
         Detach();
         if (parent is null)
@@ -125,8 +125,8 @@ public sealed partial class Node
         if (keepPlace)
             Rect.FitPage(place, size);
         RefreshActive();
-        TellParent(static c => c.OnParentChanged());
-        Picturing.Touch();
+        NotifyParentChange(static c => c.OnParentChanged());
+        Renderer.Touch();
     }
 
     /// <summary>Moves the node among its siblings; an index past the end moves it last.</summary>
@@ -138,7 +138,7 @@ public sealed partial class Node
         siblings.Remove(this);
         siblings.Insert(Math.Clamp(index, 0, siblings.Count), this);
         Layouts.WishChanged(this);
-        Picturing.Touch();
+        Renderer.Touch();
     }
 
     /// <summary>Calls a <see cref="CallableAttribute"/> method on every component that has it, if any.</summary>
@@ -166,7 +166,7 @@ public sealed partial class Node
     public void DestroyNow()
     {
         if (this.MayUse(nameof(DestroyNow)))
-            Steps.Bury(End([this]));
+            Steps.RunDestroyed(End([this]));
     }
 
     public override string ToString() => Path;
@@ -191,7 +191,7 @@ public sealed partial class Node
 
         foreach (var component in before)
             Steps.Refresh(component);
-        Picturing.Touch();
+        Renderer.Touch();
         return all;
     }
 
@@ -211,26 +211,26 @@ public sealed partial class Node
         Steps.End([component]);
         components.Remove(component);
         Layouts.Mark(this);
-        Picturing.Touch();
+        Renderer.Touch();
     }
 
     /// <summary>Clones this template tree. <see cref="TreeCopier"/> fixes up the references afterwards.</summary>
-    internal Node Twin(Node? parent, Action<object, object> twins)
+    internal Node CloneFor(Node? parent, Action<object, object> clones)
     {
-        var twin = new Node(Name) { Tag = Tag, Layer = Layer, ActiveSelf = ActiveSelf, Active = Active };
-        twin.Rect = Rect.Twin(twin);
-        twin.Parent = parent;
-        twins(this, twin);
+        var cloned = new Node(Name) { Tag = Tag, Layer = Layer, ActiveSelf = ActiveSelf, Active = Active };
+        cloned.Rect = Rect.CloneFor(cloned);
+        cloned.Parent = parent;
+        clones(this, cloned);
         foreach (var component in components)
         {
-            var copy = component.Twin(twin);
-            twin.components.Add(copy);
-            twins(component, copy);
+            var copy = component.CloneFor(cloned);
+            cloned.components.Add(copy);
+            clones(component, copy);
         }
 
         foreach (var child in children)
-            twin.children.Add(child.Twin(twin, twins));
-        return twin;
+            cloned.children.Add(child.CloneFor(cloned, clones));
+        return cloned;
     }
 
     internal void Attach(Node child, int index)
@@ -242,13 +242,13 @@ public sealed partial class Node
         if (!child.IsLive || child.components.Count + child.children.Count == 0)
             child.CollectSwitched(Active, []);
         Layouts.Mark(child);
-        Picturing.Touch();
+        Renderer.Touch();
     }
 
     Component Add(Component component, Action<Component>? set)
     {
         if (!this.MayUse(nameof(Add)))
-            throw new InvalidOperationException($"{Path} is destroyed: nothing can be added");
+            throw new InvalidOperationException($"{Path} is destroyed: no component can be added");
         component.Node = this;
         components.Add(component);
         set?.Invoke(component);
@@ -256,7 +256,7 @@ public sealed partial class Node
         {
             Steps.Awaken([component]);
             Layouts.Mark(this);
-            Picturing.Touch();
+            Renderer.Touch();
         }
 
         return component;
@@ -270,14 +270,14 @@ public sealed partial class Node
             Layouts.Mark(this);
         else if (Parent is not null)
             Layouts.WishChanged(Parent);
-        Picturing.Touch();
+        Renderer.Touch();
         if (!IsLive)
             return;
         foreach (var component in changed)
             Steps.Refresh(component);
         foreach (var component in changed)
             if (!component.Node.Active)
-                Routines.CutAll(component);
+                Routines.StopAll(component);
         changed.Clear();
         freeLists.Push(changed);
     }
@@ -318,7 +318,7 @@ public sealed partial class Node
         }
     }
 
-    void TellParent(Action<Component> step)
+    void NotifyParentChange(Action<Component> step)
     {
         if (!IsLive)
             return;

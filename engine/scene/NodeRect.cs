@@ -19,7 +19,7 @@ public sealed class NodeRect
     Vector2 size;
     Vector2 noted;
     Matrix3x2 local;
-    int workedOutAt = -1;
+    int computedAt = -1;
 
     internal NodeRect(Node node) => this.node = node;
 
@@ -223,12 +223,12 @@ public sealed class NodeRect
     /// <summary>Invalidates all cached values, after a node is reparented or the screen is resized.</summary>
     internal static void NoteChange() => changes++;
 
-    internal NodeRect Twin(Node owner)
+    internal NodeRect CloneFor(Node owner)
     {
-        var twin = (NodeRect)MemberwiseClone();
-        twin.node = owner;
-        twin.workedOutAt = -1;
-        return twin;
+        var cloned = (NodeRect)MemberwiseClone();
+        cloned.node = owner;
+        cloned.computedAt = -1;
+        return cloned;
     }
 
     void SetOffsets(Vector2 min, Vector2 max)
@@ -244,7 +244,7 @@ public sealed class NodeRect
         field = value;
         changes++;
         if (node.IsLive)
-            Picturing.Touch();
+            Renderer.Touch();
     }
 
     void Resize(ref Vector2 field, Vector2 value)
@@ -263,9 +263,9 @@ public sealed class NodeRect
 
     void Validate()
     {
-        if (workedOutAt == changes)
+        if (computedAt == changes)
             return;
-        workedOutAt = changes;
+        computedAt = changes;
         var parent = ParentSize;
         var pivot = node.Parent?.Rect.Pivot ?? half;
         size = parent * (AnchorMax - AnchorMin) + SizeDelta;

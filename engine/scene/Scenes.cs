@@ -48,13 +48,13 @@ public static class Scenes
         Active = "";
     }
 
-    internal static void PutInPlace()
+    internal static void LoadPending()
     {
         if (next is not { } load)
             return;
         next = null;
         Clear();
-        Steps.BuryAll();
+        Steps.RunAllDestroyed();
         Active = load.Name;
         var scene = new Scene();
         Guarded.Run(() => builders[load.Name](scene), $"scene {load.Name}");

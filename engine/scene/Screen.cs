@@ -51,7 +51,7 @@ public static class Screen
             return;
         Pixels = size;
         NodeRect.NoteChange();
-        Picturing.Touch();
+        Renderer.Touch();
         Guarded.Run(() => Resized?.Invoke(), "resize");
     }
 }

@@ -7,7 +7,7 @@ static class Steps
     static readonly List<Component> updating = [];
     static readonly List<Component> lateUpdating = [];
     static readonly List<Component> toStart = [];
-    static readonly List<Component> toBury = [];
+    static readonly List<Component> awaitingDestroyed = [];
     static int created;
     static bool updatesBegan;
 
@@ -17,7 +17,7 @@ static class Steps
         updating.Clear();
         lateUpdating.Clear();
         toStart.Clear();
-        toBury.Clear();
+        awaitingDestroyed.Clear();
         created = 0;
     });
 
@@ -117,7 +117,7 @@ static class Steps
         Start();
     }
 
-    internal static void Tell(Action<Component> step)
+    internal static void Broadcast(Action<Component> step)
     {
         foreach (var component in living.ToArray())
             if (component.Switched)
@@ -137,26 +137,26 @@ static class Steps
                 continue;
             SwitchOff(component);
             component.Dead = true;
-            Routines.CutAll(component);
+            Routines.StopAll(component);
             if (component.Created)
-                toBury.Add(component);
+                awaitingDestroyed.Add(component);
         }
     }
 
     /// <summary>Runs the pending OnDestroyed callbacks, last child first.</summary>
-    internal static void BuryAll()
+    internal static void RunAllDestroyed()
     {
-        while (toBury.Count > 0)
-            Bury(toBury.ToArray());
+        while (awaitingDestroyed.Count > 0)
+            RunDestroyed(awaitingDestroyed.ToArray());
         living.RemoveAll(static c => c.Dead);
         updating.RemoveAll(static c => c.Dead);
         lateUpdating.RemoveAll(static c => c.Dead);
     }
 
-    internal static void Bury(IReadOnlyList<Component> components)
+    internal static void RunDestroyed(IReadOnlyList<Component> components)
     {
         for (var i = components.Count - 1; i >= 0; i--)
-            if (toBury.Remove(components[i]))
+            if (awaitingDestroyed.Remove(components[i]))
                 Run(components[i], static c => c.OnDestroyed());
     }
 

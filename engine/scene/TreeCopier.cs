@@ -17,12 +17,12 @@ static class TreeCopier
 
     internal static Node Copy(Node original, Node? parent)
     {
-        var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
-        var copy = original.Twin(null, twins.Add);
+        var clones = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var copy = original.CloneFor(null, clones.Add);
         copy.Name = original.Name + "(Clone)";
-        foreach (var twin in twins.Values.ToArray())
-            if (twin is Component component)
-                Mend(component, twins);
+        foreach (var cloned in clones.Values.ToArray())
+            if (cloned is Component component)
+                FixReferences(component, clones);
         if (parent is null)
             World.Roots.Add(copy);
         else
@@ -33,61 +33,62 @@ static class TreeCopier
     }
 
     /// <summary>Remaps or deep-copies each field of a shallow clone.</summary>
-    static void Mend(object twin, Dictionary<object, object> twins)
+    static void FixReferences(object cloned, Dictionary<object, object> clones)
     {
-        foreach (var field in FieldsOf(twin.GetType()))
-            if (field.GetValue(twin) is { } value)
-                field.SetValue(twin, CopyOf(value, field, twins));
+        foreach (var field in FieldsOf(cloned.GetType()))
+            if (field.GetValue(cloned) is { } value)
+                field.SetValue(cloned, CopyOf(value, field, clones));
     }
 
-    static object? CopyOf(object value, FieldInfo field, Dictionary<object, object> twins)
+    static object? CopyOf(object value, FieldInfo field, Dictionary<object, object> clones)
     {
         if (value is Delegate)
             return null;
-        if (twins.TryGetValue(value, out var known))
+        if (clones.TryGetValue(value, out var known))
             return known;
         if (value is Node or Component || IsShared(value.GetType()))
             return value;
         if (value is Array array)
         {
             var copy = (Array)array.Clone();
-            twins[value] = copy;
+            clones[value] = copy;
             if (!IsShared(array.GetType().GetElementType()!))
                 for (var i = 0; i < copy.Length; i++)
                     if (copy.GetValue(i) is { } item)
-                        copy.SetValue(CopyOf(item, field, twins), i);
+                        copy.SetValue(CopyOf(item, field, clones), i);
             return copy;
         }
 
         if (IsCollection(value.GetType()))
-            return CopyCollection(value, field, twins);
+            return CopyCollection(value, field, clones);
         if (value.GetType().GetCustomAttribute<DataAttribute>() is null)
             throw new InvalidOperationException(
                 $"{field.DeclaringType!.Name}.{field.Name} holds a {value.GetType().Name}, which is not marked as data and can't be copied");
         var data = clone(value);
-        twins[value] = data;
-        Mend(data, twins);
+        clones[value] = data;
+        FixReferences(data, clones);
         return data;
     }
 
-    static object CopyCollection(object value, FieldInfo field, Dictionary<object, object> twins)
+    static object CopyCollection(object value, FieldInfo field, Dictionary<object, object> clones)
     {
         var copy = Activator.CreateInstance(value.GetType())!;
-        twins[value] = copy;
+        clones[value] = copy;
         switch (value)
         {
             case IDictionary map:
                 foreach (DictionaryEntry entry in map)
-                    ((IDictionary)copy).Add(CopyOf(entry.Key, field, twins)!, entry.Value is null ? null : CopyOf(entry.Value, field, twins));
+                    ((IDictionary)copy).Add(
+                        CopyOf(entry.Key, field, clones)!, entry.Value is null ? null : CopyOf(entry.Value, field, clones));
                 break;
             case IList list:
                 foreach (var item in list)
-                    ((IList)copy).Add(item is null ? null : CopyOf(item, field, twins));
+                    ((IList)copy).Add(item is null ? null : CopyOf(item, field, clones));
                 break;
             default:
                 var add = value.GetType().GetMethod("Add")!;
                 foreach (var item in (IEnumerable)value)
-                    add.Invoke(copy, [CopyOf(item, field, twins)]);
+                    add.Invoke(copy, [CopyOf(item, field, clones)]);
                 break;
         }
 

@@ -3,12 +3,12 @@ namespace Gridora.Engine;
 /// <summary>The live scene graph: the root nodes in order, and global look-ups.</summary>
 public static class World
 {
-    static readonly List<(Node Node, double When)> doomed = [];
+    static readonly List<(Node Node, double When)> delayedDestroys = [];
 
     static World() => Statics.OnReset(() =>
     {
         Roots.Clear();
-        doomed.Clear();
+        delayedDestroys.Clear();
     });
 
     internal static List<Node> Roots { get; } = [];
@@ -35,16 +35,16 @@ public static class World
     /// <summary>Makes the node's whole tree survive scene loads.</summary>
     public static void Keep(Node node) => node.Root.IsKept = true;
 
-    internal static void DestroyLater(Node node, float seconds) => doomed.Add((node, Time.ExactNow + seconds));
+    internal static void DestroyLater(Node node, float seconds) => delayedDestroys.Add((node, Time.ExactNow + seconds));
 
     internal static void DestroyDue()
     {
-        for (var i = doomed.Count - 1; i >= 0; i--)
+        for (var i = delayedDestroys.Count - 1; i >= 0; i--)
         {
-            var (node, when) = doomed[i];
+            var (node, when) = delayedDestroys[i];
             if (when > Time.ExactNow && node.Alive())
                 continue;
-            doomed.RemoveAt(i);
+            delayedDestroys.RemoveAt(i);
             if (node.Alive())
                 node.Destroy();
         }

@@ -4,7 +4,7 @@ namespace Gridora.Engine;
 public sealed class Mixer(IAudioDevice device)
 {
     /// <summary>Samples above this level are soft-clipped, so that they never exceed 1 and crackle.</summary>
-    const float Straight = 0.75f;
+    const float Knee = 0.75f;
 
     readonly List<Voice> voices = [];
     bool started;
@@ -46,8 +46,8 @@ public sealed class Mixer(IAudioDevice device)
         foreach (ref var sample in stereo)
         {
             var size = Math.Abs(sample);
-            if (size > Straight)
-                sample = MathF.CopySign(Straight + (1 - Straight) * MathF.Tanh((size - Straight) / (1 - Straight)), sample);
+            if (size > Knee)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), sample);
         }
     }
 }

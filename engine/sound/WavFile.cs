@@ -4,7 +4,7 @@ namespace Gridora.Engine;
 
 static class WavFile
 {
-    const int Whole = 1, Float = 3, Extended = 0xFFFE;
+    const int Pcm = 1, Float = 3, Extended = 0xFFFE;
 
     public static SoundClip Read(string name, ReadOnlySpan<byte> file)
     {
@@ -23,21 +23,22 @@ static class WavFile
                 return Read(name, form, chunk);
             rest = rest[Math.Min(8 + length + length % 2, rest.Length)..];
         }
-        throw new InvalidDataException($"Sound '{name}' holds no data.");
+        throw new InvalidDataException($"Sound '{name}' has no data chunk.");
     }
 
     static SoundClip Read(string name, ReadOnlySpan<byte> form, ReadOnlySpan<byte> data)
     {
         if (form.Length < 16)
-            throw new InvalidDataException($"Sound '{name}' does not tell its form.");
+            throw new InvalidDataException($"Sound '{name}' has no valid format chunk.");
         int kind = BinaryPrimitives.ReadUInt16LittleEndian(form);
         if (kind == Extended && form.Length >= 26)
             kind = BinaryPrimitives.ReadUInt16LittleEndian(form[24..]);
         int channels = BinaryPrimitives.ReadUInt16LittleEndian(form[2..]);
         var rate = BinaryPrimitives.ReadInt32LittleEndian(form[4..]);
         int bits = BinaryPrimitives.ReadUInt16LittleEndian(form[14..]);
-        if (channels is not (1 or 2) || rate <= 0 || (kind, bits) is not ((Whole, 8 or 16 or 24 or 32) or (Float, 32)))
-            throw new InvalidDataException($"Sound '{name}' has a form that is not played: kind {kind}, {channels} channels, {bits} bits, {rate} Hz.");
+        if (channels is not (1 or 2) || rate <= 0 || (kind, bits) is not ((Pcm, 8 or 16 or 24 or 32) or (Float, 32)))
+            throw new InvalidDataException(
+                $"Sound '{name}' has an unsupported format: tag {kind}, {channels} channels, {bits} bits, {rate} Hz.");
 
         var size = bits / 8;
         var samples = new float[data.Length / (size * channels) * channels];

@@ -131,14 +131,14 @@ public static class Files
 
     internal static bool Write(string path, ReadOnlySpan<byte> bytes, bool ownerOnly)
     {
-        using var file = SideFile.Create(path, ownerOnly);
-        return file is not null && file.Write(bytes) && file.Finish() && file.TakePlace();
+        using var file = AtomicFile.Create(path, ownerOnly);
+        return file is not null && file.Write(bytes) && file.Finish() && file.Commit();
     }
 
     /// <summary>Renames a corrupt file, so that it neither blocks the game nor is lost.</summary>
     internal static void SetAside(string path)
     {
-        Log.Warning($"{path} can't be read and is set aside");
+        Log.Warning($"{path} can't be read; renaming it to .broken");
         Move(path, path + ".broken");
     }
 

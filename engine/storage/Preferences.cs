@@ -18,7 +18,7 @@ public static class Preferences
         changed = false;
     });
 
-    static string Place => Path.Combine(Files.Data, "preferences.json");
+    static string FilePath => Path.Combine(Files.Data, "preferences.json");
 
     static Dictionary<string, string> Values => values ??= Load();
 
@@ -48,25 +48,25 @@ public static class Preferences
     /// <summary>Writes the file if anything changed. False on an I/O error; the next save retries.</summary>
     public static bool Save()
     {
-        if (changed && Files.Write(Place, JsonSerializer.SerializeToUtf8Bytes(Values)))
+        if (changed && Files.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values)))
             changed = false;
         return !changed;
     }
 
     static Dictionary<string, string> Load()
     {
-        if (!File.Exists(Place))
+        if (!File.Exists(FilePath))
             return [];
         try
         {
-            if (Files.Read(Place) is { } bytes && JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) is { } read)
+            if (Files.Read(FilePath) is { } bytes && JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) is { } read)
                 return read;
         }
         catch (JsonException)
         {
         }
 
-        Files.SetAside(Place);
+        Files.SetAside(FilePath);
         return [];
     }
 }

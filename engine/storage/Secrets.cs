@@ -20,9 +20,9 @@ public static class Secrets
         changed = false;
     });
 
-    static string Place => Path.Combine(Files.Data, "secrets");
+    static string FilePath => Path.Combine(Files.Data, "secrets");
 
-    static string KeyPlace => Path.Combine(Files.Data, "secrets.key");
+    static string KeyPath => Path.Combine(Files.Data, "secrets.key");
 
     static Dictionary<string, string> Values => values ??= Load();
 
@@ -51,7 +51,7 @@ public static class Secrets
         if (ReadKey() is not { } key)
         {
             key = RandomNumberGenerator.GetBytes(KeySize);
-            if (!Files.Write(KeyPlace, key, ownerOnly: true))
+            if (!Files.Write(KeyPath, key, ownerOnly: true))
                 return false;
         }
 
@@ -60,23 +60,23 @@ public static class Secrets
         var parts = new Sealed(file);
         RandomNumberGenerator.Fill(parts.Nonce);
         using var cipher = new AesGcm(key, parts.Tag.Length);
-        cipher.Encrypt(parts.Nonce, plain, parts.Hidden, parts.Tag);
-        changed = !Files.Write(Place, file, ownerOnly: true);
+        cipher.Encrypt(parts.Nonce, plain, parts.Ciphertext, parts.Tag);
+        changed = !Files.Write(FilePath, file, ownerOnly: true);
         return !changed;
     }
 
     static Dictionary<string, string> Load()
     {
-        if (!File.Exists(Place))
+        if (!File.Exists(FilePath))
             return [];
         try
         {
-            if (ReadKey() is { } key && Files.Read(Place) is { Length: >= Sealed.Extra } file)
+            if (ReadKey() is { } key && Files.Read(FilePath) is { Length: >= Sealed.Extra } file)
             {
                 var parts = new Sealed(file);
-                var plain = new byte[parts.Hidden.Length];
+                var plain = new byte[parts.Ciphertext.Length];
                 using var cipher = new AesGcm(key, parts.Tag.Length);
-                cipher.Decrypt(parts.Nonce, parts.Hidden, parts.Tag, plain);
+                cipher.Decrypt(parts.Nonce, parts.Ciphertext, parts.Tag, plain);
                 return JsonSerializer.Deserialize<Dictionary<string, string>>(plain)!;
             }
         }
@@ -84,11 +84,11 @@ public static class Secrets
         {
         }
 
-        Files.SetAside(Place);
+        Files.SetAside(FilePath);
         return [];
     }
 
-    static byte[]? ReadKey() => Files.Read(KeyPlace) is { Length: KeySize } key ? key : null;
+    static byte[]? ReadKey() => Files.Read(KeyPath) is { Length: KeySize } key ? key : null;
 
     /// <summary>The file layout: nonce, authentication tag, ciphertext.</summary>
     readonly ref struct Sealed(Span<byte> file)
@@ -99,6 +99,6 @@ public static class Secrets
 
         internal Span<byte> Tag { get; } = file[12..Extra];
 
-        internal Span<byte> Hidden { get; } = file[Extra..];
+        internal Span<byte> Ciphertext { get; } = file[Extra..];
     }
 }

@@ -10,7 +10,7 @@ public static class Fonts
 {
     static readonly List<FontFace> faces = [];
     static readonly ConcurrentDictionary<(string Family, int Weight, bool Italic), FontFace> found = new();
-    static readonly ConcurrentDictionary<(int CodePoint, int Weight, bool Italic), FontFace?> signs = new();
+    static readonly ConcurrentDictionary<(int CodePoint, int Weight, bool Italic), FontFace?> fallbacks = new();
 
     // An inaccessible folder must not prevent the game from starting.
     static readonly EnumerationOptions readable = new() { RecurseSubdirectories = true, IgnoreInaccessible = true };
@@ -93,7 +93,7 @@ public static class Fonts
 
     /// <summary>A fallback face that has the character.</summary>
     internal static FontFace? For(int codePoint, int weight, bool italic) =>
-        signs.GetOrAdd((codePoint, weight, italic), static key =>
+        fallbacks.GetOrAdd((codePoint, weight, italic), static key =>
             Fallback.FirstOrDefault(f => f.Has(key.CodePoint)) is { } first
                 ? Nearest(Fallback.Where(f => f.Family == first.Family && f.Has(key.CodePoint)), key.Weight, key.Italic)
                 : null);
@@ -101,8 +101,8 @@ public static class Fonts
     static void Renew()
     {
         found.Clear();
-        signs.Clear();
-        TextSetter.Forget();
+        fallbacks.Clear();
+        TextLayoutEngine.Invalidate();
     }
 
     static FontFace? Nearest(IEnumerable<FontFace> some, int weight, bool italic) =>

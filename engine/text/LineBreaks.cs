@@ -31,8 +31,9 @@ static class LineBreaks
         return after is >= '\u0E40' and <= '\u0E44' && CharUnicodeInfo.GetUnicodeCategory(before) <= UnicodeCategory.DecimalDigitNumber;
     }
 
-    internal static bool IsBlank(char sign) => sign is ' ' or '\t' or '\u3000' or >= '\u2000' and <= '\u2006' or >= '\u2008' and <= '\u200A';
+    internal static bool IsBlank(char character) =>
+        character is ' ' or '\t' or '\u3000' or >= '\u2000' and <= '\u2006' or >= '\u2008' and <= '\u200A';
 
-    static bool IsEastAsian(char sign) => sign is >= '\u2E80' and <= '\uA4CF' or >= '\uAC00' and <= '\uD7A3'
+    static bool IsEastAsian(char character) => character is >= '\u2E80' and <= '\uA4CF' or >= '\uAC00' and <= '\uD7A3'
         or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF' or >= '\uD840' and <= '\uD888';
 }

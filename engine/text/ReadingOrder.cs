@@ -169,9 +169,9 @@ static class ReadingOrder
 
     static Kind KindOf(ReadOnlySpan<char> text, int at)
     {
-        var sign = text[at];
-        if (sign < 0x80)
-            return sign switch
+        var character = text[at];
+        if (character < 0x80)
+            return character switch
             {
                 >= 'a' and <= 'z' or >= 'A' and <= 'Z' => Kind.Left,
                 >= '0' and <= '9' => Kind.Digit,
@@ -180,9 +180,9 @@ static class ReadingOrder
                 ',' or '.' or '/' or ':' => Kind.Comma,
                 _ => Kind.Neutral,
             };
-        var code = char.IsHighSurrogate(sign) && at + 1 < text.Length && char.IsLowSurrogate(text[at + 1])
-            ? char.ConvertToUtf32(sign, text[at + 1])
-            : sign;
+        var code = char.IsHighSurrogate(character) && at + 1 < text.Length && char.IsLowSurrogate(text[at + 1])
+            ? char.ConvertToUtf32(character, text[at + 1])
+            : character;
         switch (code)
         {
             case >= 0x660 and <= 0x669 or 0x66B or 0x66C or >= 0x600 and <= 0x605 or 0x6DD:

@@ -79,7 +79,7 @@ public sealed class RichText
                 // A tag cannot contain "<", so each character is scanned only a few times.
                 var inside = source.AsSpan(open + 1);
                 var length = inside.IndexOfAny('<', '>');
-                if (length > 0 && inside[length] == '>' && Obey(inside[..length]))
+                if (length > 0 && inside[length] == '>' && ApplyTag(inside[..length]))
                     at = open + length + 2;
                 else
                 {
@@ -107,7 +107,7 @@ public sealed class RichText
         }
 
         /// <summary>Applies a tag. False if it is not a valid tag.</summary>
-        bool Obey(ReadOnlySpan<char> tag)
+        bool ApplyTag(ReadOnlySpan<char> tag)
         {
             var split = tag.IndexOfAny('=', ' ');
             var name = split < 0 ? tag : tag[..split];

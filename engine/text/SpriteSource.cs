@@ -11,7 +11,7 @@ public static class SpriteSource
         set
         {
             field = value;
-            TextSetter.Forget();
+            TextLayoutEngine.Invalidate();
         }
     } = _ => null;
 
@@ -21,7 +21,7 @@ public static class SpriteSource
         set
         {
             field = value;
-            TextSetter.Forget();
+            TextLayoutEngine.Invalidate();
         }
     } = _ => null;
 }

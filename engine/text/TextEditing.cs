@@ -27,7 +27,7 @@ public sealed class TextEditing
     public bool RightToLeft { get; set; }
 
     /// <summary>Setting it keeps the caret's index, clamped to the new length.</summary>
-    public string Text { get => text; set => Become(value, Caret, Anchor); }
+    public string Text { get => text; set => SetState(value, Caret, Anchor); }
 
     public int Caret { get; private set; }
 
@@ -142,7 +142,7 @@ public sealed class TextEditing
             case Key.Left or Key.Right:
                 var back = key == Key.Left != RightToLeft;
                 if (select || Caret == Anchor)
-                    MoveTo(Beside(back, byWord), select);
+                    MoveTo(Adjacent(back, byWord), select);
                 else
                     MoveTo(back ? SelectionStart : SelectionEnd);
                 return true;
@@ -151,7 +151,7 @@ public sealed class TextEditing
                 return true;
             case Key.Backspace or Key.Delete:
                 if (Caret == Anchor)
-                    Anchor = Beside(key == Key.Backspace, byWord);
+                    Anchor = Adjacent(key == Key.Backspace, byWord);
                 Replace(SelectionStart, SelectionEnd, "");
                 return true;
             default:
@@ -160,9 +160,9 @@ public sealed class TextEditing
     }
 
     void Replace(int start, int end, string with) =>
-        Become(text.Remove(start, end - start).Insert(start, with), start + with.Length, start + with.Length);
+        SetState(text.Remove(start, end - start).Insert(start, with), start + with.Length, start + with.Length);
 
-    void Become(string value, int caret, int anchor)
+    void SetState(string value, int caret, int anchor)
     {
         var changed = text != value;
         text = value;
@@ -173,7 +173,7 @@ public sealed class TextEditing
     }
 
     /// <summary>The previous or next caret position: one character away, or at the start of a word.</summary>
-    int Beside(bool back, bool byWord)
+    int Adjacent(bool back, bool byWord)
     {
         if (!byWord)
             return back ? BoundaryBefore(Text, Caret - 1) : Snap(Caret + 1);

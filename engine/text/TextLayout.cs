@@ -6,7 +6,7 @@ namespace Gridora.Engine;
 public readonly record struct TextLine(int Start, int End, float Left, float Width, float Top, float Height, float Baseline);
 
 /// <summary>Glyphs of one colour; null means the text's own colour.</summary>
-readonly record struct InkedLetters(SKColor? Color, SKTextBlob Blob);
+readonly record struct ColouredGlyphs(SKColor? Color, SKTextBlob Blob);
 
 /// <summary>An inline picture and its position.</summary>
 readonly record struct PlacedPicture(Picture Picture, SKRect Place);
@@ -28,12 +28,13 @@ public sealed class TextLayout
     [ThreadStatic] static SKPaint? paint;
 
     readonly ShapedText source;
-    readonly InkedLetters[] letters;
+    readonly ColouredGlyphs[] letters;
     readonly PlacedPicture[] pictures;
     readonly LinePiece[] pieces;
 
     internal TextLayout(
-        ShapedText source, float size, TextLine[] lines, LinePiece[] pieces, InkedLetters[] letters, PlacedPicture[] pictures, SKRect bounds, bool isCut)
+        ShapedText source, float size, TextLine[] lines, LinePiece[] pieces, ColouredGlyphs[] letters, PlacedPicture[] pictures,
+        SKRect bounds, bool isCut)
     {
         this.source = source;
         this.pieces = pieces;
@@ -67,11 +68,11 @@ public sealed class TextLayout
     /// <summary>Lays out a text in a box of the given size. Without a size, the box fits the text.</summary>
     public static TextLayout Of(
         string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity) =>
-        TextSetter.Set(new LayoutKey(text, style, width, height));
+        TextLayoutEngine.Set(new LayoutKey(text, style, width, height));
 
     /// <summary>Measures a text at its full font size, wrapped to the given width. An empty text has size zero.</summary>
     public static SKSize Measure(string text, TextStyle style, float width = float.PositiveInfinity) =>
-        TextSetter.Measure(text, style, width);
+        TextLayoutEngine.Measure(text, style, width);
 
     /// <summary>Draws the text, without shaping, layout or allocation.</summary>
     public void Draw(SKCanvas canvas, in TextInk ink, float alpha = 1)
@@ -223,7 +224,7 @@ public sealed class TextLayout
         if (part.Picture.Keep)
         {
             var scale = Math.Min(2, Screen.ScaleFactor);
-            var kept = KeptPixels.Get(part.Picture, part.Place.Size, scale);
+            var kept = PictureCache.Get(part.Picture, part.Place.Size, scale);
             canvas.Scale(1 / scale);
             canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, smooth, pen);
         }

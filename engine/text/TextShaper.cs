@@ -79,8 +79,8 @@ sealed class TextShaper
                     '\t' => ' ',
                     '\n' or '\u2028' or '\u2029' or '\x85' => '\n',
                     '\r' when i + 1 == text.Length || text[i + 1] != '\n' => '\n',
-                    var sign when char.IsControl(sign) => '\u2060',
-                    var sign => sign,
+                    var character when char.IsControl(character) => '\u2060',
+                    var character => character,
                 };
         });
     }
@@ -132,44 +132,44 @@ sealed class TextShaper
         var script = Script.Common;
         for (int i = span.Start, length; i < span.End; i += length)
         {
-            Rune.DecodeFromUtf16(text.AsSpan(i, span.End - i), out var sign, out length);
-            var signFace = FaceOf(sign, own, face, weight, italic);
-            var signScript = ScriptOf(sign.Value);
-            var other = signScript != Script.Common && script != Script.Common && signScript != script;
+            Rune.DecodeFromUtf16(text.AsSpan(i, span.End - i), out var character, out length);
+            var characterFace = FaceOf(character, own, face, weight, italic);
+            var characterScript = ScriptOf(character.Value);
+            var other = characterScript != Script.Common && script != Script.Common && characterScript != script;
             var tooLong = i - start >= (stops[i].HasFlag(TextStop.Caret) ? LongestRun : 2 * LongestRun);
             var turns = levels is not null && i > start && levels[i] != levels[i - 1];
-            if (i > start && (other || signFace != face || turns || tooLong) || text[i] == '\n')
+            if (i > start && (other || characterFace != face || turns || tooLong) || text[i] == '\n')
             {
                 ShapeRun(face, script, span.Marks, italic, start, i);
                 start = text[i] == '\n' ? i + 1 : i;
                 script = Script.Common;
             }
 
-            face = signFace;
-            if (signScript != Script.Common)
-                script = signScript;
+            face = characterFace;
+            if (characterScript != Script.Common)
+                script = characterScript;
         }
 
         ShapeRun(face, script, span.Marks, italic, start, span.End);
     }
 
     /// <summary>The text's own face if it has the character, else a fallback. Combining marks and spaces keep the preceding face.</summary>
-    static FontFace FaceOf(Rune sign, FontFace own, FontFace before, int weight, bool italic)
+    static FontFace FaceOf(Rune character, FontFace own, FontFace before, int weight, bool italic)
     {
-        if (sign.IsAscii && sign.Value > ' ')
-            return own.Has(sign.Value) ? own : Fonts.For(sign.Value, weight, italic) ?? own;
-        var joins = Rune.GetUnicodeCategory(sign) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark
+        if (character.IsAscii && character.Value > ' ')
+            return own.Has(character.Value) ? own : Fonts.For(character.Value, weight, italic) ?? own;
+        var joins = Rune.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark
             or UnicodeCategory.Format or UnicodeCategory.Control or UnicodeCategory.SpaceSeparator;
-        if (joins || own.Has(sign.Value))
+        if (joins || own.Has(character.Value))
             return joins ? before : own;
-        return Fonts.For(sign.Value, weight, italic) ?? own;
+        return Fonts.For(character.Value, weight, italic) ?? own;
     }
 
-    static Script ScriptOf(int sign)
+    static Script ScriptOf(int character)
     {
-        if (sign < 0x80)
-            return char.IsAsciiLetter((char)sign) ? Script.Latin : Script.Common;
-        var script = UnicodeFunctions.Default.GetScript(sign);
+        if (character < 0x80)
+            return char.IsAsciiLetter((char)character) ? Script.Latin : Script.Common;
+        var script = UnicodeFunctions.Default.GetScript(character);
         if (script == Script.Inherited || script == Script.Unknown)
             return Script.Common;
         // Japanese mixes three scripts within a word.
@@ -221,11 +221,11 @@ sealed class TextShaper
             return;
         for (int i = start, next; i < end; i = next)
         {
-            var signs = 1;
+            var characters = 1;
             for (next = i + 1; next < end && !stops[next].HasFlag(TextStop.Glyph); next++)
                 if (stops[next].HasFlag(TextStop.Caret))
-                    signs++;
-            var share = widths[i] / signs;
+                    characters++;
+            var share = widths[i] / characters;
             for (var j = i; j < next; j++)
                 if (stops[j].HasFlag(TextStop.Caret))
                     widths[j] = share;

@@ -20,7 +20,7 @@ public sealed class Job<T> : IOperation where T : class
         Task.Run(() =>
         {
             T? result = null;
-            Guarded.Run(() => result = work(job), "work beside the game");
+            Guarded.Run(() => result = work(job), "background job");
             App.Post(() =>
             {
                 job.Result = result;

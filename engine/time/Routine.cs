@@ -21,7 +21,7 @@ public sealed class Routine
     internal bool Running { get; set; } = true;
 }
 
-public static class RoutineQuestions
+public static class RoutineExtensions
 {
     /// <summary>
     /// Whether the routine is still running. Use this instead of a null check: a routine may finish inside the call that starts it, and a

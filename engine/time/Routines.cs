@@ -33,12 +33,12 @@ static class Routines
         }
 
         owner.Routines.Add(routine);
-        GoOn(routine);
+        Resume(routine);
         return routine;
     }
 
     /// <summary>Stops a routine. If it is executing, it continues to its next yield.</summary>
-    internal static void Cut(Routine routine)
+    internal static void Stop(Routine routine)
     {
         if (!routine.Running)
             return;
@@ -47,10 +47,10 @@ static class Routines
             waiting.Add(new Waiting(follower, null, NextPass));
     }
 
-    internal static void CutAll(Component owner)
+    internal static void StopAll(Component owner)
     {
         foreach (var routine in owner.Routines.ToArray())
-            Cut(routine);
+            Stop(routine);
     }
 
     /// <summary>Resumes the routines whose wait is over.</summary>
@@ -65,7 +65,7 @@ static class Routines
                 continue;
             waiting[i] = default;
             if (routine is { Running: true })
-                GoOn(routine);
+                Resume(routine);
         }
 
         waiting.RemoveAll(w => w.Routine is null);
@@ -77,7 +77,7 @@ static class Routines
         (atFrameEnd, nextFrameEnd) = (nextFrameEnd, atFrameEnd);
         foreach (var routine in atFrameEnd)
             if (routine.Running)
-                GoOn(routine);
+                Resume(routine);
         atFrameEnd.Clear();
     }
 
@@ -99,7 +99,7 @@ static class Routines
         }
     }
 
-    static void GoOn(Routine routine)
+    static void Resume(Routine routine)
     {
         while (routine.Running)
         {
@@ -156,14 +156,14 @@ static class Routines
             return false;
         Leave(routine);
         foreach (var follower in routine.Followers)
-            GoOn(follower);
+            Resume(follower);
         return true;
     }
 
     static void Fail(Routine routine, Exception e)
     {
         Log.Error(e, routine.Owner.Node.Path);
-        Cut(routine);
+        Stop(routine);
     }
 
     static void Leave(Routine routine)

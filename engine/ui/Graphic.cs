@@ -9,7 +9,7 @@ public enum GraphicPart { Vertices, All }
 public abstract class Graphic : Component
 {
     SKColor color = SKColors.White;
-    MeshLook? bent;
+    MeshRenderer? meshRenderer;
     Material? shownMaterial;
     int refreshed = -1;
 
@@ -52,7 +52,7 @@ public abstract class Graphic : Component
     }
 
     /// <summary>The mesh it is drawn on; null unless it has a mesh effect.</summary>
-    public Mesh? Mesh => bent?.Mesh;
+    public Mesh? Mesh => meshRenderer?.Mesh;
 
     /// <summary>How far it may draw outside its rectangle.</summary>
     protected internal virtual Margins Bleed => default;
@@ -90,7 +90,7 @@ public abstract class Graphic : Component
         }
 
         Version++;
-        bent?.Forget(look: false);
+        meshRenderer?.Invalidate(look: false);
         Touch();
     }
 
@@ -98,7 +98,7 @@ public abstract class Graphic : Component
     internal SKRect Reach(SKSize size)
     {
         Refresh();
-        return bent?.Bounds(size) ?? MeshArea(size);
+        return meshRenderer?.Bounds(size) ?? MeshArea(size);
     }
 
     /// <summary>Draws it with all its effects.</summary>
@@ -123,7 +123,7 @@ public abstract class Graphic : Component
     protected void Repaint()
     {
         Version++;
-        bent?.Forget(look: true);
+        meshRenderer?.Invalidate(look: true);
         Touch();
     }
 
@@ -143,13 +143,13 @@ public abstract class Graphic : Component
             return;
         refreshed = Version;
         shownMaterial = Material;
-        var bends = false;
+        var hasMeshEffect = false;
         for (var i = 0; i < Node.Components.Count; i++)
             if (Node.Components[i] is IMaterialHook hook and Component { Switched: true })
                 shownMaterial = hook.GetModifiedMaterial(shownMaterial);
             else if (Node.Components[i] is MeshEffect { Switched: true })
-                bends = true;
-        bent = bends ? bent ?? new MeshLook(this) : null;
+                hasMeshEffect = true;
+        meshRenderer = hasMeshEffect ? meshRenderer ?? new MeshRenderer(this) : null;
     }
 
     // A separate method, so that the closure is allocated only on this path.
@@ -158,10 +158,10 @@ public abstract class Graphic : Component
 
     void DrawPlain(SKCanvas canvas, SKSize size, float alpha)
     {
-        if (bent is null)
+        if (meshRenderer is null)
             PaintFiltered(canvas, size, alpha);
         else
-            bent.Paint(canvas, size, alpha);
+            meshRenderer.Paint(canvas, size, alpha);
     }
 
     void PaintFiltered(SKCanvas canvas, SKSize size, float alpha)

@@ -10,7 +10,7 @@ public class Image : Graphic
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
-    KeptPixels.Entry? kept;
+    PictureCache.Entry? kept;
     Tint? tint;
 
     public Sprite? Sprite
@@ -86,7 +86,7 @@ public class Image : Graphic
             && matrix.Persp0 == 0 && matrix.Persp1 == 0;
         var scale = Math.Min(2, Screen.ScaleFactor);
         if (kept is null or { IsGone: true } || kept.Key.Size != size || kept.Key.Scale != scale)
-            kept = KeptPixels.Get(picture, size, scale);
+            kept = PictureCache.Get(picture, size, scale);
         kept.LastUse = Time.Frame;
         if (upright && Math.Abs(matrix.ScaleX - scale) < 1e-4f && Math.Abs(matrix.ScaleY - scale) < 1e-4f)
         {

@@ -198,15 +198,15 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     /// <summary>The text's x offset: aligned according to the style, or scrolled to keep the caret visible if it is too long.</summary>
     float StartOf(TextLayout layout, float width)
     {
-        var room = width - CaretWidth;
+        var available = width - CaretWidth;
         var length = Math.Max(layout.Lines[0].Width, layout.CaretAt(layout.Text.Length).Left);
-        if (length <= room)
+        if (length <= available)
         {
             scroll = 0;
             return Style.Align switch
             {
-                TextAlign.Center => (room - length) / 2,
-                TextAlign.Right => room - length,
+                TextAlign.Center => (available - length) / 2,
+                TextAlign.Right => available - length,
                 _ => 0,
             };
         }
@@ -214,10 +214,10 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
         if (IsEditing)
         {
             var caret = layout.CaretAt(editing.ShownCaret).Left;
-            scroll = Math.Clamp(scroll, caret - room, caret);
+            scroll = Math.Clamp(scroll, caret - available, caret);
         }
 
-        scroll = Math.Clamp(scroll, 0, length - room);
+        scroll = Math.Clamp(scroll, 0, length - available);
         return -scroll;
     }
 

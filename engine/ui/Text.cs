@@ -34,12 +34,12 @@ public sealed class Text : Graphic, ILayoutWish
         get
         {
             var size = Rect.Size;
-            if (layout is not null && layoutSize == size && layoutsVersion == TextSetter.Version)
+            if (layout is not null && layoutSize == size && layoutsVersion == TextLayoutEngine.Version)
                 return layout;
             var made = TextLayout.Of(Content, Style, size.X, size.Y);
             if (!Node.IsLive)
                 return made;
-            (layout, layoutSize, layoutsVersion) = (made, size, TextSetter.Version);
+            (layout, layoutSize, layoutsVersion) = (made, size, TextLayoutEngine.Version);
             return made;
         }
     }
@@ -64,7 +64,7 @@ public sealed class Text : Graphic, ILayoutWish
         {
             if (!HasLook)
                 return default;
-            if (layout is not null && layoutsVersion != TextSetter.Version)
+            if (layout is not null && layoutsVersion != TextLayoutEngine.Version)
                 Repaint();
             var reach = Layout.Bounds;
             var size = Rect.Size;

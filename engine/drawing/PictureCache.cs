@@ -6,7 +6,7 @@ namespace Gridora.Engine;
 /// A cache of rasterized pictures. Shadows and gradients cost a hundred times more than copying pixels, so each picture is rasterized once
 /// per size and equal pictures share the result.
 /// </summary>
-static class KeptPixels
+static class PictureCache
 {
     internal sealed class Entry(Key key, SKImage image, SKPoint corner)
     {
@@ -30,7 +30,7 @@ static class KeptPixels
     static long bytes;
     static float scaleNow;
 
-    static KeptPixels() => Statics.OnReset(DropAll);
+    static PictureCache() => Statics.OnReset(DropAll);
 
     internal static Entry Get(Picture picture, SKSize size, float scale)
     {

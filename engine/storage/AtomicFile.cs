@@ -4,38 +4,38 @@ namespace Gridora.Engine;
 /// An atomic file write: data goes to a temporary file that replaces the target only when complete, so a crash leaves the old file intact.
 /// Disposing it earlier deletes the temporary file.
 /// </summary>
-sealed class SideFile : IDisposable
+sealed class AtomicFile : IDisposable
 {
     static readonly HashSet<string> inUse = [];
 
-    readonly string place;
-    readonly string side;
+    readonly string target;
+    readonly string temporary;
     FileStream? stream;
 
-    SideFile(string place)
+    AtomicFile(string target)
     {
-        this.place = place;
+        this.target = target;
         // Concurrent writes to one target need different names. Names are reused, so that leftovers from a killed process are overwritten.
         lock (inUse)
         {
-            side = place + ".part";
-            for (var i = 2; !inUse.Add(side); i++)
-                side = $"{place}.part{i}";
+            temporary = target + ".part";
+            for (var i = 2; !inUse.Add(temporary); i++)
+                temporary = $"{target}.part{i}";
         }
     }
 
     /// <summary>Creates the temporary file and any missing folders; null on failure.</summary>
-    internal static SideFile? Create(string place, bool ownerOnly = false)
+    internal static AtomicFile? Create(string target, bool ownerOnly = false)
     {
-        var file = new SideFile(place);
+        var file = new AtomicFile(target);
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(place))!);
-            File.Delete(file.side);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(target))!);
+            File.Delete(file.temporary);
             var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, BufferSize = 0 };
             if (ownerOnly && !OperatingSystem.IsWindows())
                 options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            file.stream = new FileStream(file.side, options);
+            file.stream = new FileStream(file.temporary, options);
             return file;
         }
         catch (Exception e) when (Files.IsFault(e))
@@ -73,20 +73,20 @@ sealed class SideFile : IDisposable
         }
     }
 
-    internal bool TakePlace() => Files.Move(side, place);
+    internal bool Commit() => Files.Move(temporary, target);
 
     public void Dispose()
     {
         try
         {
             stream?.Dispose();
-            File.Delete(side);
+            File.Delete(temporary);
         }
         catch (Exception e) when (Files.IsFault(e))
         {
         }
 
         lock (inUse)
-            inUse.Remove(side);
+            inUse.Remove(temporary);
     }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>Collects a layout's glyphs into text blobs by colour, so that drawing takes one call per colour.</summary>
-sealed class LetterPress
+sealed class GlyphBatch
 {
     const float Slant = -0.21f;
 
@@ -39,7 +39,7 @@ sealed class LetterPress
 
         var face = run.Face!;
         var start = x;
-        var room = new SKRect(x - Overhang * size, baseline - face.Ascent * size, x + Overhang * size, baseline + face.Descent * size);
+        var area = new SKRect(x - Overhang * size, baseline - face.Ascent * size, x + Overhang * size, baseline + face.Descent * size);
         for (var i = 0; i < letters.Length; i++)
         {
             ids[i] = letters[i].Id;
@@ -47,7 +47,7 @@ sealed class LetterPress
             x += letters[i].Advance * size;
         }
 
-        Reach(room with { Right = room.Right + x - start });
+        Reach(area with { Right = area.Right + x - start });
         font.Typeface = face.Typeface;
         font.Size = size;
         font.SkewX = run.Slanted ? Slant : 0;
@@ -58,12 +58,12 @@ sealed class LetterPress
     internal void Reach(SKRect place) => Bounds = Bounds.IsEmpty ? place : SKRect.Union(Bounds, place);
 
     /// <summary>Returns the collected blobs and resets the batch.</summary>
-    internal InkedLetters[] Finish()
+    internal ColouredGlyphs[] Finish()
     {
-        var all = new InkedLetters[sheets.Count];
+        var all = new ColouredGlyphs[sheets.Count];
         for (var i = 0; i < all.Length; i++)
         {
-            all[i] = new InkedLetters(sheets[i].Color, sheets[i].Sheet.Build()!);
+            all[i] = new ColouredGlyphs(sheets[i].Color, sheets[i].Sheet.Build()!);
             spare.Push(sheets[i].Sheet);
         }
 

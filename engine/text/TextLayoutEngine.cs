@@ -7,19 +7,19 @@ namespace Gridora.Engine;
 readonly record struct LayoutKey(string Text, TextStyle Style, float Width, float Height);
 
 /// <summary>Lays out texts in boxes: chooses the font size, breaks the lines and positions the glyphs and pictures.</summary>
-static class TextSetter
+static class TextLayoutEngine
 {
-    const int Kept = 1000;
+    const int CacheSize = 1000;
 
     /// <summary>Half the cap height, in em: the distance from the middle of the capitals down to the baseline.</summary>
     const float MiddleToBaseline = 0.33f;
 
     // Tests draw from many threads. In the game the lock is uncontended.
     static readonly Lock gate = new();
-    static readonly BoundedCache<LayoutKey, TextLayout> layouts = new(Kept);
-    static readonly BoundedCache<ShapeKey, ShapedText> texts = new(Kept);
+    static readonly BoundedCache<LayoutKey, TextLayout> layouts = new(CacheSize);
+    static readonly BoundedCache<ShapeKey, ShapedText> texts = new(CacheSize);
     static readonly Func<ShapeKey, ShapedText> shape = new TextShaper().Shape;
-    static readonly LetterPress press = new();
+    static readonly GlyphBatch batch = new();
     static readonly List<LineCut> cuts = [];
     static readonly List<LinePiece> pieces = [];
     static readonly List<PlacedPicture> pictures = [];
@@ -45,7 +45,7 @@ static class TextSetter
     internal static int Version { get; private set; }
 
     /// <summary>Invalidates all layouts, because a font or a sprite that they lack may have been added.</summary>
-    internal static void Forget()
+    internal static void Invalidate()
     {
         lock (gate)
         {
@@ -54,7 +54,7 @@ static class TextSetter
             Version++;
         }
 
-        Picturing.Touch();
+        Renderer.Touch();
     }
 
     static ShapedText Shape(string text, TextStyle style) => texts.Get(
@@ -69,7 +69,7 @@ static class TextSetter
         var dots = style.Ellipsis ? Shape("…", style) : null;
         text.Cut(size, style.Wrap ? width : float.PositiveInfinity, cuts);
         var isCut = dots is not null && CutOff(text, key, size, DotsWidth(dots, size));
-        var room = float.IsFinite(width) ? width : Widest();
+        var boxWidth = float.IsFinite(width) ? width : Widest();
         var top = style.Place switch
         {
             _ when !float.IsFinite(height) => 0,
@@ -86,8 +86,8 @@ static class TextSetter
             var cut = cuts[i];
             var left = style.Align switch
             {
-                TextAlign.Center => (room - cut.Width) / 2,
-                TextAlign.Right => room - cut.Width,
+                TextAlign.Center => (boxWidth - cut.Width) / 2,
+                TextAlign.Right => boxWidth - cut.Width,
                 _ => 0,
             };
             var high = cut.Tallest * style.LineHeight;
@@ -97,8 +97,8 @@ static class TextSetter
             top += high;
         }
 
-        var bounds = press.Bounds;
-        return new TextLayout(text, size, lines, [.. pieces], press.Finish(), [.. pictures], bounds, isCut);
+        var bounds = batch.Bounds;
+        return new TextLayout(text, size, lines, [.. pieces], batch.Finish(), [.. pictures], bounds, isCut);
     }
 
     static float DotsWidth(ShapedText dots, float size) => dots.Width(0, 0, dots.Text.Length, size);
@@ -199,15 +199,15 @@ static class TextSetter
             var place = SKRect.Create(piece.Left, top, piece.Width, letters);
             var bleed = picture.Bleed;
             pictures.Add(new PlacedPicture(picture, place));
-            press.Reach(new SKRect(place.Left - bleed.Left, place.Top - bleed.Top, place.Right + bleed.Right, place.Bottom + bleed.Bottom));
+            batch.Reach(new SKRect(place.Left - bleed.Left, place.Top - bleed.Top, place.Right + bleed.Right, place.Bottom + bleed.Bottom));
         }
         else
-            press.Print(run, text.Letters(piece.Run, piece.Start, piece.End), letters, piece.Left, baseline);
+            batch.Print(run, text.Letters(piece.Run, piece.Start, piece.End), letters, piece.Left, baseline);
     }
 
     static float PrintDots(ShapedText dots, float size, float x, float baseline)
     {
-        press.Print(dots.Runs[0], dots.Glyphs, size, x, baseline);
+        batch.Print(dots.Runs[0], dots.Glyphs, size, x, baseline);
         return DotsWidth(dots, size);
     }
 

@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Gridora.Engine;
 
 /// <summary>Reads the desktop's reduced-motion setting. There is no common API for it, so gsettings is queried.</summary>
-static class MotionWish
+static class ReducedMotionSetting
 {
     internal static void Read() => Task.Run(() =>
     {

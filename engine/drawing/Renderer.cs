@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Gridora.Engine;
 
 /// <summary>Renders a frame. Anything that changes something visible calls <see cref="Touch"/>; a static screen costs nothing.</summary>
-static class Picturing
+static class Renderer
 {
     // Limits the layout passes: a component that resizes itself in response to a resize would loop forever.
     const int MostPasses = 8;
@@ -15,7 +15,7 @@ static class Picturing
     static Vector2 drawnSize;
     static IPlatform? shownOn;
 
-    static Picturing() => Statics.OnReset(() =>
+    static Renderer() => Statics.OnReset(() =>
     {
         list = new DisplayList();
         touched = true;

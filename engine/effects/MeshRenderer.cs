@@ -8,7 +8,7 @@ namespace Gridora.Engine;
 /// Draws a graphic on a mesh. The graphic is rasterized once, untinted, and used as the texture, so changing vertex colours or positions
 /// needs no new rasterization.
 /// </summary>
-sealed class MeshLook(Graphic graphic)
+sealed class MeshRenderer(Graphic graphic)
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
@@ -24,7 +24,7 @@ sealed class MeshLook(Graphic graphic)
 
     internal Mesh Mesh => mesh;
 
-    internal void Forget(bool look)
+    internal void Invalidate(bool look)
     {
         meshIsOld = true;
         lookIsOld |= look;
