@@ -14,6 +14,7 @@ static class Features
         new SeasonFeature(),
 
         // These build on the ones above. Keep them sorted by name.
+        new BotsFeature(),
         new CareersFeature(),
         new ChatFeature(),
         new FriendsFeature(),

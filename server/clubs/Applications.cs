@@ -13,10 +13,9 @@ sealed class Application : Record
     public required string ClubId { get; init; }
     public required string PlayerId { get; init; }
     public required DateTimeOffset Expires { get; init; }
-
-    /// <summary>When a captain who is one of the world's own people makes up their mind.</summary>
-    public required DateTimeOffset Decision { get; init; }
     public Status Status { get; set; } = Status.Requested;
+
+    public bool IsPending => Status == Status.Requested;
 }
 
 /// <summary>Lets players ask closed clubs, and captains decide.</summary>
@@ -41,11 +40,11 @@ static class Applications
             ClubId = club.Id,
             PlayerId = player.Id,
             Expires = world.Now + Lifetime,
-            Decision = world.Now.AddSeconds(world.Random.Next(10, 40)),
         });
         foreach (var captain in club.Captains.Select(world.Records.Get<Player>))
             if (!captain.IsBot) Inbox.Put(world, captain, player, ToNews(application, Verdict.Requested));
         caller.Reply(new() { TeamResponse = new() { Return = new() { Text = Return.Types.Text.JoinRequestPending } } });
+        world.Raise(new ApplicationFiled(application));
     }
 
     public static bool IsAccepted(World world, Player player, Club club) => Find(world, player, club.Id) is { Status: Status.Accepted };
@@ -89,21 +88,11 @@ static class Applications
         if (Find(world, player, club.Id) is { } application) Withdraw(world, application);
     }
 
-    /// <summary>The world's own captains decide after a while; what is too old is forgotten.</summary>
+    /// <summary>Removes expired applications.</summary>
     public static void Tick(World world)
     {
-        foreach (var application in world.Records.All<Application>())
-        {
-            if (application.Expires < world.Now)
-            {
-                Withdraw(world, application);
-                continue;
-            }
-
-            if (application.Status != Status.Requested || application.Decision > world.Now) continue;
-            var captains = world.Records.Get<Club>(application.ClubId).Captains.Select(world.Records.Get<Player>).ToList();
-            if (captains.All(captain => captain.IsBot)) Decide(world, application, captains[0], accepted: world.Random.Next(5) > 0);
-        }
+        foreach (var application in world.Records.Where<Application>(application => application.Expires < world.Now))
+            Withdraw(world, application);
     }
 
     static void Decide(World world, Application application, Player captain, bool accepted)

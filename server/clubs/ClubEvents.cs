@@ -5,3 +5,6 @@ sealed record ClubJoined(Player Player, Club Club) : WorldEvent;
 
 /// <summary>A player has resigned, was kicked or is moving to another club.</summary>
 sealed record ClubLeft(Player Player, Club Club) : WorldEvent;
+
+/// <summary>A player has applied to a closed club.</summary>
+sealed record ApplicationFiled(Application Application) : WorldEvent;

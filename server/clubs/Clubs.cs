@@ -68,7 +68,7 @@ static class Clubs
         club.Captains.Remove(player.Id);
         club.Moderators.Remove(player.Id);
         // It has matches to play.
-        if (club.Members.Count == 0) Founding.Man(world, club);
+        if (club.Members.Count == 0) Bots.Populate(world, club);
         if (club.Captains.Count == 0)
             club.Captains.AddRange(club.Members.OrderBy(id => world.Records.Get<Player>(id).IsBot).Take(1));
         world.Raise(new ClubLeft(player, club));

@@ -1,21 +1,23 @@
 namespace Gridora.Server;
 
-/// <summary>What players and clubs may call themselves.</summary>
+/// <summary>Validates the names and descriptions that players enter.</summary>
 static class Names
 {
-    /// <summary>They could pass for the game itself.</summary>
+    /// <summary>Names that could be mistaken for staff.</summary>
     static readonly string[] Reserved = ["admin", "gridora", "moderator"];
 
-    public static bool IsForPlayer(string name) => IsPlain(name, 1, 24);
+    public static bool IsForPlayer(string name) => IsValid(name, 1, 24);
 
-    /// <summary>No two clubs share one.</summary>
+    /// <summary>Club names are unique, ignoring case.</summary>
+    /// <param name="club">The club being renamed, which may keep its name.</param>
     public static bool IsForClub(World world, string name, Club? club = null) =>
-        IsPlain(name, 3, 20) && !world.Records.All<Club>().Any(other => other != club && other.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        IsValid(name, 3, 20)
+        && world.Records.Where<Club>(other => other != club && other.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Count == 0;
 
-    public static bool IsDescription(string text) => text.Length <= 300 && !text.Any(letter => char.IsControl(letter) && letter != '\n');
+    public static bool IsDescription(string text) => text.Length <= 300 && !text.Any(character => char.IsControl(character) && character != '\n');
 
-    static bool IsPlain(string name, int shortest, int longest) =>
-        name.Length >= shortest && name.Length <= longest
+    static bool IsValid(string name, int minLength, int maxLength) =>
+        name.Length >= minLength && name.Length <= maxLength
         && !name.Any(char.IsControl)
         && !Reserved.Contains(name, StringComparer.OrdinalIgnoreCase);
 }

@@ -16,7 +16,7 @@ static class Notices
             TeamId = club.Id,
             Message = new()
             {
-                Id = Guid.NewGuid().ToString(),
+                Id = world.Random.NextId(),
                 Datetime = world.Now.ToWire(),
                 Extension = new ChatMessageExt { Notification = notice }.ToByteString(),
             },

@@ -45,7 +45,7 @@ sealed class Registry
     public void Dispatch(Caller caller, FromClient request)
     {
         var isKnown = requests.TryGetValue(request.MsgCase, out var handler);
-        if (caller.Connection.PlayerId == null && (!isKnown || handler.NeedsLogin))
+        if (caller.PlayerId == null && (!isKnown || handler.NeedsLogin))
             caller.Reply(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.UnexpectedMessage } });
         else if (isKnown) handler.Handle(caller, request);
         else caller.World.Log($"{request.MsgCase} has no handler");

@@ -8,7 +8,7 @@ static class Followers
     /// <summary>Answers for any match. Clients know no refusal here, they would wait on.</summary>
     public static void Subscribe(Caller caller, SubscribeMatchRequest request)
     {
-        var (world, connection) = caller;
+        var (world, connection) = (caller.World, caller.Connection);
         connection.Follows = null;
         var match = world.Records.Find<Match>(request.MatchId);
         if (match != null) Matches.Play(world, match);

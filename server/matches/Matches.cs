@@ -4,16 +4,16 @@ using Wire = Varnu.Tournaments;
 namespace Gridora.Server;
 
 /// <summary>
-/// Plays matches. A match is brought up to date whenever somebody looks at it, play by play as if they had looked
-/// all along; so those that nobody watches cost nothing until the day ends.
+/// Simulates matches lazily: a match catches up, play by play, whenever somebody reads it.
+/// So an unwatched match costs nothing until its day ends.
 /// </summary>
 static class Matches
 {
-    const int OwnersOfAPlay = 3;
-    /// <summary>The client asks "is the next play running?" when it hears of a result, so it must hear a little late.</summary>
+    const int OwnersPerPlay = 3;
+    /// <summary>Delay of a result: on receiving one, the client expects the next play to be running already.</summary>
     public static readonly TimeSpan Late = TimeSpan.FromSeconds(1);
 
-    /// <summary>From this lead on, in yards, a play ends so. The smallest lead only keeps the others from scoring.</summary>
+    /// <summary>A play's outcome by the winner's minimum lead in yards.</summary>
     static readonly (uint Lead, string Key, uint Points)[] Outcomes =
     [
         (0, "blocked", 0), (8, "field_goal", 3), (15, "touchdown", 6), (22, "td_n_field_goal", 7), (30, "td_n_2_points", 8),
@@ -36,7 +36,7 @@ static class Matches
         return world.Records.Add(match);
     }
 
-    /// <summary>Plays everything that is due by now, and tells both clubs and the followers.</summary>
+    /// <summary>Simulates everything that is due by now, and notifies both clubs and the followers.</summary>
     public static void Play(World world, Match match)
     {
         if (match.IsOver || world.Now < match.Start) return;
@@ -51,7 +51,7 @@ static class Matches
         {
             if (play.Outcome != null) continue;
             if (world.Now < match.StartOf(i)) break;
-            LetBotsRun(world, match, play, match.StartOf(i));
+            BotPlay.CatchUp(world, match, play, match.StartOf(i));
             if (world.Now < match.StartOf(i + 1) + Late) break;
             Settle(world, match, play, isLast: i == Match.PlayCount - 1);
             world.Raise(new PlayEnded(match, play));
@@ -69,16 +69,23 @@ static class Matches
         });
     }
 
-    /// <summary>Adds a player's yards to a running play.</summary>
-    public static void Run(World world, Match match, Play play, bool home, Player player, uint yards)
+    /// <summary>Whether the play is running now and the player's club takes part. Check it before charging for a contribution.</summary>
+    public static bool CanContribute(World world, Player player, string matchId, string playId) =>
+        FindRunningPlay(world, player, matchId, playId) != null;
+
+    /// <summary>Adds yards to a running play for the player's club, and notifies the followers. The one rule for humans and bots.</summary>
+    /// <returns>False, with nothing changed, unless <see cref="CanContribute"/>.</returns>
+    public static bool Contribute(World world, Player player, string matchId, string playId, uint yards)
     {
+        if (FindRunningPlay(world, player, matchId, playId) is not var (match, play)) return false;
+
         var update = new Wire.PointsUpdate
         {
             ActionId = play.Id,
-            TeamId = home ? match.Fixture.Home : match.Fixture.Away,
+            TeamId = player.ClubId,
             PlayerDeltaPoints = yards,
         };
-        var side = play.Of(home);
+        var side = play.Of(home: player.ClubId == match.Fixture.Home);
         if (side.Runners.Find(runner => runner.Id == player.Id) is { } runner)
         {
             runner.Yards += yards;
@@ -86,13 +93,14 @@ static class Matches
         }
         else
         {
-            // The first time the client needs to be told who that is.
+            // The client needs the player's data with the first contribution.
             runner = new Runner { Id = player.Id, Name = player.Name, Level = player.Level, Yards = yards };
             side.Runners.Add(runner);
             update.PlayerData = runner.ToWire();
         }
-        if (!player.IsBot) player.Yards += yards;
+        player.Yards += yards;
         Followers.Send(world, match.Id, new() { PointsUpdate = update });
+        return true;
     }
 
     /// <summary>Brings the match of a player's club up to date.</summary>
@@ -106,25 +114,19 @@ static class Matches
         if (world.Records.Find<Club>(clubId)?.Match is { } id) Play(world, world.Records.Get<Match>(id));
     }
 
-    /// <summary>Sends news of the match to both clubs.</summary>
-    public static void SendToClubs(World world, Match match, TeamEvent news)
+    public static void SendToClubs(World world, Match match, TeamEvent update)
     {
         foreach (var club in new[] { match.Fixture.Home!, match.Fixture.Away! })
-            world.SendTeamEvent(world.Records.Get<Club>(club), news);
+            world.SendTeamEvent(world.Records.Get<Club>(club), update);
     }
 
-    static void LetBotsRun(World world, Match match, Play play, DateTimeOffset start)
+    static (Match Match, Play Play)? FindRunningPlay(World world, Player player, string matchId, string playId)
     {
-        for (; play.NextRun < match.PlaySeconds && start.AddSeconds(play.NextRun) <= world.Now; play.NextRun += world.Random.Next(2, 7))
-        {
-            var home = world.Random.Next(2) == 0;
-            var club = world.Records.Get<Club>(home ? match.Fixture.Home! : match.Fixture.Away!);
-            // Mostly the owners, now and then somebody who helps.
-            var owners = play.Of(home).Runners.Where(runner => runner.IsOwner).Select(runner => runner.Id).ToList();
-            var from = owners.Count > 0 && world.Random.Next(4) > 0 ? owners : club.Members;
-            var player = world.Records.Get<Player>(from[world.Random.Next(from.Count)]);
-            if (player.IsBot) Run(world, match, play, home, player, (uint)world.Random.Next(1, 10));
-        }
+        if (world.Records.Find<Match>(matchId) is not { IsOver: false } match) return null;
+        if (player.ClubId != match.Fixture.Home && player.ClubId != match.Fixture.Away) return null;
+
+        var i = match.Plays.FindIndex(play => play.Id == playId && play.Outcome == null);
+        return i >= 0 && match.StartOf(i) <= world.Now && world.Now < match.StartOf(i + 1) ? (match, match.Plays[i]) : null;
     }
 
     static void Settle(World world, Match match, Play play, bool isLast)
@@ -136,7 +138,7 @@ static class Matches
             result = Array.FindIndex(Outcomes, outcome => outcome.Key == forced);
             world.Switches.NextOutcome = null;
         }
-        // A cup knows no draw.
+        // A cup match cannot end in a draw.
         var balance = (long)match.HomeScore - match.AwayScore + (homeWon ? 1 : -1) * Outcomes[result].Points;
         if (isLast && balance == 0 && match.Fixture.Competition == Competition.Cup.Name) result += result == 0 ? 1 : -1;
 
@@ -157,21 +159,21 @@ static class Matches
         });
     }
 
-    /// <summary>Who did it, and in which words.</summary>
+    /// <summary>Chooses the players to credit and the narration.</summary>
     static Outcome Narrate(World world, Play play, (uint Lead, string Key, uint Points) result, bool homeWon)
     {
         var (winners, losers) = (play.Of(homeWon), play.Of(!homeWon));
         var blocked = result.Points == 0;
         var kick = result.Key == "field_goal" || (blocked && world.Random.Next(4) == 0);
-        // A blocked play is told from the side of those who tried.
+        // A blocked play is narrated from the losing side's view.
         var attackers = (blocked ? losers : winners).Runners.OrderByDescending(runner => runner.Yards).ToList();
         var scorer = attackers.FirstOrDefault()?.Id ?? "";
         var credited = winners.Best?.Id ?? "";
 
-        if (!blocked && world.Records.Find<Player>(scorer) is { IsBot: false } person)
+        if (!blocked && world.Records.Find<Player>(scorer) is { } player)
         {
-            person.Points += result.Points;
-            if (!kick) person.Touchdowns++;
+            player.Points += result.Points;
+            if (!kick) player.Touchdowns++;
         }
         return new Outcome(
             result.Key, homeWon, result.Points, kick ? 2 : world.Random.Next(2), world.Random.Next(1, 4), scorer,
@@ -179,18 +181,18 @@ static class Matches
             Blocker: blocked ? credited : "", credited);
     }
 
-    /// <summary>People first.</summary>
+    /// <summary>Humans first.</summary>
     static List<Player> Squad(World world, string clubId) =>
         [.. world.Records.Get<Club>(clubId).Members.Select(world.Records.Get<Player>).OrderBy(player => player.IsBot)];
 
-    /// <summary>The owners change from play to play; people own every other one.</summary>
+    /// <summary>The owners change from play to play; a human owns every other play.</summary>
     static Side Owners(List<Player> squad, int play)
     {
-        var people = squad.Count(player => !player.IsBot);
+        var humans = squad.Count(player => !player.IsBot);
         var side = new Side();
-        if (people > 0 && play % 2 == 0) side.Runners.Add(Owner(squad[play / 2 % people]));
-        for (var i = 0; side.Runners.Count < OwnersOfAPlay && i < squad.Count - people; i++)
-            side.Runners.Add(Owner(squad[people + (play * OwnersOfAPlay + i) % (squad.Count - people)]));
+        if (humans > 0 && play % 2 == 0) side.Runners.Add(Owner(squad[play / 2 % humans]));
+        for (var i = 0; side.Runners.Count < OwnersPerPlay && i < squad.Count - humans; i++)
+            side.Runners.Add(Owner(squad[humans + (play * OwnersPerPlay + i) % (squad.Count - humans)]));
         return side;
     }
 

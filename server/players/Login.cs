@@ -43,7 +43,7 @@ static class Login
     {
         var player = world.Records.Add(new Player
         {
-            Id = Guid.NewGuid().ToString(),
+            Id = world.Random.NextId(),
             Name = $"Rookie {world.Random.Next(1000, 10000)}",
             Country = CountryOf(locale?.RegionCode),
         });
@@ -68,7 +68,7 @@ static class Login
         world.Raise(new LoggingIn(player));
 
         success.UserInfo = player.OwnRecord(world);
-        success.AnalyticsSessionId = Guid.NewGuid().ToString();
+        success.AnalyticsSessionId = world.Random.NextId();
         var reply = new CreateSessionResponse
         {
             LoginSuccess = success,

@@ -5,22 +5,15 @@ namespace Gridora.Server;
 /// <summary>Who is here. The world's own people keep hours of their own, so that there is coming and going.</summary>
 static class Presence
 {
-    static readonly TimeSpan Shift = TimeSpan.FromMinutes(5);
-
     public static bool IsOnline(World world, Player player) =>
-        player.IsBot ? IsAwake(player.Id, ShiftAt(world.Now)) : world.Online.ContainsKey(player.Id);
+        player.IsBot ? BotHours.IsAwake(player, world.Now) : world.Online.ContainsKey(player.Id);
 
-    public static DateTimeOffset LastSeen(World world, Player player)
-    {
-        if (!player.IsBot) return player.LastSeen;
-        var shift = ShiftAt(world.Now);
-        while (!IsAwake(player.Id, shift)) shift--;
-        return DateTimeOffset.UnixEpoch + Shift * (shift + 1);
-    }
+    public static DateTimeOffset LastSeen(World world, Player player) =>
+        player.IsBot ? BotHours.LastSeen(player, world.Now) : player.LastSeen;
 
     public static void Enter(Caller caller, Player player)
     {
-        var (world, connection) = caller;
+        var (world, connection) = (caller.World, caller.Connection);
         if (world.Online.TryGetValue(player.Id, out var other))
             world.Send(other, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.LoggedInElsewhere } });
         else
@@ -46,15 +39,15 @@ static class Presence
     /// <summary>Tells people when their teammates' shifts begin and end.</summary>
     public static void Tick(World world)
     {
-        var shift = ShiftAt(world.Now);
-        if (shift == ShiftAt(world.Now.AddSeconds(-1)) || world.Online.Count == 0) return;
+        var before = world.Now.AddSeconds(-1);
+        if (!BotHours.ShiftChanged(before, world.Now) || world.Online.Count == 0) return;
 
         foreach (var id in world.Online.Keys.Select(id => world.Records.Get<Player>(id).ClubId).Distinct())
         {
             if (id == null) continue;
             foreach (var member in world.Records.Get<Club>(id).Members.Select(world.Records.Get<Player>))
-                if (member.IsBot && IsAwake(member.Id, shift) != IsAwake(member.Id, shift - 1))
-                    Announce(world, member, IsAwake(member.Id, shift));
+                if (BotHours.IsAwake(member, world.Now) != BotHours.IsAwake(member, before))
+                    Announce(world, member, BotHours.IsAwake(member, world.Now));
         }
     }
 
@@ -78,15 +71,5 @@ static class Presence
         world.SendTeamEvent(world.Records.Get<Club>(player.ClubId), online
             ? new() { PlayerOnlineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } }
             : new() { PlayerOfflineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } });
-    }
-
-    static long ShiftAt(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Ticks / Shift.Ticks;
-
-    /// <summary>Two of three shifts, as id and time have it.</summary>
-    static bool IsAwake(string id, long shift)
-    {
-        var sum = (uint)shift;
-        foreach (var letter in id) sum = sum * 31 + letter;
-        return (sum >> 8) % 3 != 0;
     }
 }

@@ -10,7 +10,7 @@ static class RewardBox
 
     public static void Put(World world, Player player, Reward reward)
     {
-        reward.Id = Guid.NewGuid().ToString();
+        reward.Id = world.Random.NextId();
         player.Rewards.Add(reward);
         world.Send(player.Id, new() { NewRewardUpdate = reward });
         if (player.Rewards.Count <= Room) return;

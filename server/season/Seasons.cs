@@ -13,7 +13,7 @@ static class Seasons
     {
         if (world.Records.Find<Season>(Season.Only) != null) return;
 
-        Founding.Open(world);
+        ClubSeeder.Seed(world);
         var season = world.Records.Add(new Season { Id = Season.Only, Number = FirstSeason });
         var clubs = world.Records.All<Club>().OrderBy(club => club.Division).Select(club => club.Id)
             .Chunk(Leagues.Size).Select(division => division.ToList()).ToList();

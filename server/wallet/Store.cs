@@ -35,7 +35,7 @@ static class Store
     /// <summary>The receipt and its signature, as JSON.</summary>
     public static string Sell(World world, string product)
     {
-        var receipt = new Receipt(Guid.NewGuid().ToString(), product, world.Now.ToUnixTimeMilliseconds());
+        var receipt = new Receipt(world.Random.NextId(), product, world.Now.ToUnixTimeMilliseconds());
         var data = JsonSerializer.Serialize(receipt, JsonSerializerOptions.Web);
         return JsonSerializer.Serialize(new Signed(data, Convert.ToBase64String(Sign(world, data))), JsonSerializerOptions.Web);
     }

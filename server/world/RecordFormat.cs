@@ -5,7 +5,7 @@ using Google.Protobuf;
 
 namespace Gridora.Server;
 
-/// <summary>Serializes records, and rejects record classes that would not come back as they were saved.</summary>
+/// <summary>Serializes records and jobs, and rejects classes that would not come back as they were saved.</summary>
 static class RecordFormat
 {
     const BindingFlags OwnMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -21,11 +21,11 @@ static class RecordFormat
 
     static readonly Type[] Containers = [typeof(Nullable<>), typeof(List<>), typeof(HashSet<>), typeof(Queue<>)];
 
-    public static byte[] Write(Record record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), Json);
+    public static byte[] Write(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), Json);
 
-    public static Record Read(Type type, byte[] body) => (Record)JsonSerializer.Deserialize(body, type, Json)!;
+    public static object Read(Type type, byte[] body) => JsonSerializer.Deserialize(body, type, Json)!;
 
-    /// <summary>Validates a record class and returns the name that its rows are saved under.</summary>
+    /// <summary>Validates a class and returns the name that its rows are saved under.</summary>
     /// <exception cref="NotSupportedException">Some of its state would be lost.</exception>
     public static string KindOf(Type type)
     {

@@ -105,7 +105,7 @@ sealed class Records : IDisposable
         foreach (var entry in tracked)
         {
             if (entry.Body == null) entry.Table.Entries.Remove(entry.Id);
-            else entry.Record = RecordFormat.Read(entry.Table.Type, entry.Body);
+            else entry.Record = (Record)RecordFormat.Read(entry.Table.Type, entry.Body);
         }
         tracked.Clear();
     }
@@ -133,7 +133,7 @@ sealed class Records : IDisposable
         while (rows.Read())
         {
             var (id, body) = (rows.GetString(0), rows.GetFieldValue<byte[]>(1));
-            table.Entries[id] = new Entry(table, id) { Record = RecordFormat.Read(type, body), Body = body };
+            table.Entries[id] = new Entry(table, id) { Record = (Record)RecordFormat.Read(type, body), Body = body };
         }
         return table;
     }

@@ -21,7 +21,7 @@ sealed class World : IDisposable
         foreach (var feature in Features) feature.Register(Registry);
         Directory.CreateDirectory(options.DataFolder);
         Records = new Records(Path.Combine(options.DataFolder, "world.db"));
-        Random = options.Seed is { } seed ? new Random(seed) : new Random();
+        Random = Randomness.Create(Records, options.Seed);
         Content = new Content(options.ConfigurationFolder);
         Now = options.Clock.GetUtcNow();
         // The first step lives a second, in which the world finds out what has changed while it was closed.
@@ -69,6 +69,21 @@ sealed class World : IDisposable
         {
             Options.Clock.Advance(span < TimeSpan.FromSeconds(1) ? span : TimeSpan.FromSeconds(1));
             Do(() => { });
+        }
+    }
+
+    /// <summary>Runs a rule in the current transaction with <see cref="Now"/> set back, for what is simulated lazily.</summary>
+    public void Replay(DateTimeOffset time, Action rule)
+    {
+        var now = Now;
+        Now = time;
+        try
+        {
+            rule();
+        }
+        finally
+        {
+            Now = now;
         }
     }
 
@@ -132,16 +147,26 @@ sealed class World : IDisposable
 
     void Pass()
     {
-        foreach (var rule in Registry.TimedRules)
+        foreach (var rule in Registry.TimedRules) TryRun(rule.Method.DeclaringType?.Name, () => rule(this));
+
+        List<string> due = [];
+        TryRun(nameof(Jobs), () => due = Jobs.Due(this));
+        // The rollback puts a failed job back into the queue, where it would fail again every second.
+        foreach (var key in due)
+            if (!TryRun($"Job {key}", () => Jobs.Run(this, key))) TryRun(nameof(Jobs), () => Jobs.Cancel(this, key));
+    }
+
+    bool TryRun(string? name, Action transaction)
+    {
+        try
         {
-            try
-            {
-                Run(() => rule(this));
-            }
-            catch (Exception error)
-            {
-                Log($"{rule.Method.DeclaringType?.Name} failed: {error}");
-            }
+            Run(transaction);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log($"{name} failed: {error}");
+            return false;
         }
     }
 

@@ -32,16 +32,18 @@ public class ClubTests
     {
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
-        var clubs = Joinable(test, client).Where(club => Describe(club) == "closed").Take(2).ToList();
+        var clubs = Joinable(test, client).Where(club => Describe(club) == "closed").ToList();
         foreach (var club in clubs) await Join(client, club.Id);
         Assert.Equal(Status.Requested, (await StatusOf(client, clubs[0].Id)).Type);
 
         var cancelled = new FromClient { JoinRequestCancelRequest = new() { RequestId = (await StatusOf(client, clubs[0].Id)).RequestId } };
         Assert.Equal(Status.NotApplied, (await client.Ask(cancelled, answer => answer.JoinRequestStatusResponse)).Type);
 
-        test.Advance(TimeSpan.FromMinutes(1));
-        var outcome = await client.Next(message => message.Notification);
-        Assert.Equal((clubs[1].Id, JoinRequest.Types.Status.Accepted), (outcome.JoinRequest.TeamId, outcome.JoinRequest.Status));
+        // Long enough for every captain to have been online.
+        test.Advance(TimeSpan.FromMinutes(11));
+        var answers = (await client.Ask(new() { NotificationRequest = new() }, answer => answer.NotificationResponse)).Notifications;
+        Assert.Equal(clubs.Skip(1).Select(club => club.Id).Order(), answers.Select(answer => answer.JoinRequest.TeamId).Order());
+        var outcome = answers.First(answer => answer.JoinRequest.Status == JoinRequest.Types.Status.Accepted);
         await client.Send(new() { InviteResponse = new() { NotificationId = outcome.NotificationId } });
         Assert.Equal(Req.AcceptInvite, (await client.Next(answer => answer.TeamResponse?.Success)).Req);
         Assert.Contains(client.Record.Id, (await client.Next(answer => answer.TeamResponse?.Success?.Team)).Players);
@@ -131,7 +133,7 @@ public class ClubTests
         client.Ask(new() { JoinRequestStatusRequest = new() { TeamId = team } }, answer => answer.JoinRequestStatusResponse);
 
     static IList<Team> Joinable(TestWorld test, TestClient client) =>
-        test.World.Do(() => ClubMessages.Joinable(test.World, client.Record.Id, 10, "")).Success.TeamsResponse.Values;
+        test.World.Do(() => ClubMessages.Joinable(test.World, client.Record.Id, 50, "")).Success.TeamsResponse.Values;
 
     static string Describe(Team club) =>
         club.PlayersData.Count == 22 ? "full" : club.MinLevel > 1 ? "for the skilled" : club.IsOpen ? "open" : "closed";

@@ -1,0 +1,57 @@
+namespace Gridora.Server;
+
+/// <summary>Creates bots and lets them act. A bot is a <see cref="Player"/> without a connection, bound by the same rules.</summary>
+static class Bots
+{
+    public const int SquadSize = 11;
+
+    public static readonly string[] Countries = ["us", "de", "fr", "es", "it", "gb", "jp", "br", "ca", "mx", "nl", "se", "tr", "pl"];
+
+    static readonly string[] FirstNames =
+    [
+        "Ada", "Ben", "Carla", "Dmitri", "Elif", "Felix", "Greta", "Hassan", "Ines", "Jonas", "Keiko", "Luca", "Maya", "Noah", "Olga",
+        "Pablo", "Quinn", "Rosa", "Sami", "Tara", "Umar", "Vera", "Wim", "Xenia", "Yuri", "Zoe",
+    ];
+
+    /// <summary>Fills an empty club with new bots and makes the first its captain. Higher divisions get higher levels.</summary>
+    public static void Populate(World world, Club club, int count = SquadSize)
+    {
+        for (var i = 0; i < count; i++) club.Members.Add(Create(world, club).Id);
+        club.Captains.Add(club.Members[0]);
+    }
+
+    /// <summary>Sends a request as the bot, in the current transaction. Replies are discarded.</summary>
+    /// <returns>False if the bot is asleep and did nothing.</returns>
+    public static bool TrySend(World world, Player bot, FromClient request)
+    {
+        var caller = Caller.ForBot(world, bot);
+        if (!BotHours.IsAwake(bot, world.Now)) return false;
+        world.Registry.Dispatch(caller, request);
+        return true;
+    }
+
+    /// <summary>Queues a request. If the bot is asleep at that time, it sends it on waking.</summary>
+    public static void SendAt(World world, Player bot, DateTimeOffset time, FromClient request) =>
+        Jobs.Schedule(world, BotHours.NextAwake(bot, time), new QueuedRequest(bot.Id, request));
+
+    static Player Create(World world, Club club) => world.Records.Add(new Player
+    {
+        Id = world.Random.NextId(),
+        Name = $"{world.Random.Pick(FirstNames)} {(char)('A' + world.Random.Next(26))}.",
+        Country = world.Random.Next(2) == 0 ? club.Country : world.Random.Pick(Countries),
+        IsBot = true,
+        ClubId = club.Id,
+        JoinedClub = world.Now,
+        Level = (uint)world.Random.Next(1, 4 + 3 * (int)(Leagues.Divisions - club.Division)),
+    });
+
+    [StoredAs("BotRequest")]
+    sealed record QueuedRequest(string BotId, FromClient Request) : IJob
+    {
+        public void Run(World world)
+        {
+            // The job runs late if the server was down, and the bot may be asleep by then.
+            if (world.Records.Find<Player>(BotId) is { } bot && !TrySend(world, bot, Request)) SendAt(world, bot, world.Now, Request);
+        }
+    }
+}
