@@ -12,57 +12,57 @@ using Microsoft.Extensions.Hosting;
 namespace Gridora.Server;
 
 /// <summary>
-/// The game's world on this machine: accounts, clubs and a season that goes on. Clients talk to it over TCP and
-/// fetch lists, pictures and configuration over HTTP, both from the loopback address only.
+/// The local game server: accounts, clubs and a running season. Clients send requests over TCP and
+/// fetch lists, images and configuration over HTTP. Both ports listen on the loopback address only.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    /// <summary>Lets the program decide what Ctrl+C does: the usual one would take the signal away from the game.</summary>
-    sealed class WithoutSignals : IHostLifetime
+    /// <summary>Replaces the default host lifetime, which would take over the game's Ctrl+C handling.</summary>
+    sealed class NoSignalLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancelled) => Task.CompletedTask;
 
         public Task StopAsync(CancellationToken cancelled) => Task.CompletedTask;
     }
 
-    static readonly TimeSpan Heartbeat = TimeSpan.FromMilliseconds(250);
-    /// <summary>On each of the two ports. Whoever comes on top of them is turned away.</summary>
-    const int MostClients = 500;
+    static readonly TimeSpan TimerInterval = TimeSpan.FromMilliseconds(250);
+    /// <summary>Per port. Further connections are rejected.</summary>
+    const int MaxConnections = 500;
 
     readonly World world;
     readonly WebApplication host;
     readonly CancellationTokenSource stopping = new();
     readonly List<ListenOptions> ports = [];
-    Task heart = Task.CompletedTask;
+    Task timerLoop = Task.CompletedTask;
 
     GameServer(ServerOptions options)
     {
         world = new World(options);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.Services.AddRoutingCore();
-        builder.Services.AddSingleton<IHostLifetime, WithoutSignals>();
+        builder.Services.AddSingleton<IHostLifetime, NoSignalLifetime>();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxConcurrentConnections = MostClients;
+            kestrel.Limits.MaxConcurrentConnections = MaxConnections;
             kestrel.Listen(IPAddress.Loopback, options.TcpPort, port =>
             {
                 ports.Add(port);
-                port.Run(Talk);
+                port.Run(Serve);
             });
             kestrel.Listen(IPAddress.Loopback, options.HttpPort, ports.Add);
         });
         host = builder.Build();
-        host.Use(Answer);
+        host.Use(HandleErrors);
         foreach (var feature in world.Features) feature.MapRoutes(host, world);
         if (options.Switchboard) Switchboard.Map(host, world);
     }
 
-    /// <summary>Where the game's connection is accepted.</summary>
+    /// <summary>The port of the game protocol.</summary>
     public int TcpPort => ports[0].IPEndPoint!.Port;
 
     /// <summary>
-    /// Where the rest is served: game data from the root, "/status", "/client_config.json",
+    /// The HTTP port. It serves game data from the root, "/status", "/client_config.json",
     /// and configuration files under "/configuration/" and their version.
     /// </summary>
     public int HttpPort => ports[1].IPEndPoint!.Port;
@@ -81,24 +81,24 @@ public sealed class GameServer : IAsyncDisposable
             await server.DisposeAsync();
             throw;
         }
-        server.heart = server.Beat();
+        server.timerLoop = server.RunTimer();
         return server;
     }
 
-    /// <summary>Lets time pass at once. Returns when everything due in it has happened.</summary>
+    /// <summary>Advances the world clock and returns when all timed rules that became due have run.</summary>
     public void Advance(TimeSpan span) => world.Advance(span);
 
     public async ValueTask DisposeAsync()
     {
         await stopping.CancelAsync();
-        await heart;
+        await timerLoop;
         world.DisconnectAll();
         await host.StopAsync();
         await host.DisposeAsync();
         world.Dispose();
     }
 
-    async Task Talk(ConnectionContext client)
+    async Task Serve(ConnectionContext client)
     {
         var connection = new Connection(world, client.Transport);
         var lifetime = client.Features.GetRequiredFeature<IConnectionLifetimeNotificationFeature>();
@@ -106,9 +106,9 @@ public sealed class GameServer : IAsyncDisposable
         await connection.Run();
     }
 
-    async Task Beat()
+    async Task RunTimer()
     {
-        using var timer = new PeriodicTimer(Heartbeat);
+        using var timer = new PeriodicTimer(TimerInterval);
         try
         {
             while (await timer.WaitForNextTickAsync(stopping.Token)) world.Do(() => { });
@@ -118,16 +118,16 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    async Task Answer(HttpContext page, RequestDelegate next)
+    async Task HandleErrors(HttpContext context, RequestDelegate next)
     {
         try
         {
-            await next(page);
+            await next(context);
         }
         catch (Exception error)
         {
-            world.Log($"{page.Request.Path} failed: {error}");
-            page.Response.StatusCode =
+            world.Log($"{context.Request.Path} failed: {error}");
+            context.Response.StatusCode =
                 error is KeyNotFoundException ? StatusCodes.Status404NotFound : StatusCodes.Status500InternalServerError;
         }
     }

@@ -2,36 +2,36 @@ namespace Gridora.Server;
 
 public sealed class ServerOptions
 {
-    /// <summary>Where accounts and the season are kept. One server a folder.</summary>
+    /// <summary>Where the world is saved. Only one server can use a folder at a time.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>The port of the game's connection; 0 lets the system choose.</summary>
+    /// <summary>The port of the game protocol; 0 picks a free one.</summary>
     public int TcpPort { get; init; }
 
-    /// <summary>The port of everything that is fetched; 0 lets the system choose.</summary>
+    /// <summary>The HTTP port; 0 picks a free one.</summary>
     public int HttpPort { get; init; }
 
-    /// <summary>Whether /switchboard answers, by which people and tests make things happen.</summary>
+    /// <summary>Enables the debug commands under /switchboard.</summary>
     public bool Switchboard { get; init; }
 
     public WorldClock Clock { get; init; } = new();
 
     /// <summary>
     /// The configuration set and language files to serve. A version may have a subfolder of its own.
-    /// The shop's prices come from the same files, so that what players see is what they pay.
+    /// The server reads its prices from the same files, so players pay what they see.
     /// </summary>
     public string? ConfigurationFolder { get; init; }
 
-    /// <summary>From one match day to the next. A quarter of it is the break before the match.</summary>
+    /// <summary>The length of a match day. A quarter of it is the break before the match.</summary>
     public TimeSpan MatchDay { get; init; } = TimeSpan.FromMinutes(8);
 
-    /// <summary>Takes a line for whatever somebody running the server should know.</summary>
+    /// <summary>Receives the server's log messages.</summary>
     public Action<string>? Log { get; init; }
 
-    /// <summary>How long a client may stay silent; it is asked once, half way.</summary>
+    /// <summary>The idle timeout of a connection. The client is pinged once, halfway through.</summary>
     internal TimeSpan Silence { get; init; } = TimeSpan.FromSeconds(40);
 
-    /// <summary>Makes all chances come out the same each time.</summary>
+    /// <summary>Seeds the random number generator, for reproducible worlds.</summary>
     internal int? Seed { get; init; }
 
     /// <summary>Features that a test adds after the standard ones.</summary>

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Gridora.Server;
 
-/// <summary>Runs the server by itself: Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]</summary>
+/// <summary>Runs the server without the game: Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]</summary>
 public static class StandaloneServer
 {
-    /// <summary>Runs it until the system tells the program to end, and prints its ports.</summary>
+    /// <summary>Prints the ports, then runs until SIGINT or SIGTERM.</summary>
     public static async Task Run(ServerOptions options)
     {
         var stopped = new TaskCompletionSource();
@@ -28,7 +28,7 @@ public static class StandaloneServer
         if (values.Count == 0)
         {
             Console.Error.WriteLine("""
-                Say in which folder the world is kept:
+                Usage:
                 Gridora.Server FOLDER [TCP-PORT HTTP-PORT [CONFIGURATION-FOLDER]] [--switchboard]
                 """);
             return 2;

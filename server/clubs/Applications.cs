@@ -6,7 +6,7 @@ using Verdict = Varnu.NotificationHub.JoinRequest.Types.Status;
 
 namespace Gridora.Server;
 
-/// <summary>A player's wish to belong to a club that does not take everybody.</summary>
+/// <summary>A player's request to join a closed club.</summary>
 [StoredAs("Application")]
 sealed class Application : Record
 {
@@ -18,12 +18,12 @@ sealed class Application : Record
     public bool IsPending => Status == Status.Requested;
 }
 
-/// <summary>Lets players ask closed clubs, and captains decide.</summary>
+/// <summary>Join requests for closed clubs, and the captains' decisions.</summary>
 static class Applications
 {
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
 
-    /// <summary>Tells the captains. A club that has said no is not asked again for a while.</summary>
+    /// <summary>Notifies the captains. After a refusal the player cannot apply again until the application expires.</summary>
     public static void File(Caller caller, Club club)
     {
         var (world, player) = (caller.World, caller.Player);
@@ -42,14 +42,14 @@ static class Applications
             Expires = world.Now + Lifetime,
         });
         foreach (var captain in club.Captains.Select(world.Records.Get<Player>))
-            if (!captain.IsBot) Inbox.Put(world, captain, player, ToNews(application, Verdict.Requested));
+            if (!captain.IsBot) Inbox.Put(world, captain, player, ToNotification(application, Verdict.Requested));
         caller.Reply(new() { TeamResponse = new() { Return = new() { Text = Return.Types.Text.JoinRequestPending } } });
         world.Raise(new ApplicationFiled(application));
     }
 
     public static bool IsAccepted(World world, Player player, Club club) => Find(world, player, club.Id) is { Status: Status.Accepted };
 
-    /// <summary>Every question gets an answer: the client shows no list of clubs before.</summary>
+    /// <summary>Always replies: the client shows no club list until it has the answer.</summary>
     public static void Answer(Caller caller, string clubId)
     {
         var application = Find(caller.World, caller.Player, clubId);
@@ -64,7 +64,7 @@ static class Applications
         });
     }
 
-    /// <summary>The player takes back the wish, or has read how it ended.</summary>
+    /// <summary>The player withdraws the application, or dismisses its result.</summary>
     public static void Cancel(Caller caller, JoinRequestCancel request)
     {
         if (caller.World.Records.Find<Application>(request.RequestId) is not { } application || application.PlayerId != caller.Player.Id) return;
@@ -74,7 +74,7 @@ static class Applications
         Answer(caller, application.ClubId);
     }
 
-    /// <summary>A captain's word.</summary>
+    /// <summary>A captain accepts or refuses an application.</summary>
     public static void Decide(Caller caller, JoinRequestResponse request)
     {
         var (world, captain) = (caller.World, caller.Player);
@@ -97,20 +97,20 @@ static class Applications
 
     static void Decide(World world, Application application, Player captain, bool accepted)
     {
-        ForgetAmongCaptains(world, application);
+        RemoveFromCaptainInboxes(world, application);
         application.Status = accepted ? Status.Accepted : Status.Refused;
-        var news = ToNews(application, accepted ? Verdict.Accepted : Verdict.Refused);
-        Inbox.Put(world, world.Records.Get<Player>(application.PlayerId), captain, news);
+        var notification = ToNotification(application, accepted ? Verdict.Accepted : Verdict.Refused);
+        Inbox.Put(world, world.Records.Get<Player>(application.PlayerId), captain, notification);
     }
 
     static void Withdraw(World world, Application application)
     {
-        ForgetAmongCaptains(world, application);
+        RemoveFromCaptainInboxes(world, application);
         Inbox.Remove(world.Records.Get<Player>(application.PlayerId), application.Id);
         world.Records.Remove<Application>(application.Id);
     }
 
-    static void ForgetAmongCaptains(World world, Application application)
+    static void RemoveFromCaptainInboxes(World world, Application application)
     {
         foreach (var captain in world.Records.Get<Club>(application.ClubId).Captains)
             Inbox.Remove(world.Records.Get<Player>(captain), application.Id);
@@ -120,7 +120,7 @@ static class Applications
 
     static string IdOf(Player player, string clubId) => $"{clubId}-{player.Id}";
 
-    static Notification ToNews(Application application, Verdict status) => new()
+    static Notification ToNotification(Application application, Verdict status) => new()
     {
         NotificationId = application.Id,
         JoinRequest = new()

@@ -2,11 +2,11 @@ using Varnu.Teams;
 
 namespace Gridora.Server;
 
-/// <summary>A club: its people, and the division it plays in.</summary>
+/// <summary>A club ("team" in the protocol): its members and its division.</summary>
 [StoredAs("Club")]
 sealed class Club : Record
 {
-    public const int MostMembers = 22;
+    public const int MaxMembers = 22;
     const uint LastCrest = 23;
 
     public string Name { get; set; } = "";
@@ -22,15 +22,15 @@ sealed class Club : Record
     public List<string> Captains { get; set; } = [];
     public List<string> Moderators { get; set; } = [];
 
-    /// <summary>What it plays today.</summary>
+    /// <summary>The id of today's match.</summary>
     public string? Match { get; set; }
 
-    /// <summary>Its last matches, the newest last.</summary>
+    /// <summary>The ids of its last matches, newest last.</summary>
     public List<string> Results { get; set; } = [];
 
     public TeamLogo Logo => new() { Bg = Crest, Fg = Crest };
 
-    /// <summary>The crest that a client has chosen.</summary>
+    /// <summary>Clamps the crest chosen by a client to the valid range.</summary>
     public static uint CrestFrom(TeamLogo? logo) => Math.Clamp(logo?.Bg ?? 1, 1, LastCrest);
 
     public ChangePlayerRole RoleOf(string member) =>

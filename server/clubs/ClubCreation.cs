@@ -4,8 +4,8 @@ using Reason = Varnu.Teams.Failure.Types.Reason;
 namespace Gridora.Server;
 
 /// <summary>
-/// Lets players found clubs. Each division has ten places, so a new club takes the place of one without people: with its
-/// matches and points, and with its players as the first members.
+/// Lets players create clubs. Each division has ten places, so a new club replaces one that has only bots and inherits its
+/// matches, points and members.
 /// </summary>
 static class ClubCreation
 {
@@ -15,11 +15,11 @@ static class ClubCreation
         var name = request.Name.Trim();
         var price = world.Content.General.Int("createTeamProductQuantity", 20);
         var club = world.Records.All<Club>()
-            .Where(club => club.Id != player.ClubId && club.Members.Count < Club.MostMembers && Clubs.HumanCount(world, club) == 0)
+            .Where(club => club.Id != player.ClubId && club.Members.Count < Club.MaxMembers && Clubs.HumanCount(world, club) == 0)
             .OrderByDescending(club => club.Division).ThenByDescending(club => Leagues.PlaceOf(world, club))
             .FirstOrDefault();
 
-        // The client knows only these three reasons. With another one it would wait on.
+        // The client handles only these three reasons; with any other it would keep waiting.
         if (!Names.IsForClub(world, name)) Clubs.Refuse(caller, Reason.TeamNameNotPermitted);
         else if (!Names.IsDescription(request.Description)) Clubs.Refuse(caller, Reason.TeamDescriptionNotPermitted);
         else if (club == null || !player.Holds(Products.Gold, price)) Clubs.Refuse(caller, Reason.NotEligible);

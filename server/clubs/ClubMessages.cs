@@ -2,7 +2,7 @@ using Varnu.Teams;
 
 namespace Gridora.Server;
 
-/// <summary>How the protocol describes a club, and who may ask for it.</summary>
+/// <summary>Converts clubs to protocol messages and answers club queries.</summary>
 static class ClubMessages
 {
     public static Team ToWire(this Club club, World world)
@@ -22,12 +22,12 @@ static class ClubMessages
             MinLevel = club.MinLevel,
         };
         foreach (var member in club.Members) team.PlayersData[member] = world.Records.Get<Player>(member).Member(world, club);
-        // Not the world ranking: the client files that one under another id, and would ask for it without end.
+        // Omits the world ranking: the client stores it under another id and would request it forever.
         foreach (var competition in Competition.All) team.Leagues[competition.Name] = competition.IdFor(club);
         return team;
     }
 
-    /// <summary>Any member asks for the club this way. The client waits for the answer, so an unknown club is silence.</summary>
+    /// <summary>An unknown club gets no reply.</summary>
     public static void AnswerProfile(Caller caller, GetTeamProfileRequest request)
     {
         if (caller.World.Records.Find<Club>(request.TeamId) is { } club)
@@ -39,7 +39,7 @@ static class ClubMessages
             ? new() { Type = HttpMessage.Types.Type.GetTeamProfile, Success = new() { TeamResponse = club.ToWire(world) } }
             : new() { Type = HttpMessage.Types.Type.GetTeamProfile, Failure = new() };
 
-    /// <summary>Clubs for a player to choose from, the ones nearest to the player's own division first.</summary>
+    /// <summary>Clubs that a player can browse: lowest division first, then the smallest.</summary>
     public static HttpMessage Joinable(World world, string playerId, int count, string search)
     {
         var own = world.Records.Find<Player>(playerId)?.ClubId;

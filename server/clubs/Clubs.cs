@@ -3,10 +3,10 @@ using Reason = Varnu.Teams.Failure.Types.Reason;
 
 namespace Gridora.Server;
 
-/// <summary>Who belongs to which club.</summary>
+/// <summary>Club membership: joining and leaving.</summary>
 static class Clubs
 {
-    /// <summary>A new player leads a club from the first day, as long as one in the lowest division has no person yet.</summary>
+    /// <summary>Puts a new player into an open club, lowest division first, as its captain if it has no human member yet.</summary>
     public static void AssignFirstClub(World world, Player player)
     {
         var club = world.Records.All<Club>()
@@ -16,7 +16,7 @@ static class Clubs
             .ThenByDescending(club => Cups.Of(world, club).Entrants.Contains(club.Id))
             .ThenBy(club => Leagues.PlaceOf(world, club))
             .FirstOrDefault();
-        // A world this full has no club left; the player then chooses or founds one.
+        // Every open club is full; the player has to pick or create one.
         if (club == null) return;
 
         if (HumanCount(world, club) == 0) club.Captains = [player.Id];
@@ -24,7 +24,7 @@ static class Clubs
         Announce(world, player, club);
     }
 
-    /// <summary>An open club takes a player at once, the others have to be asked.</summary>
+    /// <summary>An open club admits the player at once; a closed one needs an application.</summary>
     public static void Join(Caller caller, JoinTeamRequest request)
     {
         var club = caller.World.Records.Find<Club>(request.TeamId);
@@ -34,21 +34,21 @@ static class Clubs
         else Applications.File(caller, club);
     }
 
-    /// <summary>What keeps a player out of a club, open or not.</summary>
+    /// <summary>Why the player cannot join, whether the club is open or closed; null if nothing prevents it.</summary>
     public static Reason? WhyNot(Player player, Club club) =>
         club.Id == player.ClubId ? Reason.TeamAlreadyJoined
-        : club.Members.Count >= Club.MostMembers ? Reason.TeamFull
+        : club.Members.Count >= Club.MaxMembers ? Reason.TeamFull
         : player.Level < club.MinLevel ? Reason.NotPermitted
         : null;
 
-    /// <summary>Brings the player into a club, out of the old one, and tells everybody. The player hears it as the answer to a request.</summary>
+    /// <summary>Moves the player from the old club to this one, replies to the request and notifies both clubs.</summary>
     public static void Move(Caller caller, Club club, Success.Types.Req request)
     {
         var (world, player) = (caller.World, caller.Player);
         Quit(world, player);
         Enter(world, player, club);
         Applications.Withdraw(world, player, club);
-        // The client has to know its club before it hears anything of it.
+        // The client must know its club before it receives the club's events.
         caller.Succeed(new() { Req = request, Team = club.ToWire(world) });
         Announce(world, player, club);
     }
@@ -59,7 +59,7 @@ static class Clubs
         caller.Succeed(new() { Req = Success.Types.Req.ResignTeam });
     }
 
-    /// <summary>Takes somebody out of a club that then has to be told.</summary>
+    /// <summary>Removes a member. The caller has to notify the club.</summary>
     public static void Leave(World world, Player player)
     {
         var club = world.Records.Get<Club>(player.ClubId!);
@@ -67,7 +67,7 @@ static class Clubs
         club.Members.Remove(player.Id);
         club.Captains.Remove(player.Id);
         club.Moderators.Remove(player.Id);
-        // It has matches to play.
+        // An empty club still has matches to play, so it gets new bots.
         if (club.Members.Count == 0) Bots.Populate(world, club);
         if (club.Captains.Count == 0)
             club.Captains.AddRange(club.Members.OrderBy(id => world.Records.Get<Player>(id).IsBot).Take(1));

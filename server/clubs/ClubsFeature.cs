@@ -42,7 +42,7 @@ sealed class ClubsFeature : Feature
             HttpResults.GameData(context, "teams", world.Do(() => ClubMessages.Joinable(world, player, count, SearchText(context)))));
     }
 
-    /// <summary>Read from the address as it came, since a decoded one no longer tells a typed slash from its own.</summary>
+    /// <summary>Reads the raw URL, because in the decoded path a typed slash looks like a separator.</summary>
     static string SearchText(HttpContext context)
     {
         var address = context.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget;

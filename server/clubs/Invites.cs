@@ -5,7 +5,7 @@ using InviteStatus = Varnu.Teams.Player.Types.InviteStatus;
 
 namespace Gridora.Server;
 
-/// <summary>Lets members ask others into their club. The world's own people are happy where they are.</summary>
+/// <summary>Lets members invite other players to their club. Bots cannot be invited.</summary>
 static class Invites
 {
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
@@ -23,17 +23,17 @@ static class Invites
         caller.Succeed(new() { Req = Success.Types.Req.InvitePlayer });
     }
 
-    /// <summary>Whether somebody can be asked into the other's club.</summary>
+    /// <summary>Whether the host can invite the guest.</summary>
     public static InviteStatus StatusOf(World world, Player host, Player guest) =>
         host.ClubId == null || guest.IsBot || guest.ClubId == host.ClubId ? InviteStatus.NotInvitable
         : IsOpen(world, Inbox.Find(guest, IdOf(host))) ? InviteStatus.AlreadyInvited
         : InviteStatus.Invitable;
 
-    /// <summary>The answer to an invitation, or to a club that has accepted the player's own wish.</summary>
+    /// <summary>Handles the response to an invitation, or to the player's own accepted application.</summary>
     public static void Answer(Caller caller, InviteResponse request)
     {
         var (world, player) = (caller.World, caller.Player);
-        var news = Inbox.Find(player, request.NotificationId);
+        var notification = Inbox.Find(player, request.NotificationId);
         if (request.Type == InviteResponse.Types.Type.Reject)
         {
             Inbox.Remove(player, request.NotificationId);
@@ -41,8 +41,8 @@ static class Invites
             return;
         }
 
-        // The club stands in the invitation; what the request says of it is a claim.
-        var club = world.Records.Find<Club>(IsOpen(world, news) ? news!.InviteNotification.SenderTeamId : AcceptedBy(news) ?? "");
+        // Takes the club from the stored invitation; the id in the request is not trusted.
+        var club = world.Records.Find<Club>(IsOpen(world, notification) ? notification!.InviteNotification.SenderTeamId : AcceptedBy(notification) ?? "");
         if (club == null) Clubs.Refuse(caller, Reason.TeamNotFound, request.TeamId);
         else if (Clubs.WhyNot(player, club) is { } reason) Clubs.Refuse(caller, reason, club.Id);
         else
@@ -53,10 +53,10 @@ static class Invites
         }
     }
 
-    static bool IsOpen(World world, Notification? news) => news?.InviteNotification is { } invite && Times.FromWire(invite.ExpiresOn) > world.Now;
+    static bool IsOpen(World world, Notification? notification) => notification?.InviteNotification is { } invite && Times.FromWire(invite.ExpiresOn) > world.Now;
 
-    static string? AcceptedBy(Notification? news) =>
-        news?.JoinRequest is { Status: JoinRequest.Types.Status.Accepted } wish ? wish.TeamId : null;
+    static string? AcceptedBy(Notification? notification) =>
+        notification?.JoinRequest is { Status: JoinRequest.Types.Status.Accepted } application ? application.TeamId : null;
 
     static string IdOf(Player host) => $"{host.ClubId}-{host.Id}";
 }

@@ -4,7 +4,7 @@ using Role = Varnu.Teams.ChangePlayerRole;
 
 namespace Gridora.Server;
 
-/// <summary>What captains may do to their club. Whoever may not hears nothing, as the client expects.</summary>
+/// <summary>Captains' actions. An unauthorized request gets no reply, as the client expects.</summary>
 static class Moderation
 {
     public static void Kick(Caller caller, KickPlayerRequest request)
@@ -15,7 +15,7 @@ static class Moderation
         member.KickedFrom = club.Id;
         var update = new TeamUpdate { Context = Context.Kick, RequesterId = caller.Player.Id, SubjectId = member.Id };
         SendUpdate(caller.World, club, update);
-        // No longer a member, but the one who has to know most of all.
+        // The kicked player is no longer a member, so the update above did not reach them.
         caller.World.Send(member.Id, new() { TeamEvent = new() { TeamUpdate = update } });
         Notices.Post(caller.World, club, new() { Kick = new() { PlayerId = member.Id } });
     }

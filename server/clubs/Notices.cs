@@ -4,8 +4,8 @@ using Varnu.Teams;
 namespace Gridora.Server;
 
 /// <summary>
-/// Lines that the club itself writes to its chat. Clients fetch the club again when one arrives, so every change of its
-/// people needs one.
+/// System messages in a club's chat. Clients reload the club when one arrives, so every membership change
+/// must post one.
 /// </summary>
 static class Notices
 {

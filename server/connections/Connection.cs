@@ -5,34 +5,34 @@ using Varnu.Lobby;
 
 namespace Gridora.Server;
 
-/// <summary>The talk with one client, over whatever carries bytes: a socket, or two pipes in a test.</summary>
+/// <summary>The connection to one client, over a socket or, in tests, in-memory pipes.</summary>
 sealed class Connection(World world, IDuplexPipe pipe)
 {
-    /// <summary>A client that has let this many messages pile up is not reading.</summary>
-    const int MostWaiting = 1000;
-    /// <summary>With this many it is not heard until it has read some of them.</summary>
-    const int ManyWaiting = 100;
-    static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(30);
-    static readonly TimeSpan TimeToLeave = TimeSpan.FromSeconds(5);
+    /// <summary>With this many queued messages the client is considered stuck and is disconnected.</summary>
+    const int MaxQueued = 1000;
+    /// <summary>Above this many queued messages, reading from the client pauses.</summary>
+    const int BackpressureThreshold = 100;
+    static readonly TimeSpan LoginTimeout = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(5);
 
-    readonly Channel<FromServer> outgoing = Channel.CreateBounded<FromServer>(MostWaiting);
+    readonly Channel<FromServer> outgoing = Channel.CreateBounded<FromServer>(MaxQueued);
     readonly CancellationTokenSource end = new();
-    readonly long began = Stopwatch.GetTimestamp();
+    readonly long connectedAt = Stopwatch.GetTimestamp();
     uint pings;
 
-    /// <summary>Who it is, once logged in.</summary>
+    /// <summary>Null until login.</summary>
     public string? PlayerId { get; set; }
 
-    /// <summary>The match whose plays this client wants to hear of.</summary>
+    /// <summary>The id of the match that this client is subscribed to.</summary>
     public string? Follows { get; set; }
 
-    /// <summary>The player is away at a store or sign-in screen, where the game stands still.</summary>
+    /// <summary>The game is suspended by a store or sign-in screen, so the idle timeout does not apply.</summary>
     public bool Away { get; set; }
 
-    /// <summary>Told to disconnect. From then on the client is not heard any more.</summary>
-    public bool Dismissed { get; private set; }
+    /// <summary>A Disconnect message was sent. Further requests are ignored.</summary>
+    public bool IsClosing { get; private set; }
 
-    /// <summary>Talks until one side has had enough.</summary>
+    /// <summary>Reads and writes until either side closes the connection.</summary>
     public async Task Run()
     {
         var writing = Write();
@@ -42,11 +42,11 @@ sealed class Connection(World world, IDuplexPipe pipe)
         }
         catch (BadFrameException error)
         {
-            world.Log($"Hung up on {PlayerId ?? "a stranger"}: {error.Message}");
+            world.Log($"Disconnected {PlayerId ?? "an anonymous client"}: {error.Message}");
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)
         {
-            // Gone, or thrown out.
+            // The connection was closed by either side.
         }
 
         try
@@ -55,90 +55,90 @@ sealed class Connection(World world, IDuplexPipe pipe)
         }
         catch (Exception error)
         {
-            world.Log($"{PlayerId} has left, which could not be kept: {error}");
+            world.Log($"{PlayerId} could not be logged out: {error}");
         }
         outgoing.Writer.TryComplete();
-        end.CancelAfter(TimeToLeave);
+        end.CancelAfter(CloseTimeout);
         await writing;
         await pipe.Input.CompleteAsync();
         await pipe.Output.CompleteAsync();
     }
 
-    /// <summary>Never waits: a slow client must not hold up the world.</summary>
+    /// <summary>Never blocks: a slow client must not delay transactions.</summary>
     public void Send(FromServer message)
     {
-        if (Dismissed) return;
+        if (IsClosing) return;
         if (!outgoing.Writer.TryWrite(message)) end.Cancel();
         if (message.MsgCase != FromServer.MsgOneofCase.Disconnect) return;
 
-        // Closing at once could cost the client this very message: it closes when it has read it.
-        Dismissed = true;
-        end.CancelAfter(TimeToLeave);
+        // Closing now could lose this message; the client closes the socket after reading it.
+        IsClosing = true;
+        end.CancelAfter(CloseTimeout);
     }
 
-    /// <summary>Ends the talk, with a moment for what is still on its way.</summary>
+    /// <summary>Closes the connection after a short grace period for queued messages.</summary>
     public void End() => end.CancelAfter(TimeSpan.FromMilliseconds(200));
 
     async Task Read()
     {
         while (true)
         {
-            var result = await Hear();
+            var result = await ReadWithTimeout();
             var buffer = result.Buffer;
             while (Frames.TryRead(ref buffer, out var request))
             {
-                Answer(request!);
-                await LetRead();
+                Handle(request!);
+                await WaitForQueueToDrain();
             }
             pipe.Input.AdvanceTo(buffer.Start, buffer.End);
             if (!result.IsCompleted) continue;
-            if (!buffer.IsEmpty) throw new BadFrameException("a frame cut short");
+            if (!buffer.IsEmpty) throw new BadFrameException("a truncated frame");
             return;
         }
     }
 
-    /// <summary>Whoever asks on and on without reading the answers would fill the memory with them.</summary>
-    async ValueTask LetRead()
+    /// <summary>Backpressure: a client that sends requests without reading the replies would exhaust memory.</summary>
+    async ValueTask WaitForQueueToDrain()
     {
         var pause = TimeSpan.FromMilliseconds(20);
-        for (var waited = TimeSpan.Zero; outgoing.Reader.Count > ManyWaiting; waited += pause)
+        for (var waited = TimeSpan.Zero; outgoing.Reader.Count > BackpressureThreshold; waited += pause)
         {
-            if (waited > world.Options.Silence) throw new BadFrameException("answers that nobody reads");
+            if (waited > world.Options.Silence) throw new BadFrameException("replies are not being read");
             await Task.Delay(pause, end.Token);
         }
     }
 
-    async ValueTask<ReadResult> Hear()
+    async ValueTask<ReadResult> ReadWithTimeout()
     {
-        for (var asked = false; ; asked = true)
+        for (var pinged = false; ; pinged = true)
         {
-            if (PlayerId == null && Stopwatch.GetElapsedTime(began) > TimeToLogIn) throw new BadFrameException("no login");
-            using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-            patience.CancelAfter(world.Options.Silence / 2);
+            if (PlayerId == null && Stopwatch.GetElapsedTime(connectedAt) > LoginTimeout) throw new BadFrameException("no login");
+            using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+            timeout.CancelAfter(world.Options.Silence / 2);
             try
             {
-                return await pipe.Input.ReadAsync(patience.Token);
+                return await pipe.Input.ReadAsync(timeout.Token);
             }
             catch (OperationCanceledException) when (!end.IsCancellationRequested)
             {
-                if (asked && !Away) Send(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.PingTimeout } });
+                if (pinged && !Away) Send(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.PingTimeout } });
                 else Send(new() { Ping = new() { Id = ++pings } });
             }
         }
     }
 
-    void Answer(FromClient request)
+    void Handle(FromClient request)
     {
         try
         {
             world.Do(() =>
             {
-                if (!Dismissed) world.Registry.Dispatch(new Caller(world, this), request);
+                if (!IsClosing) world.Registry.Dispatch(new Caller(world, this), request);
             });
         }
         catch (Exception error)
         {
-            // The client may wait for this answer without end; a new connection frees it.
+            // The client could wait for the reply forever; a disconnect makes it reconnect.
             world.Log($"{request.MsgCase} of {PlayerId} failed: {error}");
             Send(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.InternalError } });
         }
@@ -156,7 +156,7 @@ sealed class Connection(World world, IDuplexPipe pipe)
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)
         {
-            // Gone, or thrown out.
+            // The connection was closed by either side.
         }
         catch (Exception error)
         {

@@ -26,7 +26,7 @@ sealed class ConnectionsFeature : Feature
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)
     {
-        // One player, or everybody.
+        // Disconnects one player, or all if none is given.
         board.MapPost("/disconnect", (string? player, Disconnect.Types.Reason reason) => world.Do(() =>
         {
             foreach (var id in player == null ? world.Online.Keys.ToList() : [player])
@@ -35,7 +35,7 @@ sealed class ConnectionsFeature : Feature
         board.MapPost("/pongs", (bool answer) => world.Do(() => { world.Switches.AnswerPings = answer; }));
         board.MapPost("/status", (string word) => world.Do(() => { world.Switches.Status = word; }));
 
-        // When the server will be down. Players are told at their next login.
+        // Schedules maintenance. Players are notified at their next login.
         board.MapPost("/maintenance", (DateTimeOffset start, uint minutes) => world.Do(() =>
         {
             world.Switches.Maintenance = new() { Datetime = start.ToWire(), DurationInMinutes = minutes };

@@ -6,20 +6,20 @@ using Google.Protobuf;
 
 namespace Gridora.Server;
 
-/// <summary>Something that no client of the game would send.</summary>
+/// <summary>A protocol violation by the client.</summary>
 sealed class BadFrameException(string message) : Exception(message);
 
-/// <summary>Cuts the byte stream into messages, and joins messages to it: a length in four bytes, then an envelope.</summary>
+/// <summary>Message framing: a four-byte big-endian length, then an envelope.</summary>
 static class Frames
 {
-    /// <summary>Both sides hang up on longer frames.</summary>
-    const int Longest = 16384 - PrefixLength;
+    /// <summary>Both sides disconnect on longer frames.</summary>
+    const int MaxLength = 16384 - PrefixLength;
     const int PrefixLength = 4;
     /// <summary>A few bytes can inflate to gigabytes; no request is anywhere near this long.</summary>
-    const int LongestInflated = 128 * 1024;
-    const int WorthCompressing = 1024;
+    const int MaxInflatedLength = 128 * 1024;
+    const int CompressionThreshold = 1024;
 
-    /// <summary>Takes the next message off the buffer, if it is there as a whole.</summary>
+    /// <summary>Consumes the next message, if the buffer holds all of it.</summary>
     public static bool TryRead(ref ReadOnlySequence<byte> buffer, out FromClient? message)
     {
         message = null;
@@ -28,22 +28,22 @@ static class Frames
         Span<byte> prefix = stackalloc byte[PrefixLength];
         buffer.Slice(0, PrefixLength).CopyTo(prefix);
         var length = BinaryPrimitives.ReadInt32BigEndian(prefix);
-        if (length is < 0 or > Longest) throw new BadFrameException($"a frame of {length} bytes");
+        if (length is < 0 or > MaxLength) throw new BadFrameException($"a frame of {length} bytes");
         if (buffer.Length < PrefixLength + length) return false;
 
-        message = Open(buffer.Slice(PrefixLength, length));
+        message = Parse(buffer.Slice(PrefixLength, length));
         buffer = buffer.Slice(PrefixLength + length);
         return true;
     }
 
-    /// <summary>Writes a message, or tells that no client would take it.</summary>
+    /// <summary>Returns false if the message is too long for a frame.</summary>
     public static bool TryWrite(PipeWriter output, FromServer message)
     {
         var envelope = new Envelope { FromServer = message };
-        if (envelope.CalculateSize() > WorthCompressing) envelope = Compress(envelope);
+        if (envelope.CalculateSize() > CompressionThreshold) envelope = Compress(envelope);
 
         var length = envelope.CalculateSize();
-        if (length > Longest) return false;
+        if (length > MaxLength) return false;
 
         BinaryPrimitives.WriteInt32BigEndian(output.GetSpan(PrefixLength), length);
         output.Advance(PrefixLength);
@@ -51,7 +51,7 @@ static class Frames
         return true;
     }
 
-    static FromClient Open(ReadOnlySequence<byte> bytes)
+    static FromClient Parse(ReadOnlySequence<byte> bytes)
     {
         try
         {
@@ -62,18 +62,18 @@ static class Frames
         }
         catch (Exception error) when (error is InvalidProtocolBufferException or InvalidDataException)
         {
-            throw new BadFrameException("a frame that is no message");
+            throw new BadFrameException("a malformed frame");
         }
     }
 
     static Envelope Inflate(ByteString data)
     {
-        var buffer = ArrayPool<byte>.Shared.Rent(LongestInflated);
+        var buffer = ArrayPool<byte>.Shared.Rent(MaxInflatedLength);
         try
         {
             using var inflated = new ZLibStream(new MemoryStream(data.ToByteArray()), CompressionMode.Decompress);
-            var length = inflated.ReadAtLeast(buffer, LongestInflated, throwOnEndOfStream: false);
-            if (length >= LongestInflated) throw new BadFrameException("a frame that inflates without end");
+            var length = inflated.ReadAtLeast(buffer, MaxInflatedLength, throwOnEndOfStream: false);
+            if (length >= MaxInflatedLength) throw new BadFrameException("a frame that inflates beyond the limit");
             return Envelope.Parser.ParseFrom(buffer, 0, length);
         }
         finally

@@ -4,12 +4,12 @@ using System.Text.Json;
 namespace Gridora.Server;
 
 /// <summary>
-/// The configuration set that clients are given: the files themselves, and the few sheets that the server follows too.
-/// A designer who changes a price in them has changed it on both sides.
+/// The configuration served to clients: the files, and their sheets for the server's own rules.
+/// A value changed in a sheet therefore changes on both sides.
 /// </summary>
 sealed class Content
 {
-    /// <summary>Clients download only versions above the one they bring along.</summary>
+    /// <summary>The version shipped with the client, which downloads only higher ones.</summary>
     const uint BuiltIn = 999;
 
     readonly string? folder;
@@ -28,7 +28,7 @@ sealed class Content
 
     public void Publish(uint version)
     {
-        // First, because a set that cannot be read must not be announced.
+        // Read first: a version that fails to load must not be announced.
         sheets = ReadSheets(version);
         Version = version;
     }
@@ -36,7 +36,7 @@ sealed class Content
     /// <summary>A file of a version: from the version's own subfolder if it has one, else from the folder itself.</summary>
     public string? FindFile(string version, string name)
     {
-        // Both come from an address, and must not lead out of the folder.
+        // Both values come from a URL; reject path traversal.
         if (folder == null || !version.All(char.IsAsciiDigit) || Path.GetFileName(name) != name) return null;
         var file = Path.Combine(FolderOf(version), name);
         return File.Exists(file) ? file : null;
@@ -65,7 +65,7 @@ sealed class Content
         }
         catch (JsonException error)
         {
-            throw new InvalidDataException($"{file} is no JSON: {error.Message}", error);
+            throw new InvalidDataException($"{file} is not valid JSON: {error.Message}", error);
         }
     }
 

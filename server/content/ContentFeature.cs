@@ -18,7 +18,7 @@ sealed class ContentFeature : Feature
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)
     {
-        // A configuration version. Above 999 clients fetch it.
+        // Publishes a configuration version. Clients download those above 999.
         board.MapPost("/version", (uint version) => world.Do(() =>
         {
             world.Content.Publish(version);

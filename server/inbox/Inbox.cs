@@ -2,26 +2,26 @@ using Varnu.NotificationHub;
 
 namespace Gridora.Server;
 
-/// <summary>News for a player that wait to be read.</summary>
+/// <summary>A player's unread notifications.</summary>
 static class Inbox
 {
-    /// <summary>The client fetches them in one message, which has to hold them all.</summary>
-    const int Room = 50;
+    /// <summary>The client fetches them all in one message, which has to fit in a frame.</summary>
+    const int Capacity = 50;
 
-    /// <summary>An entry with the id of an older one takes its place.</summary>
-    public static void Put(World world, Player to, Player from, Notification news)
+    /// <summary>Replaces an older notification with the same id.</summary>
+    public static void Put(World world, Player to, Player from, Notification notification)
     {
-        news.Datetime = world.Now.ToWire();
-        news.SenderId = from.Id;
-        news.SenderFullName = from.Name;
-        Remove(to, news.NotificationId);
-        to.Inbox = [.. to.Inbox.TakeLast(Room - 1), news];
-        world.Send(to.Id, new() { Notification = news });
+        notification.Datetime = world.Now.ToWire();
+        notification.SenderId = from.Id;
+        notification.SenderFullName = from.Name;
+        Remove(to, notification.NotificationId);
+        to.Inbox = [.. to.Inbox.TakeLast(Capacity - 1), notification];
+        world.Send(to.Id, new() { Notification = notification });
     }
 
-    public static Notification? Find(Player player, string id) => player.Inbox.Find(news => news.NotificationId == id);
+    public static Notification? Find(Player player, string id) => player.Inbox.Find(notification => notification.NotificationId == id);
 
-    public static void Remove(Player player, string id) => player.Inbox.RemoveAll(news => news.NotificationId == id);
+    public static void Remove(Player player, string id) => player.Inbox.RemoveAll(notification => notification.NotificationId == id);
 
     public static void Answer(Caller caller) =>
         caller.Reply(new() { NotificationResponse = new() { Notifications = { caller.Player.Inbox } } });

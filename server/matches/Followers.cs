@@ -2,10 +2,10 @@ using Varnu.Tournaments;
 
 namespace Gridora.Server;
 
-/// <summary>Who hears of every play of a match. A client follows one match at a time.</summary>
+/// <summary>Subscriptions to a match's live updates. A client follows one match at a time.</summary>
 static class Followers
 {
-    /// <summary>Answers for any match. Clients know no refusal here, they would wait on.</summary>
+    /// <summary>Replies even for an unknown match: the client handles no failure here and would keep waiting.</summary>
     public static void Subscribe(Caller caller, SubscribeMatchRequest request)
     {
         var (world, connection) = (caller.World, caller.Connection);
@@ -25,9 +25,9 @@ static class Followers
         if (caller.Connection.Follows == request.MatchId) caller.Connection.Follows = null;
     }
 
-    public static void Send(World world, string matchId, ActionEvent news)
+    public static void Send(World world, string matchId, ActionEvent update)
     {
         foreach (var connection in world.Online.Values)
-            if (connection.Follows == matchId) world.Send(connection, new() { ActionEvent = news });
+            if (connection.Follows == matchId) world.Send(connection, new() { ActionEvent = update });
     }
 }

@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>A match from the morning of its day on.</summary>
+/// <summary>A match, created at the start of its match day.</summary>
 [StoredAs("Match")]
 sealed class Match : Record
 {
@@ -23,8 +23,8 @@ sealed class Match : Record
     public DateTimeOffset StartOf(int play) => Start.AddSeconds(play * PlaySeconds);
 
     /// <summary>
-    /// In how many plays the home side is ahead. The client wants all plays shared out at any time,
-    /// so those that are open count for each side in turn.
+    /// The number of plays in which the home side leads. The client expects every play to be assigned to a side,
+    /// so tied and future plays alternate between the two.
     /// </summary>
     public int HomeLeads => Plays.Index().Count(play => play.Item.HomeLead is 0 ? play.Index % 2 == 0 : play.Item.HomeLead > 0);
 }
@@ -36,7 +36,7 @@ sealed class Play
     public Side Home { get; set; } = new();
     public Side Away { get; set; } = new();
 
-    /// <summary>When the world's own people run next, in seconds from the play's start.</summary>
+    /// <summary>When bots run next, in seconds from the play's start.</summary>
     public int NextRun { get; set; }
     public Outcome? Outcome { get; set; }
 
@@ -51,7 +51,7 @@ sealed class Side
 
     public uint Yards => (uint)Runners.Sum(runner => runner.Yards);
 
-    /// <summary>The one who did most, if anybody did anything.</summary>
+    /// <summary>The runner with the most yards, if there is any runner.</summary>
     public Runner? Best => Runners.OrderByDescending(runner => runner.Yards).ThenByDescending(runner => runner.IsOwner).FirstOrDefault();
 }
 
@@ -67,6 +67,6 @@ sealed class Runner
 
 /// <summary>How a play ended.</summary>
 /// <param name="Kind">0 a pass, 1 a run, 2 a kick.</param>
-/// <param name="Words">Which of the prepared sentences tells it.</param>
+/// <param name="Words">Which variant of the narration text to use.</param>
 sealed record Outcome(
     string Key, bool HomeWon, uint Points, int Kind, int Words, string Scorer, string Assist, string Blocker, string Credited);

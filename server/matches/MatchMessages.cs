@@ -3,10 +3,10 @@ using Wire = Varnu.Tournaments;
 
 namespace Gridora.Server;
 
-/// <summary>How the protocol describes matches and their plays. Its first team is the home side.</summary>
+/// <summary>Converts matches and plays to protocol messages. Team1 is the home side.</summary>
 static class MatchMessages
 {
-    /// <summary>A match as one of the clubs sees it, or as nobody's: competitions have an id for each club.</summary>
+    /// <summary>The match as the given club sees it: competition ids differ per club.</summary>
     public static Wire.Match ToWire(this Fixture fixture, World world, Club viewer)
     {
         var match = world.Records.Find<Match>(fixture.Id);
@@ -33,7 +33,7 @@ static class MatchMessages
         }
         else
         {
-            // A score is wanted also before there is one.
+            // The client expects a live score even before kick-off.
             wire.LiveScore = match.ScoreToWire();
             wire.Schedule = Schedule(
                 match?.Start ?? MatchDays.KickOff(world, fixture.Competition, fixture.Round),
@@ -86,7 +86,7 @@ static class MatchMessages
             Team2FinalPoints = play.Away.Yards,
         };
 
-        // The sentences themselves stand in the language files.
+        // The texts are in the language files.
         string Words(string what) => $"narration_{what}_{outcome.Words}";
         if (outcome.Kind == 0)
             result.Passing = new()

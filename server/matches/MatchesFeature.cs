@@ -20,7 +20,7 @@ sealed class MatchesFeature : Feature
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)
     {
-        // How the next play ends: blocked, field_goal, touchdown, td_n_field_goal or td_n_2_points.
+        // Forces the next play's outcome: blocked, field_goal, touchdown, td_n_field_goal or td_n_2_points.
         board.MapPost("/outcome", (string key) =>
         {
             if (!Matches.Knows(key)) return Results.BadRequest();

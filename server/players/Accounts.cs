@@ -4,7 +4,7 @@ using Result = Varnu.Lobby.LinkAccountResponse.Types.Result;
 
 namespace Gridora.Server;
 
-/// <summary>Who somebody is at another service. Its id is the hash of what proves it.</summary>
+/// <summary>Links an external account to a player. Its id is the hash of the credential.</summary>
 [StoredAs("Identity")]
 sealed class Identity : Record
 {
@@ -12,24 +12,24 @@ sealed class Identity : Record
 }
 
 /// <summary>
-/// Accounts that another service vouches for. The services are not ours to have: a stand-in gives each of its users a
-/// secret, always the same one, and whoever shows it is that user.
+/// Login with external accounts. The providers are simulated: each user gets a fixed secret,
+/// and presenting it authenticates that user.
 /// </summary>
 static class Accounts
 {
     /// <summary>Anything shorter could be guessed.</summary>
-    const int ShortestProof = 16;
+    const int MinCredentialLength = 16;
 
     static readonly Realm[] Services = [Realm.Facebook, Realm.Google, Realm.Apple];
 
-    /// <summary>The account of whoever logs in so; a new one the first time. None without a proof.</summary>
+    /// <summary>Finds the account for these credentials, or creates it on first use. Null if they are invalid.</summary>
     public static Player? Open(World world, AccountLogin login, LocaleInfo? locale)
     {
-        if (ProofOf(login) is not { } proof) return Login.KnownBy(world, login.AlternateToken);
-        if (Find(world, login.Realm, proof) is { } player) return player;
+        if (CredentialOf(login) is not { } credential) return Login.FindByToken(world, login.AlternateToken);
+        if (Find(world, login.Realm, credential) is { } player) return player;
 
         player = Login.NewPlayer(world, locale);
-        Link(world, player, login.Realm, proof);
+        Link(world, player, login.Realm, credential);
         return player;
     }
 
@@ -37,45 +37,45 @@ static class Accounts
     {
         var (world, player, login) = (caller.World, caller.Player, request.AccountLogin ?? new());
         var response = new LinkAccountResponse { Result = Result.InvalidCredentials };
-        if (ProofOf(login) is { } proof)
+        if (CredentialOf(login) is { } credential)
         {
-            var owner = Find(world, login.Realm, proof);
+            var owner = Find(world, login.Realm, credential);
             response.Result =
                 owner == player ? Result.SameAccountLinked
                 : owner != null ? Result.AccountAlreadyLinked
-                // This account is somebody else's there. The newcomer has to begin one.
+                // The player is already linked to another user of this provider, so the new user needs a new account.
                 : player.Services.Contains(login.Realm) ? Result.NoAccountLinked
                 : Result.AccountLinked;
-            if (response.Result == Result.AccountLinked) Link(world, player, login.Realm, proof);
+            if (response.Result == Result.AccountLinked) Link(world, player, login.Realm, credential);
             if (response.Result != Result.NoAccountLinked) response.AccountLoginSuccess = Tokens(login);
         }
         caller.Reply(new() { LinkAccountResponse = response });
     }
 
-    /// <summary>What opens the account the next time, also without asking the service again.</summary>
+    /// <summary>Tokens for the next login, which then needs no call to the provider.</summary>
     public static AccountLoginSuccess Tokens(AccountLogin login) => new()
     {
-        NewAlternateToken = ProofOf(login) is { } proof ? AlternateOf(login.Realm, proof) : login.AlternateToken,
-        NewRefreshToken = login.Realm == Realm.Apple ? ProofOf(login) ?? "" : "",
+        NewAlternateToken = CredentialOf(login) is { } credential ? AlternateOf(login.Realm, credential) : login.AlternateToken,
+        NewRefreshToken = login.Realm == Realm.Apple ? CredentialOf(login) ?? "" : "",
     };
 
-    static string? ProofOf(AccountLogin login)
+    static string? CredentialOf(AccountLogin login)
     {
-        var proof = login.AuthToken != "" ? login.AuthToken : login.RefreshToken;
-        return proof.Length >= ShortestProof && Services.Contains(login.Realm) ? proof : null;
+        var credential = login.AuthToken != "" ? login.AuthToken : login.RefreshToken;
+        return credential.Length >= MinCredentialLength && Services.Contains(login.Realm) ? credential : null;
     }
 
-    static Player? Find(World world, Realm realm, string proof) =>
-        world.Records.Find<Identity>(IdOf(realm, proof)) is { } identity ? world.Records.Get<Player>(identity.PlayerId) : null;
+    static Player? Find(World world, Realm realm, string credential) =>
+        world.Records.Find<Identity>(IdOf(realm, credential)) is { } identity ? world.Records.Get<Player>(identity.PlayerId) : null;
 
-    static void Link(World world, Player player, Realm realm, string proof)
+    static void Link(World world, Player player, Realm realm, string credential)
     {
         player.Services.Add(realm);
-        world.Records.Add(new Identity { Id = IdOf(realm, proof), PlayerId = player.Id });
-        Login.GiveKey(world, player, AlternateOf(realm, proof));
+        world.Records.Add(new Identity { Id = IdOf(realm, credential), PlayerId = player.Id });
+        Login.AddToken(world, player, AlternateOf(realm, credential));
     }
 
-    static string IdOf(Realm realm, string proof) => Login.Hash($"{realm} {proof}");
+    static string IdOf(Realm realm, string credential) => Login.Hash($"{realm} {credential}");
 
-    static string AlternateOf(Realm realm, string proof) => Login.Hash($"again {realm} {proof}");
+    static string AlternateOf(Realm realm, string credential) => Login.Hash($"again {realm} {credential}");
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Server;
 
-/// <summary>Gives every player a helmet in colours of their own, always the same ones.</summary>
+/// <summary>Draws a helmet avatar whose colours are derived from the player's id.</summary>
 static class Avatars
 {
     static readonly (uint Shell, uint Stripe)[] Helmets =
@@ -37,7 +37,7 @@ static class Avatars
             canvas.DrawPaint(ground);
         }
 
-        // The helmet is drawn on a field of 48 by 48.
+        // The helmet's view box is 48 by 48.
         canvas.Translate(size * 0.14f, size * 0.15f);
         canvas.Scale(size * 0.72f / 48);
         using var paint = new SKPaint { IsAntialias = true };
@@ -60,7 +60,7 @@ static class Avatars
         return number ^ (number >> 15);
     }
 
-    /// <summary>The helmet of the game's own icon sheet, part by part.</summary>
+    /// <summary>Reads the helmet's shapes from the game's icon sheet.</summary>
     static Shape[] ReadHelmet()
     {
         using var icons = typeof(Avatars).Assembly.GetManifestResourceStream("icons.svg")!;

@@ -6,14 +6,14 @@ using Reason = Varnu.Lobby.Disconnect.Types.Reason;
 
 namespace Gridora.Server;
 
-/// <summary>A key to an account. Kept as its hash, so that the file opens no account.</summary>
+/// <summary>A login token. Only its hash is stored, so the database does not reveal it.</summary>
 [StoredAs("GuestKey")]
 sealed class GuestKey : Record
 {
     public required string PlayerId { get; init; }
 }
 
-/// <summary>Opens a session, for somebody known by a token or a new player without.</summary>
+/// <summary>Opens a session for a known token, or creates a guest account if there is no token.</summary>
 static class Login
 {
     /// <summary>Older clients are told to update.</summary>
@@ -25,18 +25,18 @@ static class Login
         if (caller.Connection.PlayerId != null) Refuse(caller, Reason.LoggedInAlready);
         else if (request.ClientVersion < OldestClient) Refuse(caller, Reason.IncompatibleClient);
         else if (request.Guest is { AuthToken: "" }) WelcomeNewGuest(caller, request.Locale);
-        // The same key again: a new one could be lost on the way, and the account with it.
-        else if (request.Guest is { AuthToken: var token } && KnownBy(world, token) is { } guest)
+        // Keeps the same token: if a new one were lost in transit, the account would be lost too.
+        else if (request.Guest is { AuthToken: var token } && FindByToken(world, token) is { } guest)
             Welcome(caller, guest, new() { Guest = new() { NewAuthToken = token } });
         else if (request.Account is { } login && Accounts.Open(world, login, request.Locale) is { } player)
             Welcome(caller, player, new() { Account = Accounts.Tokens(login) });
         else Refuse(caller, Reason.InvalidLoginCredentials);
     }
 
-    public static Player? KnownBy(World world, string token) =>
+    public static Player? FindByToken(World world, string token) =>
         world.Records.Find<GuestKey>(Hash(token)) is { } key ? world.Records.Get<Player>(key.PlayerId) : null;
 
-    public static void GiveKey(World world, Player player, string token) =>
+    public static void AddToken(World world, Player player, string token) =>
         world.Records.Add(new GuestKey { Id = Hash(token), PlayerId = player.Id });
 
     public static Player NewPlayer(World world, LocaleInfo? locale)
@@ -57,11 +57,11 @@ static class Login
     {
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
         var player = NewPlayer(caller.World, locale);
-        GiveKey(caller.World, player, token);
+        AddToken(caller.World, player, token);
         Welcome(caller, player, new() { Guest = new() { NewAuthToken = token } });
     }
 
-    /// <param name="success">With what opens the account the next time.</param>
+    /// <param name="success">Holds the tokens for the next login.</param>
     static void Welcome(Caller caller, Player player, LoginSuccess success)
     {
         var world = caller.World;
@@ -84,7 +84,7 @@ static class Login
 
     static void Refuse(Caller caller, Reason reason) => caller.Reply(new() { Disconnect = new() { Reason = reason } });
 
-    /// <summary>Clients name the device's language, not its country: each language stands for the country most speak it in.</summary>
+    /// <summary>Clients send the device's language, not its country, so the language's default region is used.</summary>
     static string CountryOf(string? language)
     {
         try

@@ -3,7 +3,7 @@ using Varnu.NotificationHub;
 
 namespace Gridora.Server;
 
-/// <summary>Somebody who plays: a person's account, or one of the world's own people.</summary>
+/// <summary>A human's account or a bot. Do not add fields for a new feature: derive a <see cref="PlayerState"/> instead.</summary>
 [StoredAs("Player")]
 sealed class Player : Record
 {
@@ -11,7 +11,7 @@ sealed class Player : Record
     public string Country { get; init; } = "us";
     public bool IsBot { get; init; }
 
-    /// <summary>Where else this account has an owner.</summary>
+    /// <summary>The external login providers linked to this account.</summary>
     public List<AccountLoginRealm> Services { get; set; } = [];
 
     public string? ClubId { get; set; }
@@ -24,16 +24,16 @@ sealed class Player : Record
     public DateTimeOffset NextEnergy { get; set; }
     public DateTimeOffset NextFreeGold { get; set; }
 
-    /// <summary>Rewards that wait to be collected, the oldest first.</summary>
+    /// <summary>Uncollected rewards, oldest first.</summary>
     public List<Reward> Rewards { get; set; } = [];
 
     /// <summary>The last match that the player was rewarded for watching.</summary>
     public string LiveReward { get; set; } = "";
 
-    /// <summary>News that wait to be read, the oldest first.</summary>
+    /// <summary>Unread notifications, oldest first.</summary>
     public List<Notification> Inbox { get; set; } = [];
 
-    /// <summary>How far the guided start has been followed, counted from 1.</summary>
+    /// <summary>The tutorial phase reached, from 1.</summary>
     public uint GuidePhase { get; set; } = 1;
     public DateTimeOffset LastSeen { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>What players ask about each other, and the name they give themselves.</summary>
+/// <summary>Public player profiles and nickname changes.</summary>
 static class PlayerCards
 {
     public static void Answer(Caller caller, PlayerInfoRequest request)

@@ -3,14 +3,14 @@ using Varnu.Teams;
 
 namespace Gridora.Server;
 
-/// <summary>How the protocol describes a player. Whole numbers travel as int32: a double would not read as one.</summary>
+/// <summary>Converts players to protocol messages. Integers are sent as int32: the client would not read a double as one.</summary>
 static class PlayerMessages
 {
     public static UserProfileValue Text(string value) => new() { StringValue = value };
     public static UserProfileValue Number(long value) => new() { Int32Value = (int)value };
     public static UserProfileValue Flag(bool value) => new() { BoolValue = value };
 
-    /// <summary>The player's own record, with everything held.</summary>
+    /// <summary>The player's private profile, including the wallet.</summary>
     public static UserInfo OwnRecord(this Player player, World world)
     {
         var record = player.PublicRecord();
@@ -31,7 +31,7 @@ static class PlayerMessages
         return record;
     }
 
-    /// <summary>What anybody may know.</summary>
+    /// <summary>The profile that other players may see.</summary>
     public static UserInfo PublicRecord(this Player player)
     {
         var fields = new UserProfile

@@ -2,7 +2,7 @@ using Varnu.Lobby;
 
 namespace Gridora.Server;
 
-/// <summary>Who is here. The world's own people keep hours of their own, so that there is coming and going.</summary>
+/// <summary>Online status. Bots follow a schedule of shifts, so that they come and go.</summary>
 static class Presence
 {
     public static bool IsOnline(World world, Player player) =>
@@ -26,7 +26,7 @@ static class Presence
 
     public static void Leave(World world, Connection connection)
     {
-        // Another client may have taken the place.
+        // A second login may have replaced this connection.
         if (connection.PlayerId is not { } id || world.Online.GetValueOrDefault(id) != connection) return;
 
         world.Online.Remove(id);
@@ -36,7 +36,7 @@ static class Presence
         world.Raise(new LoggedOut(player));
     }
 
-    /// <summary>Tells people when their teammates' shifts begin and end.</summary>
+    /// <summary>Notifies online players when their bot teammates go online or offline.</summary>
     public static void Tick(World world)
     {
         var before = world.Now.AddSeconds(-1);
@@ -51,7 +51,7 @@ static class Presence
         }
     }
 
-    /// <summary>Names every player asked for: the client never asks again for one that is left out.</summary>
+    /// <summary>Includes every requested id: the client never asks again for one that is missing.</summary>
     public static void Answer(Caller caller, UsersOnlineRequest request)
     {
         var response = new UsersOnlineResponse();

@@ -2,12 +2,12 @@ using Varnu.Lobby;
 
 namespace Gridora.Server;
 
-/// <summary>Remembers how far a player has followed the guided start.</summary>
+/// <summary>Stores a player's progress through the tutorial.</summary>
 static class Tutorial
 {
     public static void SavePhase(Caller caller, FTUERequest request)
     {
-        // A client that starts anew reports small numbers first; nobody has to learn twice.
+        // A restarted client reports early phases first; progress never goes back.
         caller.Player.GuidePhase = Math.Max(caller.Player.GuidePhase, Math.Min(request.Phase, int.MaxValue));
         caller.Reply(new() { FtueResponse = new() { Phase = caller.Player.GuidePhase } });
     }

@@ -3,7 +3,7 @@ using DayType = Varnu.Tournaments.Day.Types.Type;
 
 namespace Gridora.Server;
 
-/// <summary>What a club's way through the cup brings its people. Each round won pays more than the one before.</summary>
+/// <summary>Cup rewards for a club's human members. Later rounds pay more.</summary>
 static class CupPayout
 {
     /// <summary>For the winner of a round, and for the loser where the match decides a place.</summary>

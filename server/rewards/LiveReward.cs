@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>A little something for being there while the own club plays; once a match.</summary>
+/// <summary>A small reward, once per match, for being online while the player's club is playing.</summary>
 static class LiveReward
 {
     public static void Answer(Caller caller, GetUncollectedLiveRewardRequest request) => caller.Reply(new()

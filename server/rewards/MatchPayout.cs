@@ -3,7 +3,7 @@ using PayType = Gridora.MatchRewards.Types.Reward.Types.Type;
 
 namespace Gridora.Server;
 
-/// <summary>What a match brings the people who were there.</summary>
+/// <summary>Match rewards for the human members who took part.</summary>
 static class MatchPayout
 {
     public static void Give(World world, Match match)
@@ -12,7 +12,7 @@ static class MatchPayout
         Give(world, match, match.Fixture.Away!, match.AwayScore, match.HomeScore);
     }
 
-    /// <summary>Those who are online, or have played.</summary>
+    /// <summary>Human members who are online or gained yards in the match.</summary>
     public static IEnumerable<Player> Participants(World world, Match match, Club club) =>
         club.Members.Select(world.Records.Get<Player>).Where(player => !player.IsBot && WasThere(world, match, player)).ToList();
 

@@ -2,20 +2,20 @@ using Kind = Gridora.GetUncollectedRewardsRequest.Types.Type;
 
 namespace Gridora.Server;
 
-/// <summary>Keeps each player's rewards until they are collected, once.</summary>
+/// <summary>Stores each player's rewards until they are collected.</summary>
 static class RewardBox
 {
-    /// <summary>The client fetches them in one message, which has to hold them all.</summary>
-    const int Room = 30;
+    /// <summary>The client fetches them all in one message, which has to fit in a frame.</summary>
+    const int Capacity = 30;
 
     public static void Put(World world, Player player, Reward reward)
     {
         reward.Id = world.Random.NextId();
         player.Rewards.Add(reward);
         world.Send(player.Id, new() { NewRewardUpdate = reward });
-        if (player.Rewards.Count <= Room) return;
+        if (player.Rewards.Count <= Capacity) return;
 
-        // Somebody never collects: the goods go to the wallet all the same.
+        // Over capacity: the oldest reward is paid out automatically.
         world.Send(player.Id, new() { WalletUpdates = Pay(world, player, player.Rewards[0]) });
     }
 

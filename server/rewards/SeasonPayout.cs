@@ -1,22 +1,22 @@
 namespace Gridora.Server;
 
-/// <summary>What a season brings the people who played in it, by their club's places.</summary>
+/// <summary>Season rewards for the human members who were active in it, by their club's places.</summary>
 static class SeasonPayout
 {
-    /// <summary>For those who do not win gold.</summary>
+    /// <summary>Experience for places that win no gold.</summary>
     const int Consolation = 40;
 
     /// <param name="to">The division that the club plays in next.</param>
     public static void Give(World world, Season season, Club club, int place, uint to)
     {
-        var people = club.Members.Select(world.Records.Get<Player>)
+        var humans = club.Members.Select(world.Records.Get<Player>)
             .Where(player => !player.IsBot && (player.LastSeen >= season.Start || Presence.IsOnline(world, player))).ToList();
-        if (people.Count == 0) return;
+        if (humans.Count == 0) return;
 
         var gold = world.Content.PlacementPrize(club.Division, place);
         var prize = gold > 0 ? (Products.Gold, gold) : (Products.Experience, Consolation);
         var cupPlace = Cups.PlaceOf(world, season, club);
-        foreach (var player in people)
+        foreach (var player in humans)
         {
             RewardBox.Put(world, player, new()
             {

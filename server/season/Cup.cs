@@ -8,7 +8,7 @@ sealed class Cup : Record
 {
     public uint Division { get; init; }
 
-    /// <summary>The best first: they meet the last ones.</summary>
+    /// <summary>In seeding order: the first plays the last.</summary>
     public List<string> Entrants { get; set; } = [];
 }
 
@@ -35,14 +35,14 @@ static class Cups
         });
     }
 
-    /// <summary>The matches of a round; with the last one goes the match for third place.</summary>
+    /// <summary>The matches of a round. The last round includes the match for third place.</summary>
     public static IEnumerable<Fixture> Fixtures(World world, Cup cup, int season, int round)
     {
-        if (round == Rounds) yield return Meeting(world, cup, season, round, 1, DayType.FinalThirdPlace, winners: false);
-        for (var i = 0; i < 1 << (Rounds - round); i++) yield return Meeting(world, cup, season, round, i, Types[round - 1], winners: true);
+        if (round == Rounds) yield return Pairing(world, cup, season, round, 1, DayType.FinalThirdPlace, winners: false);
+        for (var i = 0; i < 1 << (Rounds - round); i++) yield return Pairing(world, cup, season, round, i, Types[round - 1], winners: true);
     }
 
-    /// <summary>Where the club came in the season's cup: 1 to 4, or how many were left in its last round. None if it was not in it.</summary>
+    /// <summary>The club's cup place: 1 to 4, or the number of clubs in the round it lost. Null if it did not qualify.</summary>
     public static int? PlaceOf(World world, Season season, Club club)
     {
         var cup = Of(world, club);
@@ -61,20 +61,20 @@ static class Cups
         return null;
     }
 
-    /// <summary>The clubs that play on after a round, or those that it threw out.</summary>
-    static string? Through(World world, Cup cup, int season, int round, int i, bool winner)
+    /// <summary>The winner or loser of a round's match, or null if it is not over. Round 0 is the seeding.</summary>
+    static string? Qualifier(World world, Cup cup, int season, int round, int i, bool winner)
     {
         if (round == 0) return cup.Entrants[i];
         if (world.Records.Find<Match>(MatchId(cup, season, round, i)) is not { IsOver: true } match) return null;
         return match.HomeWon == winner ? match.Fixture.Home : match.Fixture.Away;
     }
 
-    static Fixture Meeting(World world, Cup cup, int season, int round, int i, DayType type, bool winners)
+    static Fixture Pairing(World world, Cup cup, int season, int round, int i, DayType type, bool winners)
     {
-        // The best of the draw meets the last one, round by round.
+        // In every round the top seed plays the bottom seed.
         var (first, second) = winners ? (i, (1 << (Rounds - round + 1)) - 1 - i) : (0, 1);
         return new(MatchId(cup, season, round, i), Competition.Cup.Name, cup.Division, round, type,
-            Through(world, cup, season, round - 1, first, winners), Through(world, cup, season, round - 1, second, winners));
+            Qualifier(world, cup, season, round - 1, first, winners), Qualifier(world, cup, season, round - 1, second, winners));
     }
 
     static string MatchId(Cup cup, int season, int round, int i) => $"s{season}-cup{cup.Division}-r{round}-m{i + 1}";

@@ -55,8 +55,8 @@ static class Leagues
     public static int PlaceOf(World world, Club club) => Of(world, club).Ranked().TakeWhile(row => row.ClubId != club.Id).Count() + 1;
 
     /// <summary>
-    /// Everybody meets everybody once. The clubs stand around a table of which one seat is fixed;
-    /// each round the others move on by one, and play whoever sits opposite.
+    /// A single round robin by the circle method: one position is fixed, the others rotate by one each round,
+    /// and opposite positions play each other.
     /// </summary>
     public static IEnumerable<Fixture> Fixtures(League league, int season, int round)
     {

@@ -5,12 +5,12 @@ using Wire = Varnu.Tournaments;
 
 namespace Gridora.Server;
 
-/// <summary>How the protocol describes competitions. Each club gets its own view, under its own ids.</summary>
+/// <summary>Converts competitions to protocol messages. Each club gets its own view, with its own ids.</summary>
 static class LeagueMessages
 {
     const string WorldRankingName = "rankings_world";
 
-    /// <summary>What a club was asked about, and the world ranking, which is never asked for.</summary>
+    /// <summary>The requested competitions, plus the world ranking, which the client expects without requesting it.</summary>
     public static HttpMessage Competitions(World world, string clubId, IEnumerable<string> ids)
     {
         if (world.Records.Find<Club>(clubId) is not { } club) return new() { Failure = new() };
@@ -113,8 +113,8 @@ static class LeagueMessages
             .SelectMany(round => Seasons.Fixtures(world, competition, DivisionOf(world, club, competition), round))
             .GroupBy(fixture => (fixture.Round, fixture.Type)).OrderBy(day => day.Key.Round).ThenBy(day => day.Key.Type == DayType.Final)
             .ToList();
-        // Clients give each day of a competition a date of its own. So that the next one is always today,
-        // the first is laid back by as many dates as have been played.
+        // Clients assign one calendar date to each day of a competition. To make the next day fall on today,
+        // the start date is moved back by the number of days already played.
         var next = days.Find(day => MatchDays.End(world, competition.Name, day.Key.Round) > world.Now) ?? days[^1];
         var league = new Wire.League
         {

@@ -1,10 +1,10 @@
 namespace Gridora.Server;
 
-/// <summary>Lets the days pass: a break, the matches, then the tables.</summary>
+/// <summary>Runs the match days: a break, the matches, then the table update.</summary>
 static class MatchDays
 {
     const int RecentResults = 5;
-    static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan MaxDelay = TimeSpan.FromSeconds(10);
 
     public static int PlaySeconds(World world) => Math.Max(2, (int)(world.Options.MatchDay.TotalSeconds * 3 / 4 / Match.PlayCount));
 
@@ -25,7 +25,7 @@ static class MatchDays
         var season = Seasons.Now(world);
         // All matches of a day begin together.
         var first = world.Records.Get<Match>(season.Today[0]);
-        if (IsOutOfStep(world, season, first)) TakeUp(world, season);
+        if (NeedsRescheduling(world, season, first)) Reschedule(world, season);
         else if (world.Now >= first.End + Matches.Late) End(world, season, first.End);
 
         foreach (var id in world.Online.Values.SelectMany(connection => Watched(world, connection)).OfType<string>().Distinct().ToList())
@@ -58,26 +58,26 @@ static class MatchDays
         var played = Season.Calendar[season.Day].Competition;
         var isLastDay = ++season.Day == Season.Calendar.Length;
         if (isLastDay) Seasons.End(world, season);
-        // A server that was away for long does not make up for the days it missed.
-        Open(world, season, world.Now - end < LongestDelay ? end : world.Now);
+        // After a long downtime, missed days are not replayed.
+        Open(world, season, world.Now - end < MaxDelay ? end : world.Now);
         SeasonUpdates.SendNewDay(world, isLastDay ? Competition.All : [played]);
     }
 
     /// <summary>
-    /// Whether the clock was set back to before this day, or days have another length now, or the day went by while nobody
-    /// ran the server and nobody had seen a play of it yet.
+    /// Whether the clock was set back to before this day, the day length has changed, or the day elapsed while the server
+    /// was stopped and none of its plays had been simulated.
     /// </summary>
-    static bool IsOutOfStep(World world, Season season, Match first) =>
+    static bool NeedsRescheduling(World world, Season season, Match first) =>
         season.DayStart > world.Now
         || first.PlaySeconds != PlaySeconds(world)
-        || (world.Now - first.End > LongestDelay && PlaysSeen(world, season) == 0);
+        || (world.Now - first.End > MaxDelay && PlaysSeen(world, season) == 0);
 
-    /// <summary>Lets the day go on from where it was.</summary>
-    static void TakeUp(World world, Season season)
+    /// <summary>Reschedules the day so that it continues after the last finished play.</summary>
+    static void Reschedule(World world, Season season)
     {
         var seen = PlaysSeen(world, season);
-        var lived = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * PlaySeconds(world));
-        season.DayStart = (world.Now - lived).WholeSecond();
+        var elapsed = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * PlaySeconds(world));
+        season.DayStart = (world.Now - elapsed).WholeSecond();
         foreach (var match in season.Today.Select(world.Records.Get<Match>))
         {
             match.Start = KickOff(world, match.Fixture.Competition, match.Fixture.Round);
@@ -91,7 +91,7 @@ static class MatchDays
 
     static TimeSpan Break(World world) => world.Options.MatchDay - TimeSpan.FromSeconds(PlaySeconds(world) * Match.PlayCount);
 
-    /// <summary>The match of the own club, and the one that is followed.</summary>
+    /// <summary>The ids of the followed match and of the match of the player's club.</summary>
     static string?[] Watched(World world, Connection connection)
     {
         var club = world.Records.Get<Player>(connection.PlayerId!).ClubId;

@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>Where the world stands: the running season and its day.</summary>
+/// <summary>The running season and its current day.</summary>
 [StoredAs("Season")]
 sealed class Season : Record
 {

@@ -3,11 +3,11 @@ using Varnu.Tournaments;
 namespace Gridora.Server;
 
 /// <summary>
-/// What clients hear of the season. They never ask whether a day has passed: these messages, in this order, move their screens on.
+/// Season updates pushed to clients. Clients never poll for a new day: these messages, in this order, advance their screens.
 /// </summary>
 static class SeasonUpdates
 {
-    /// <summary>The day's matches are over: the own result first, then the others and the table.</summary>
+    /// <summary>Sends each club its own result first, then the other results and the table.</summary>
     public static void SendResults(World world, List<Match> matches)
     {
         foreach (var match in matches)
@@ -16,7 +16,7 @@ static class SeasonUpdates
                 MatchUpdate = new() { MatchId = match.Id, Team1Score = match.HomeScore, Team2Score = match.AwayScore },
             });
 
-        foreach (var club in ClubsHere(world))
+        foreach (var club in OnlineClubs(world))
         {
             foreach (var match in matches.Where(match => Concerns(world, match, club)))
                 SendLeagueEvent(world, club, new()
@@ -35,11 +35,11 @@ static class SeasonUpdates
         }
     }
 
-    /// <summary>Lets clients fetch their matches anew, and what has changed of their competitions.</summary>
+    /// <summary>Makes clients reload their matches and the competitions that changed.</summary>
     public static void SendNewDay(World world, Competition[] changed)
     {
         var ranking = LeagueMessages.WorldRanking(world);
-        foreach (var club in ClubsHere(world))
+        foreach (var club in OnlineClubs(world))
         {
             world.SendTeamEvent(club, new()
             {
@@ -63,12 +63,12 @@ static class SeasonUpdates
     public static void SendDivision(World world, Club club, uint division) =>
         world.SendTeamEvent(club, new() { DivisionUpdate = new() { New = division, Old = club.Division } });
 
-    static void SendLeagueEvent(World world, Club club, LeagueEvent news) => world.Send(club, new() { LeagueEvent = news });
+    static void SendLeagueEvent(World world, Club club, LeagueEvent leagueEvent) => world.Send(club, new() { LeagueEvent = leagueEvent });
 
     static bool Concerns(World world, Match match, Club club) =>
         match.Fixture.Division == (match.Fixture.Competition == Competition.League.Name ? club.Division : Cups.Of(world, club).Division);
 
-    static List<Club> ClubsHere(World world) =>
+    static List<Club> OnlineClubs(World world) =>
         [.. world.Online.Keys.Select(id => world.Records.Get<Player>(id).ClubId).Distinct().OfType<string>()
             .Select(world.Records.Get<Club>)];
 }

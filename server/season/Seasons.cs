@@ -8,7 +8,7 @@ static class Seasons
 
     public static Season Now(World world) => world.Records.Get<Season>(Season.Only);
 
-    /// <summary>Founds the world, unless there is one already.</summary>
+    /// <summary>Seeds the world, unless it already exists.</summary>
     public static void Open(World world)
     {
         if (world.Records.Find<Season>(Season.Only) != null) return;
@@ -23,7 +23,7 @@ static class Seasons
         MatchDays.Open(world, season, world.Now);
     }
 
-    /// <summary>The meetings of a round. A cup stands with the upper of its two divisions.</summary>
+    /// <summary>The fixtures of a round. A cup belongs to the upper of its two divisions.</summary>
     public static IEnumerable<Fixture> Fixtures(World world, Competition competition, uint division, int round) =>
         competition == Competition.League ? Leagues.Fixtures(Leagues.Of(world, division), Now(world).Number, round)
         : Cups.Find(world, division) is { } cup ? Cups.Fixtures(world, cup, Now(world).Number, round)
@@ -35,7 +35,7 @@ static class Seasons
             .Select(division => Leagues.Of(world, (uint)division).Ranked().ToList()).ToList();
         season.Champions = [.. season.Champions.TakeLast(RememberedChampions - 1), new(season.Number, places[0][0].ClubId, places[0][0].Scored)];
 
-        // The first of a division change places with the last of the one above.
+        // The top clubs of a division swap with the bottom clubs of the one above.
         var next = places.Select(division => division.Select(row => row.ClubId).ToList()).ToList();
         for (var upper = 0; upper < next.Count - 1; upper++)
             for (var i = 0; i < Leagues.Movers; i++)
@@ -49,7 +49,7 @@ static class Seasons
         season.Start = world.Now;
         season.Day = 0;
         Begin(world, next);
-        // Of the old season only the matches that clubs still show stay.
+        // Deletes old matches, except those in a club's recent results.
         var shown = world.Records.All<Club>().SelectMany(club => club.Results).ToHashSet();
         foreach (var match in world.Records.All<Match>())
             if (!shown.Contains(match.Id)) world.Records.Remove<Match>(match.Id);

@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Gridora.Server;
 
-/// <summary>Makes things happen that would otherwise be rare: for people who want to see them, and for tests.</summary>
+/// <summary>Debug commands over HTTP that trigger rare situations, for manual and automated tests.</summary>
 static class Switchboard
 {
     public static void Map(IEndpointRouteBuilder routes, World world)
@@ -15,7 +15,7 @@ static class Switchboard
 
         foreach (var feature in world.Features) feature.MapSwitchboard(board, world);
 
-        // Lets time pass at once. Clients with a clock of their own are then behind.
+        // Advances the world clock. Clients with their own clock then lag behind.
         board.MapPost("/clock", (int seconds) => world.Advance(TimeSpan.FromSeconds(seconds)));
     }
 

@@ -2,20 +2,20 @@ using Varnu.Lobby;
 
 namespace Gridora.Server;
 
-/// <summary>What the switchboard has set. Nothing of it outlives the process.</summary>
+/// <summary>Settings changed by switchboard commands. They are not saved.</summary>
 sealed class Switches
 {
     public bool AnswerPings { get; set; } = true;
 
-    /// <summary>What the server says of itself: "200" is up, any other word is down.</summary>
+    /// <summary>The value of /status: "200" means up, anything else means down.</summary>
     public string Status { get; set; } = "200";
 
-    /// <summary>What is announced of it. The restart that it brings ends it.</summary>
+    /// <summary>The announced maintenance. Restarting the server clears it.</summary>
     public ScheduledMaintenance? Maintenance { get; set; }
 
-    /// <summary>Files that cannot be had.</summary>
+    /// <summary>Configuration files that are answered with 404.</summary>
     public HashSet<string> BrokenFiles { get; } = [];
 
-    /// <summary>How the next play ends, whoever plays it.</summary>
+    /// <summary>The forced outcome of the next play that ends, in any match.</summary>
     public string? NextOutcome { get; set; }
 }

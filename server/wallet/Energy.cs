@@ -2,13 +2,13 @@ using Varnu.Lobby;
 
 namespace Gridora.Server;
 
-/// <summary>Energy that comes back by itself, at the pace of the shop's settings.</summary>
+/// <summary>Energy regeneration, at the rate in the shop's settings.</summary>
 static class Energy
 {
-    public static uint Most(World world) => (uint)world.Content.ShopSetting("energyRefillMax", 50);
-    public static TimeSpan Pause(World world) => TimeSpan.FromSeconds(Math.Max(1, world.Content.ShopSetting("energyRefillTime", 3600)));
+    public static uint Max(World world) => (uint)world.Content.ShopSetting("energyRefillMax", 50);
+    public static TimeSpan Interval(World world) => TimeSpan.FromSeconds(Math.Max(1, world.Content.ShopSetting("energyRefillTime", 3600)));
 
-    /// <summary>Refills those who are here, and tells them: the message restarts their countdown, also when they were full.</summary>
+    /// <summary>Refills online players. The update is sent even at full energy, because it restarts the client's countdown.</summary>
     public static void Refill(World world)
     {
         foreach (var id in world.Online.Keys)
@@ -21,15 +21,15 @@ static class Energy
         }
     }
 
-    /// <summary>Gives what has come back since somebody last looked.</summary>
+    /// <summary>Grants the energy regenerated since the last refill.</summary>
     public static WalletUpdates CatchUp(World world, Player player)
     {
-        player.NextEnergy = player.NextEnergy.AtMost(world.Now + Pause(world));
-        var pauses = player.NextEnergy > world.Now ? 0 : (world.Now - player.NextEnergy).Ticks / Pause(world).Ticks + 1;
-        player.NextEnergy += Pause(world) * pauses;
+        player.NextEnergy = player.NextEnergy.AtMost(world.Now + Interval(world));
+        var intervals = player.NextEnergy > world.Now ? 0 : (world.Now - player.NextEnergy).Ticks / Interval(world).Ticks + 1;
+        player.NextEnergy += Interval(world) * intervals;
 
-        var room = Math.Max(0, (long)Most(world) - player.Goods.GetValueOrDefault(Products.Energy));
-        var refill = pauses * world.Content.ShopSetting("energyRefillStep", 5);
-        return Wallet.Change(world, player, (Products.Energy, (int)Math.Min(room, refill)));
+        var space = Math.Max(0, (long)Max(world) - player.Goods.GetValueOrDefault(Products.Energy));
+        var refill = intervals * world.Content.ShopSetting("energyRefillStep", 5);
+        return Wallet.Change(world, player, (Products.Energy, (int)Math.Min(space, refill)));
     }
 }

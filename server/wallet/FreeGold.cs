@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>A little gold for whoever looks into the shop again.</summary>
+/// <summary>The shop's free gold, claimable every few hours.</summary>
 static class FreeGold
 {
     static readonly TimeSpan Pause = TimeSpan.FromHours(4);

@@ -3,7 +3,7 @@ using Failure = Varnu.Lobby.SoftPurchaseResponse.Types.Failure;
 
 namespace Gridora.Server;
 
-/// <summary>Buys with gold what the shop's sheets offer, at their price.</summary>
+/// <summary>Purchases paid with gold, at the prices in the shop's sheets.</summary>
 static class GoldPurchases
 {
     public static void Answer(Caller caller, SoftPurchaseRequest request)

@@ -5,7 +5,7 @@ using Failure = Varnu.Lobby.ValidateTransactionResponse.Types.PurchaseFailure;
 
 namespace Gridora.Server;
 
-/// <summary>What the store signs its receipts with. Made with the world, and known to nobody else.</summary>
+/// <summary>The key that signs receipts. It is generated per world and never leaves the server.</summary>
 [StoredAs("StoreKey")]
 sealed class StoreKey : Record
 {
@@ -14,7 +14,7 @@ sealed class StoreKey : Record
     public byte[] Secret { get; init; } = [];
 }
 
-/// <summary>A receipt whose goods have been given.</summary>
+/// <summary>A redeemed receipt.</summary>
 [StoredAs("Sale")]
 sealed class Sale : Record
 {
@@ -22,12 +22,12 @@ sealed class Sale : Record
 }
 
 /// <summary>
-/// Sells for money. The phone's store is not ours to have: the game's stand-in lets the player "pay" and gets a signed
-/// receipt here, which the client then shows like that of a real store. Each receipt is good once.
+/// Real-money purchases. The app store is simulated: the player "pays", the client gets a signed
+/// receipt from this server and submits it like a real one. Each receipt can be redeemed once.
 /// </summary>
 static class Store
 {
-    /// <summary>As a store writes it. The product's id there begins with the app's own.</summary>
+    /// <summary>In the app store's format, where a product id is prefixed with the app's id.</summary>
     sealed record Receipt(string OrderId, string ProductId, long PurchaseTime);
 
     sealed record Signed(string Data, string Signature);

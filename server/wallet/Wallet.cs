@@ -18,7 +18,9 @@ static class Wallet
 
     public static bool Holds(this Player player, string product, int amount) => player.Goods.GetValueOrDefault(product) >= amount;
 
-    /// <summary>Gives goods, or takes them where the amount is negative. The result belongs into the answer, or is sent alone.</summary>
+    /// <summary>
+    /// Adds goods, or removes them for negative amounts. Put the result in the reply, or send it as a message of its own.
+    /// </summary>
     public static WalletUpdates Change(World world, Player player, params IReadOnlyCollection<(string Product, int Amount)> changes)
     {
         var level = player.Level;
@@ -28,7 +30,7 @@ static class Wallet
         {
             player.Goods[Products.Experience] -= player.LevelExperience;
             player.Level++;
-            Celebrate(world, player);
+            GiveLevelReward(world, player);
             world.Raise(new LevelReached(player, player.Level));
         }
 
@@ -45,12 +47,12 @@ static class Wallet
         return updates;
     }
 
-    static void Celebrate(World world, Player player)
+    static void GiveLevelReward(World world, Player player)
     {
         foreach (var (product, amount) in LevelReward)
             player.Goods[product] = player.Goods.GetValueOrDefault(product) + (uint)amount;
 
-        // The notice of a level changes no balance, so its goods follow by themselves.
+        // The client does not change balances on LevelUp, so a wallet update follows.
         world.Send(player.Id, new()
         {
             LevelUp = new()

@@ -20,7 +20,7 @@ sealed class WalletFeature : Feature
 
     public override void MapRoutes(IEndpointRouteBuilder routes, World world)
     {
-        // For the stand-in of the phone's store, when the player has "paid".
+        // Called by the simulated app store after the player has "paid".
         routes.MapPost("/store/purchase/{product}", (string product) => HttpResults.Json(world.Do(() => Store.Sell(world, product))));
     }
 
@@ -32,11 +32,11 @@ sealed class WalletFeature : Feature
 
     static void GiveStartingGoods(World world, Player player)
     {
-        player.Goods[Products.Energy] = Energy.Most(world);
+        player.Goods[Products.Energy] = Energy.Max(world);
         player.Goods[Products.Gold] = 20;
         player.Goods[Products.Helmets] = 2;
         player.Goods[Products.Experience] = 0;
-        player.NextEnergy = world.Now + Energy.Pause(world);
+        player.NextEnergy = world.Now + Energy.Interval(world);
         player.NextFreeGold = world.Now;
     }
 }

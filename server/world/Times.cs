@@ -4,17 +4,17 @@ namespace Gridora.Server;
 
 static class Times
 {
-    /// <summary>A time as the protocol writes it, whatever the machine's language.</summary>
+    /// <summary>Formats a time for the protocol, independent of the current culture.</summary>
     public static string ToWire(this DateTimeOffset time) =>
         time.UtcDateTime.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
     public static DateTimeOffset FromWire(string time) => DateTimeOffset.Parse(time, CultureInfo.InvariantCulture);
 
-    /// <summary>Schedules are told in whole seconds, so they are kept in whole seconds.</summary>
+    /// <summary>Schedules are sent in whole seconds, so they are stored that way.</summary>
     public static DateTimeOffset WholeSecond(this DateTimeOffset time) =>
         new(time.UtcTicks - time.UtcTicks % TimeSpan.TicksPerSecond, TimeSpan.Zero);
 
-    /// <summary>Keeps a wait from growing when the machine's clock was set back in the meantime.</summary>
+    /// <summary>Caps a deadline, so that a wait does not grow when the system clock is set back.</summary>
     public static DateTimeOffset AtMost(this DateTimeOffset time, DateTimeOffset latest) => time < latest ? time : latest;
 
     /// <summary>Whole seconds from <paramref name="now"/> to this time, 0 when it is past.</summary>

@@ -4,15 +4,15 @@ using Varnu.Teams;
 namespace Gridora.Server;
 
 /// <summary>
-/// The one place where anything changes. Steps run one after another, so rules need no locks. What a step changed
-/// is on disk before anything it sent leaves, and a step that fails has changed and sent nothing.
+/// All game state. Transactions run one at a time, so rules need no locks. A transaction's changes
+/// are saved before its messages are sent, and one that throws changes and sends nothing.
 /// </summary>
 sealed class World : IDisposable
 {
     readonly Lock gate = new();
-    readonly List<(Connection To, FromServer Message)> post = [];
-    DateTimeOffset passed;
-    bool ended;
+    readonly List<(Connection To, FromServer Message)> outbox = [];
+    DateTimeOffset lastTick;
+    bool disposed;
 
     public World(ServerOptions options)
     {
@@ -24,8 +24,8 @@ sealed class World : IDisposable
         Random = Randomness.Create(Records, options.Seed);
         Content = new Content(options.ConfigurationFolder);
         Now = options.Clock.GetUtcNow();
-        // The first step lives a second, in which the world finds out what has changed while it was closed.
-        passed = Now.AddSeconds(-1);
+        // Makes the first transaction run the timed rules once, to catch up on the downtime.
+        lastTick = Now.AddSeconds(-1);
         Run(() => Raise(new WorldOpened()));
     }
 
@@ -37,31 +37,31 @@ sealed class World : IDisposable
     public Content Content { get; }
     public Switches Switches { get; } = new();
 
-    /// <summary>The time of the running step.</summary>
+    /// <summary>The time of the current transaction. Rules use this, never the system clock.</summary>
     public DateTimeOffset Now { get; private set; }
 
-    /// <summary>Who is here, by player id.</summary>
+    /// <summary>The connections of logged-in players, by player id.</summary>
     public Dictionary<string, Connection> Online { get; } = [];
 
-    /// <summary>Runs one step, after everything that time has brought since the last one.</summary>
-    public void Do(Action step)
+    /// <summary>Runs the timed rules that are due, then the action as one transaction. Do not call it from inside a transaction.</summary>
+    public void Do(Action action)
     {
         lock (gate)
         {
-            if (ended) return;
-            PassTime();
-            Run(step);
+            if (disposed) return;
+            RunDueTicks();
+            Run(action);
         }
     }
 
-    public T Do<T>(Func<T> step)
+    public T Do<T>(Func<T> action)
     {
         var result = default(T);
-        Do(() => { result = step(); });
+        Do(() => { result = action(); });
         return result!;
     }
 
-    /// <summary>Lets time pass at once, but lives every second of it. It can also be set back.</summary>
+    /// <summary>Advances the clock, running the timed rules for every second. A negative span sets it back.</summary>
     public void Advance(TimeSpan span)
     {
         if (span < TimeSpan.Zero) Options.Clock.Advance(span);
@@ -87,28 +87,28 @@ sealed class World : IDisposable
         }
     }
 
-    /// <summary>Sends a message when the step is done.</summary>
-    public void Send(Connection to, FromServer message) => post.Add((to, message));
+    /// <summary>Queues a message, which is sent when the transaction commits.</summary>
+    public void Send(Connection to, FromServer message) => outbox.Add((to, message));
 
     public void Send(string playerId, FromServer message)
     {
         if (Online.TryGetValue(playerId, out var connection)) Send(connection, message);
     }
 
-    /// <summary>Sends a message to every member who is here.</summary>
+    /// <summary>Sends a message to every online member.</summary>
     public void Send(Club club, FromServer message)
     {
         foreach (var member in club.Members) Send(member, message);
     }
 
-    /// <summary>Ends every talk, so that stopping does not wait for clients.</summary>
+    /// <summary>Tells all clients to disconnect, so that shutdown does not wait for them.</summary>
     public void DisconnectAll() => Do(() =>
     {
         foreach (var connection in Online.Values)
             Send(connection, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.ServerOffline } });
     });
 
-    public void SendTeamEvent(Club club, TeamEvent news) => Send(club, new FromServer { TeamEvent = news });
+    public void SendTeamEvent(Club club, TeamEvent teamEvent) => Send(club, new FromServer { TeamEvent = teamEvent });
 
     /// <summary>Runs the event's handlers at once, inside the current transaction. If one throws, the whole transaction rolls back.</summary>
     public void Raise<TEvent>(TEvent raised) where TEvent : WorldEvent
@@ -125,27 +125,27 @@ sealed class World : IDisposable
     {
         lock (gate)
         {
-            ended = true;
+            disposed = true;
             Records.Dispose();
         }
     }
 
-    void PassTime()
+    void RunDueTicks()
     {
         var now = Options.Clock.GetUtcNow();
-        // A clock that is set back a little stands still here until it has caught up. By more than a day, the world follows.
-        if (Now - now > Options.MatchDay) Now = passed = now.AddSeconds(-1);
-        // After a long gap, such as a machine that slept, the seconds in between are not lived one by one.
-        if (now - passed > TimeSpan.FromMinutes(1)) passed = now.AddSeconds(-1);
-        while (now - passed >= TimeSpan.FromSeconds(1))
+        // If the clock is set back slightly, world time pauses until it catches up. Beyond a match day, world time jumps back too.
+        if (Now - now > Options.MatchDay) Now = lastTick = now.AddSeconds(-1);
+        // After a long gap, such as system sleep, the missed seconds are skipped.
+        if (now - lastTick > TimeSpan.FromMinutes(1)) lastTick = now.AddSeconds(-1);
+        while (now - lastTick >= TimeSpan.FromSeconds(1))
         {
-            Now = passed = passed.AddSeconds(1);
-            Pass();
+            Now = lastTick = lastTick.AddSeconds(1);
+            Tick();
         }
         if (now > Now) Now = now;
     }
 
-    void Pass()
+    void Tick()
     {
         foreach (var rule in Registry.TimedRules) TryRun(rule.Method.DeclaringType?.Name, () => rule(this));
 
@@ -170,21 +170,21 @@ sealed class World : IDisposable
         }
     }
 
-    void Run(Action step)
+    void Run(Action action)
     {
         try
         {
-            step();
+            action();
             Records.Commit();
         }
         catch
         {
             Records.Rollback();
-            post.Clear();
+            outbox.Clear();
             throw;
         }
 
-        foreach (var (to, message) in post) to.Send(message);
-        post.Clear();
+        foreach (var (to, message) in outbox) to.Send(message);
+        outbox.Clear();
     }
 }

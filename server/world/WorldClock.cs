@@ -1,8 +1,8 @@
 namespace Gridora.Server;
 
 /// <summary>
-/// The time the world lives by: the machine's own, a faster one, or one that only moves when told.
-/// Clients compare schedules with their clock, so whoever changes this one must give them the same.
+/// The world's clock: real time, accelerated time, or manual time.
+/// Clients compare schedules with their own clock, so they must be given the same time.
 /// </summary>
 public sealed class WorldClock : TimeProvider
 {
@@ -11,13 +11,13 @@ public sealed class WorldClock : TimeProvider
     readonly DateTimeOffset realStart;
     DateTimeOffset start;
 
-    /// <summary>The machine's time.</summary>
+    /// <summary>Follows the system clock.</summary>
     public WorldClock() : this(System.GetUtcNow(), 1)
     {
     }
 
     /// <param name="start">The time now.</param>
-    /// <param name="speed">How fast it goes: 60 makes a minute of every second, 0 leaves it to <see cref="Advance"/>.</param>
+    /// <param name="speed">The speed factor: 60 runs a minute per second, 0 moves only through <see cref="Advance"/>.</param>
     public WorldClock(DateTimeOffset start, double speed)
     {
         this.start = start;
@@ -31,7 +31,7 @@ public sealed class WorldClock : TimeProvider
             return start + (System.GetUtcNow() - realStart) * speed;
     }
 
-    /// <summary>Sets the clock ahead, or back, as people do with a machine's.</summary>
+    /// <summary>Moves the clock forward, or back for a negative span.</summary>
     public void Advance(TimeSpan span)
     {
         lock (gate)

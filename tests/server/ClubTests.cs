@@ -28,7 +28,7 @@ public class ClubTests
     }
 
     [Fact]
-    public async Task A_closed_club_decides_after_a_while_and_keeps_its_word()
+    public async Task A_closed_club_decides_after_a_while_and_keeps_its_decision()
     {
         using var test = new TestWorld();
         using var client = await test.Connect().Login();

@@ -33,20 +33,20 @@ public class ConnectionTests
 
     [Theory]
     [MemberData(nameof(NoFrames))]
-    public async Task Nonsense_ends_the_talk_and_leaves_a_line(string _, byte[] bytes)
+    public async Task A_malformed_frame_closes_the_connection_and_is_logged(string _, byte[] bytes)
     {
         using var test = new TestWorld();
         using var client = test.Connect();
 
         await client.SendBytes(bytes);
-        await client.HungUp();
+        await client.WaitForClose();
 
         Assert.True(test.Log.TryDequeue(out var line));
-        Assert.StartsWith("Hung up on a stranger", line);
+        Assert.StartsWith("Disconnected an anonymous client", line);
     }
 
     [Fact]
-    public async Task Strangers_get_no_answers()
+    public async Task A_request_before_login_disconnects()
     {
         using var test = new TestWorld();
         using var client = test.Connect();
@@ -57,7 +57,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task A_silent_client_is_asked_once_and_then_given_up_unless_its_player_is_away()
+    public async Task A_silent_client_is_pinged_once_and_then_disconnected_unless_its_player_is_away()
     {
         using var test = new TestWorld(silence: TimeSpan.FromMilliseconds(100));
         using var away = test.Connect();
@@ -66,11 +66,11 @@ public class ConnectionTests
 
         await silent.Next(answer => answer.Ping);
         Assert.Equal(Reason.PingTimeout, (await silent.Next(answer => answer.Disconnect)).Reason);
-        Assert.All(await away.Heard(), message => Assert.Equal(Kind.Ping, message.MsgCase));
+        Assert.All(await away.ReceiveAll(), message => Assert.Equal(Kind.Ping, message.MsgCase));
     }
 
     [Fact]
-    public async Task Whoever_asks_faster_than_they_read_has_to_wait()
+    public async Task A_client_that_sends_faster_than_it_reads_is_throttled()
     {
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
@@ -86,7 +86,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task A_failing_rule_frees_the_client_and_changes_nothing()
+    public async Task A_failing_transaction_changes_and_sends_nothing()
     {
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
@@ -99,7 +99,7 @@ public class ConnectionTests
             throw new InvalidOperationException();
         }));
 
-        Assert.Empty(await client.Heard());
+        Assert.Empty(await client.ReceiveAll());
         Assert.NotEqual("Half done", test.World.Do(() => test.World.Records.Get<Gridora.Server.Player>(player).Name));
     }
 

@@ -5,7 +5,7 @@ using Tournaments = Varnu.Tournaments;
 
 namespace Gridora.Tests.Server;
 
-/// <summary>Over real ports: what clients fetch, and what the switchboard does to it.</summary>
+/// <summary>Tests the HTTP routes and the switchboard over real ports.</summary>
 public sealed class HttpRoutesTests : IAsyncLifetime
 {
     readonly TestFolder folder = new();
@@ -41,7 +41,7 @@ public sealed class HttpRoutesTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Game_data_says_who_is_to_read_it()
+    public async Task Game_data_names_its_decoder()
     {
         var match = (await Tournament($"teams/{client.Team}/visible_matches")).VisibleMatches.Matches[0];
         Assert.Equal(11, (await Tournament($"matches/{match.Id}")).MatchStatus.Actions.Count);
@@ -99,7 +99,7 @@ public sealed class HttpRoutesTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task The_switchboard_makes_things_happen()
+    public async Task Switchboard_commands_take_effect()
     {
         await Switch("version?version=1005");
         Assert.Equal(1005u, (await client.Next(answer => answer.ConfigurationInfo)).Version);

@@ -55,7 +55,7 @@ public class LoginTests
 
     [Theory]
     [MemberData(nameof(Refusals))]
-    public async Task A_login_that_cannot_be_is_refused_with_its_reason(Action<CreateSessionRequest> spoil, Reason reason)
+    public async Task An_invalid_login_is_refused_with_its_reason(Action<CreateSessionRequest> spoil, Reason reason)
     {
         using var test = new TestWorld();
         using var client = test.Connect();
@@ -66,7 +66,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task An_account_elsewhere_opens_the_one_it_is_linked_to()
+    public async Task An_external_account_opens_the_one_it_is_linked_to()
     {
         using var test = new TestWorld();
         AccountLogin As(string who) => new() { Realm = AccountLoginRealm.Google, AuthToken = $"the secret of {who}" };
@@ -90,7 +90,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task A_second_client_takes_over_and_the_first_is_told_and_no_longer_heard()
+    public async Task A_second_client_takes_over_and_the_first_is_disconnected()
     {
         using var test = new TestWorld();
         using var first = await test.Connect().Login();
@@ -107,7 +107,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task Teammates_hear_who_comes_and_goes()
+    public async Task Teammates_are_notified_of_logins_and_logouts()
     {
         using var test = new TestWorld();
         using var stays = await test.Connect().Login();

@@ -32,7 +32,7 @@ public class MatchTests
         while (ended.Count < plays.Count)
         {
             test.Advance(TimeSpan.FromSeconds(1));
-            foreach (var message in await client.Heard())
+            foreach (var message in await client.ReceiveAll())
             {
                 if (message.ActionEvent?.PointsUpdate is { } points)
                     yards[points.ActionId] = yards.GetValueOrDefault(points.ActionId) + points.PlayerDeltaPoints;
@@ -42,7 +42,7 @@ public class MatchTests
                     (home, away) = (home + result.Team1Score, away + result.Team2Score);
                     Assert.Equal(yards[update.ActionId], result.Team1FinalPoints + result.Team2FinalPoints);
                     Assert.NotEqual(ActionResult.PlayNarrationOneofCase.None, result.PlayNarrationCase);
-                    // The client looks which play is running when it hears of a result: the next one must be.
+                    // On a result the client looks up the running play, so the next one must have started.
                     Assert.True(test.World.Now > start.AddSeconds(ended.Count * plays[0].Schedule.DurationInSeconds));
                 }
                 if (message.TeamEvent?.MatchProceedingUpdate is { } leads)
@@ -58,21 +58,21 @@ public class MatchTests
     }
 
     [Fact]
-    public async Task The_end_of_a_day_is_told_in_the_order_that_moves_the_screens_on()
+    public async Task The_end_of_a_day_is_sent_in_the_order_the_client_needs()
     {
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
         test.Advance(TimeSpan.FromMinutes(8));
-        await client.Heard();
+        await client.ReceiveAll();
 
         test.Advance(TimeSpan.FromSeconds(1));
 
-        var heard = (await client.Heard())
+        var received = (await client.ReceiveAll())
             .Select(message => message.TeamEvent?.EventCase.ToString() ?? message.LeagueEvent?.EventCase.ToString() ?? $"{message.MsgCase}")
             .ToList();
         Assert.Equal(
             ["MatchUpdate", "MatchEnded", "RanksUpdated", "NewRewardUpdate", "DayPassedUpdate", "LeagueUpdate", "ScoreboardRegistered"],
-            heard.SkipWhile(kind => kind != "MatchUpdate").TakeWhile(kind => !kind.StartsWith("Player")).Distinct());
+            received.SkipWhile(kind => kind != "MatchUpdate").TakeWhile(kind => !kind.StartsWith("Player")).Distinct());
     }
 
     [Fact]
@@ -98,14 +98,14 @@ public class MatchTests
     }
 
     [Fact]
-    public async Task A_season_pays_its_people_for_league_cup_and_career()
+    public async Task A_season_pays_human_members_for_league_cup_and_career()
     {
         using var test = new TestWorld(Path.Combine(AppContext.BaseDirectory, "content", "configuration"), day: TimeSpan.FromMinutes(1));
         using var client = await test.Connect().Login();
         for (var day = 0; day < Season.Calendar.Length; day++)
         {
             test.Advance(test.World.Options.MatchDay);
-            await client.Heard();
+            await client.ReceiveAll();
         }
         test.Advance(TimeSpan.FromSeconds(2));
 

@@ -30,7 +30,7 @@ public class SeasonTests
         // With this lead the last day cannot change the first place.
         test.World.Do(() => { Leagues.Of(test.World, 10).Table.Single(row => row.ClubId == client.Team).Won = 50; });
         var before = Divisions(test);
-        await client.Heard();
+        await client.ReceiveAll();
 
         test.Advance(Day + TimeSpan.FromSeconds(5));
 
@@ -80,7 +80,7 @@ public class SeasonTests
         Assert.InRange(test.World.Do(() => test.World.Records.All<Match>().Count()), 0, 530 + 500);
     }
 
-    /// <summary>In hours: a machine sleeps, or its clock is put right.</summary>
+    /// <summary>Jumps in hours, as after system sleep or a clock correction.</summary>
     [Theory]
     [InlineData(12, 0)]
     [InlineData(-0.02, 0)]
@@ -94,7 +94,7 @@ public class SeasonTests
         test.Advance(Day * 0.7);
 
         foreach (var hours in new[] { first, second }) test.Sleep(TimeSpan.FromHours(hours));
-        await client.Heard();
+        await client.ReceiveAll();
 
         var today = await test.Connect().Login(client.Token);
         Assert.InRange(today.Record.Profile.Fields["seconds_to_next_reward"].Int32Value, 0, 4 * 3600);

@@ -5,11 +5,11 @@ using Reason = Varnu.Lobby.Disconnect.Types.Reason;
 
 namespace Gridora.Tests.Server;
 
-/// <summary>The server as a program of its own, which can be killed.</summary>
+/// <summary>Runs the server as a separate process, so that it can be killed.</summary>
 public class StandaloneServerTests
 {
     [Fact]
-    public async Task A_guest_lives_a_minute_buys_something_and_is_thrown_out_by_a_second_login()
+    public async Task A_guest_plays_a_minute_buys_something_and_is_disconnected_by_a_second_login()
     {
         using var folder = new TestFolder();
         using var shop = new TestFolder();
@@ -24,7 +24,7 @@ public class StandaloneServerTests
         for (var second = 0; second < 60; second++)
         {
             await server.Switch("clock?seconds=1");
-            Assert.DoesNotContain(await client.Heard(), message => message.MsgCase == Kind.Disconnect);
+            Assert.DoesNotContain(await client.ReceiveAll(), message => message.MsgCase == Kind.Disconnect);
         }
         await client.Ask(new() { SoftPurchaseRequest = new() { PurchaseId = "energy" } }, answer => answer.SoftPurchaseResponse?.Success);
 
@@ -34,7 +34,7 @@ public class StandaloneServerTests
     }
 
     [Fact]
-    public async Task What_was_answered_outlives_a_kill_in_the_middle_of_writes()
+    public async Task Acknowledged_changes_survive_a_kill_in_the_middle_of_writes()
     {
         using var folder = new TestFolder();
         var (token, answered, sent) = ("", 0, 0);
@@ -80,8 +80,8 @@ public class StandaloneServerTests
                 if (i % 8 == 6) await attacker.SendBytes(noise);
                 else if (i % 8 == 7) await attacker.SendBytes([0, 0, 0x3F, 0xFF, .. noise]);
                 else await attacker.SendFrame(frames[i % 8]);
-                // Some wait to see what happens, the others leave at once.
-                if (i % 8 < 6 && i % 3 == 0) await attacker.Reaction();
+                // Some clients wait for a reaction, the others disconnect at once.
+                if (i % 8 < 6 && i % 3 == 0) await attacker.WaitForDataOrClose();
             }
         }
 
@@ -90,7 +90,7 @@ public class StandaloneServerTests
         await Attack(1000);
 
         Assert.InRange(server.Memory - before, long.MinValue, 64_000_000);
-        Assert.DoesNotContain(await player.Heard(), message => message.MsgCase == Kind.Disconnect);
+        Assert.DoesNotContain(await player.ReceiveAll(), message => message.MsgCase == Kind.Disconnect);
     }
 
     [Fact]
@@ -102,8 +102,8 @@ public class StandaloneServerTests
 
         var crowd = new List<TestClient>();
         for (var i = 0; i < 1000; i++) crowd.Add(await TestClient.Connect(server.TcpPort));
-        await crowd[^1].HungUp();
-        await player.Heard();
+        await crowd[^1].WaitForClose();
+        await player.ReceiveAll();
 
         foreach (var client in crowd) client.Dispose();
         using var next = await (await TestClient.Connect(server.TcpPort)).Login(player.Token);

@@ -8,11 +8,11 @@ using Varnu.Lobby;
 
 namespace Gridora.Tests.Server;
 
-/// <summary>A client that speaks the protocol and nothing more, over a socket or straight into a world.</summary>
+/// <summary>A minimal protocol client, connected over a socket or in memory.</summary>
 sealed class TestClient : IDisposable
 {
     /// <summary>Only a broken server lets a test wait this long.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan Timeout = TimeSpan.FromSeconds(30);
 
     readonly Stream input;
     readonly Stream output;
@@ -20,7 +20,7 @@ sealed class TestClient : IDisposable
 
     TestClient(Stream input, Stream output) => (this.input, this.output) = (input, output);
 
-    /// <summary>What the server told of the player at login.</summary>
+    /// <summary>The profile from the login reply.</summary>
     public UserInfo Record { get; private set; } = new();
     public string Token { get; private set; } = "";
     public string Team => Record.Profile.Fields["team_id"].StringValue;
@@ -101,7 +101,7 @@ sealed class TestClient : IDisposable
         };
     }
 
-    /// <summary>The next message that holds what is picked; others before it are passed over.</summary>
+    /// <summary>Skips messages until the selector returns a value.</summary>
     public async Task<T> Next<T>(Func<FromServer, T?> pick) where T : class
     {
         while (true)
@@ -114,47 +114,47 @@ sealed class TestClient : IDisposable
         return await Next(pick);
     }
 
-    /// <summary>Everything that has been sent up to now.</summary>
-    public async Task<List<FromServer>> Heard()
+    /// <summary>Returns all messages sent so far, using a ping as the end marker.</summary>
+    public async Task<List<FromServer>> ReceiveAll()
     {
         await Send(new() { Ping = new() { Id = ++pings } });
-        var heard = new List<FromServer>();
+        var received = new List<FromServer>();
         while (true)
         {
             var message = await Read();
-            if (message.Pong?.Id == pings) return heard;
-            heard.Add(message);
+            if (message.Pong?.Id == pings) return received;
+            received.Add(message);
         }
     }
 
-    /// <summary>Waits for the server to hang up.</summary>
-    public async Task HungUp()
+    /// <summary>Waits for the server to close the connection.</summary>
+    public async Task WaitForClose()
     {
-        using var patience = new CancellationTokenSource(Patience);
+        using var timeout = new CancellationTokenSource(Timeout);
         var buffer = new byte[1024];
         try
         {
-            while (await input.ReadAsync(buffer, patience.Token) > 0)
+            while (await input.ReadAsync(buffer, timeout.Token) > 0)
             {
             }
         }
         catch (IOException)
         {
-            // A reset is as good as an end.
+            // A connection reset counts as closed.
         }
     }
 
-    /// <summary>Waits until the server says anything or hangs up.</summary>
-    public async Task Reaction()
+    /// <summary>Waits until the server sends anything or closes the connection.</summary>
+    public async Task WaitForDataOrClose()
     {
-        using var patience = new CancellationTokenSource(Patience);
+        using var timeout = new CancellationTokenSource(Timeout);
         try
         {
-            await input.ReadAtLeastAsync(new byte[1024], 1, throwOnEndOfStream: false, patience.Token);
+            await input.ReadAtLeastAsync(new byte[1024], 1, throwOnEndOfStream: false, timeout.Token);
         }
         catch (IOException)
         {
-            // A reset is as good as an end.
+            // A connection reset counts as closed.
         }
     }
 
@@ -173,14 +173,14 @@ sealed class TestClient : IDisposable
 
     async Task<FromServer> Read()
     {
-        using var patience = new CancellationTokenSource(Patience);
+        using var timeout = new CancellationTokenSource(Timeout);
         var prefix = new byte[4];
-        await input.ReadExactlyAsync(prefix, patience.Token);
+        await input.ReadExactlyAsync(prefix, timeout.Token);
         var length = BinaryPrimitives.ReadInt32BigEndian(prefix);
-        // The game's client hangs up on more, and drops what follows an empty frame.
+        // The real client disconnects on longer frames and drops what follows an empty one.
         Assert.InRange(length, 1, 16380);
         var body = new byte[length];
-        await input.ReadExactlyAsync(body, patience.Token);
+        await input.ReadExactlyAsync(body, timeout.Token);
 
         var envelope = Envelope.Parser.ParseFrom(body);
         if (envelope.ZlibCompressedEnvelope is { } payload)

@@ -1,6 +1,6 @@
 namespace Gridora.Tests.Server;
 
-/// <summary>A folder of its own for a test, gone afterwards.</summary>
+/// <summary>A temporary folder, deleted on disposal.</summary>
 sealed class TestFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("gridora-").FullName;

@@ -3,7 +3,7 @@ using Gridora.Server;
 
 namespace Gridora.Tests.Server;
 
-/// <summary>A world without ports, whose time only the test moves.</summary>
+/// <summary>A world without network ports, on a manual clock.</summary>
 sealed class TestWorld : IDisposable
 {
     readonly TestFolder folder = new();
@@ -21,22 +21,22 @@ sealed class TestWorld : IDisposable
 
     public World World { get; private set; }
 
-    /// <summary>What somebody running the server should know. A test that expects something takes it out.</summary>
+    /// <summary>The server's log. It must be empty on disposal, so a test dequeues what it expects.</summary>
     public ConcurrentQueue<string> Log { get; } = [];
 
     public TestClient Connect() => TestClient.Connect(World);
 
-    /// <summary>Lives every second of the time; or sets the clock back.</summary>
+    /// <summary>Advances the clock second by second, or sets it back.</summary>
     public void Advance(TimeSpan span) => World.Advance(span);
 
-    /// <summary>Sleeps through the time, as a closed laptop does.</summary>
+    /// <summary>Jumps the clock without running the seconds in between, as system sleep does.</summary>
     public void Sleep(TimeSpan span)
     {
         World.Options.Clock.Advance(span);
         World.Do(() => { });
     }
 
-    /// <summary>Stops the world and takes it up again after a while, maybe with days of another length.</summary>
+    /// <summary>Closes the world and reopens it later, optionally with another match day length.</summary>
     public void Restart(TimeSpan after, TimeSpan? newDay = null)
     {
         day = newDay ?? day;

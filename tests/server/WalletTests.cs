@@ -57,14 +57,14 @@ public class WalletTests
             GooglePlayPurchase = new() { ReceiptData = receipt["data"] + forged, Signature = $"{receipt["signature"]}" },
         };
 
-        var heard = new List<string>();
+        var received = new List<string>();
         foreach (var _ in new[] { "first", "again" })
         {
             var response = await client.Ask(new() { ValidateTransactionRequest = request }, answer => answer.ValidateTransactionResponse);
             Assert.Equal("7", response.TransactionId);
-            heard.Add(response.PurchaseSuccess != null ? Describe(response.PurchaseSuccess) : response.PurchaseFailure.ToString());
+            received.Add(response.PurchaseSuccess != null ? Describe(response.PurchaseSuccess) : response.PurchaseFailure.ToString());
         }
-        Assert.Equal(outcomes, string.Join(' ', heard));
+        Assert.Equal(outcomes, string.Join(' ', received));
     }
 
     [Fact]
@@ -118,10 +118,10 @@ public class WalletTests
 
         Assert.Equal("xp+550=50", Describe(updates));
         Assert.Equal(3, updates.ProfileUpdates.Fields["level"].Int32Value);
-        var heard = await client.Heard();
-        Assert.Equal([Kind.LevelUp, Kind.WalletUpdates, Kind.LevelUp, Kind.WalletUpdates], heard.Select(message => message.MsgCase));
-        Assert.Equal([2u, 3u], heard.Where(message => message.LevelUp != null).Select(message => message.LevelUp.Level));
-        Assert.Equal("energy+10=70 hard_currency+2=24", Describe(heard[^1].WalletUpdates));
+        var received = await client.ReceiveAll();
+        Assert.Equal([Kind.LevelUp, Kind.WalletUpdates, Kind.LevelUp, Kind.WalletUpdates], received.Select(message => message.MsgCase));
+        Assert.Equal([2u, 3u], received.Where(message => message.LevelUp != null).Select(message => message.LevelUp.Level));
+        Assert.Equal("energy+10=70 hard_currency+2=24", Describe(received[^1].WalletUpdates));
     }
 
     static WalletUpdates Change(TestWorld test, TestClient client, string product, int amount) =>
