@@ -6,6 +6,8 @@ namespace Gridora.Engine;
 /// </summary>
 public abstract class Component
 {
+    Action? unsubscribeAll;
+
     internal List<Routine> Routines { get; private set; } = [];
 
     internal bool Created { get; set; }
@@ -58,6 +60,15 @@ public abstract class Component
     /// <summary>Stops all routines started by this component.</summary>
     public void StopAll() => Engine.Routines.StopAll(this);
 
+    /// <summary>Subscribes now, and unsubscribes when this component is disabled or destroyed. Usually called in <see cref="OnEnabled"/>.</summary>
+    public void SubscribeUntilDisabled(Action subscribe, Action unsubscribe)
+    {
+        if (!Switched)
+            throw new InvalidOperationException($"{GetType().Name} must be enabled to subscribe until it is disabled");
+        subscribe();
+        unsubscribeAll += unsubscribe;
+    }
+
     public T? Get<T>() where T : class => Node.Get<T>();
 
     /// <summary>Destroys this component only, not its node.</summary>
@@ -99,6 +110,14 @@ public abstract class Component
     {
         if (Node is { IsLive: true })
             Renderer.Touch();
+    }
+
+    internal void Disable()
+    {
+        var unsubscribe = unsubscribeAll;
+        unsubscribeAll = null;
+        Guarded.Raise(unsubscribe);
+        OnDisabled();
     }
 
     internal Component CloneFor(Node node)

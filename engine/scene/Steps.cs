@@ -71,7 +71,7 @@ static class Steps
         component.Switched = on;
         if (!on)
         {
-            Run(component, static c => c.OnDisabled());
+            Run(component, static c => c.Disable());
             return;
         }
 
@@ -184,7 +184,7 @@ static class Steps
         if (!component.Switched)
             return;
         component.Switched = false;
-        Run(component, static c => c.OnDisabled());
+        Run(component, static c => c.Disable());
     }
 
     static void EachOn(List<Component> components, Action<Component> step)

@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Engine;
 
 namespace Gridora.Connection;
 
@@ -39,4 +40,11 @@ public static class Network
         if (GetMessage<T>() is { } message)
             message.OnMessageReceived -= handler;
     }
+
+    /// <summary>For screens: the subscription ends when <paramref name="owner"/> is disabled.</summary>
+    public static void SubscribeUntilDisabled<T>(Component owner, Action<FromServer> handler) where T : BaseTcpMessage =>
+        owner.SubscribeUntilDisabled(() => SubscribeToResponse<T>(handler), () => UnsubscribeFromResponse<T>(handler));
+
+    public static void SubscribeUntilDisabled<T>(Component owner, Action<HttpClientResponse> handler) where T : BaseHttpMessage =>
+        owner.SubscribeUntilDisabled(() => SubscribeToResponse<T>(handler), () => UnsubscribeFromResponse<T>(handler));
 }

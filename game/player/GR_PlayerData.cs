@@ -179,7 +179,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
     {
         if (response.LoginSuccess is { ResultCase: not LoginSuccess.ResultOneofCase.None, UserInfo: { } record })
         {
-            PlayerData.OnBeforeProcessUserInfo?.Invoke();
+            Guarded.Raise(PlayerData.OnBeforeProcessUserInfo);
             if (IsInTutorial && Managers.Get<ReconnectionManager>() is { IsReconnecting: true } && record.Id == PlayerData.UserInfo.UserId)
                 ApplyProfile(record);
             else
@@ -188,7 +188,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
         var userId = PlayerData.UserInfo.UserId;
         if (oldUserId.Length > 0 && oldUserId != userId)
-            PlayerData.OnUserLoginChange?.Invoke();
+            Guarded.Raise(PlayerData.OnUserLoginChange);
         oldUserId = userId;
     }
 
@@ -197,7 +197,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         var skill = ApplyProfile(record);
         PlayerData.TryToUpdate(skill);
         PlayerData.ProcessProducts(record.Wallet.Select(item => (item.ProductId, item.Quantity)));
-        PlayerData.OnCreateSessionDataProcessed?.Invoke();
+        Guarded.Raise(PlayerData.OnCreateSessionDataProcessed);
     }
 
     /// <summary>Applies the profile and returns the level data that came with it.</summary>
@@ -206,7 +206,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         var (info, skill) = UserRecords.ReadProfile(record.Profile);
         info.UserId = record.Id;
         if (PlayerData.TryToUpdate(info))
-            PlayerData.OnUserInfoReceive?.Invoke(PlayerData.UserInfo);
+            Guarded.Raise(PlayerData.OnUserInfoReceive, PlayerData.UserInfo);
         return skill;
     }
 

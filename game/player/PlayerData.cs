@@ -72,7 +72,7 @@ public static class PlayerData
         if (candidate.IsSameAs(userInfo))
             return false;
         userInfo = candidate.Clone<UserInfoData>();
-        OnUserInfoUpdate?.Invoke(UserInfo);
+        Guarded.Raise(OnUserInfoUpdate, UserInfo);
         return true;
     }
 
@@ -81,7 +81,7 @@ public static class PlayerData
         if (candidate.IsSameAs(userWallet))
             return false;
         userWallet = candidate.Clone<UserWalletData>();
-        OnUserWalletUpdate?.Invoke(UserWallet);
+        Guarded.Raise(OnUserWalletUpdate, UserWallet);
         return true;
     }
 
@@ -95,7 +95,7 @@ public static class PlayerData
             userSkill.OldExperience = old.Experience;
         if (candidate.MaxExperience != old.MaxExperience)
             userSkill.OldMaxExperience = old.MaxExperience;
-        OnUserSkillUpdate?.Invoke(UserSkill);
+        Guarded.Raise(OnUserSkillUpdate, UserSkill);
         return true;
     }
 

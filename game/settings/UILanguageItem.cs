@@ -41,9 +41,8 @@ public sealed class UILanguageItem : UIBaseItem
 
     protected override void OnCreated() => simpleButton.AddListener(() => Texts?.ChangeLanguage(localLanguageID));
 
-    protected override void OnEnabled() => Texts?.OnLanguageDataLoaded += OnLanguageDataLoaded;
-
-    protected override void OnDisabled() => Texts?.OnLanguageDataLoaded -= OnLanguageDataLoaded;
+    protected override void OnEnabled() =>
+        SubscribeUntilDisabled(() => Texts?.OnLanguageDataLoaded += OnLanguageDataLoaded, () => Texts?.OnLanguageDataLoaded -= OnLanguageDataLoaded);
 
     void OnLanguageDataLoaded(string id) => ShowChoice();
 

@@ -2,6 +2,7 @@ using Google.Protobuf;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Tests.Core;
 using Varnu.Lobby;
 using Varnu.Slot;
@@ -96,6 +97,31 @@ public class MessagesTest : CoreTest
         Network.SubscribeToResponse<SlotMessage>(_ => throw new InvalidOperationException("broken listener"));
         Assert.Equal(["SlotWalletUpdateMessage"], ReceiversOf(new() { SlotResponse = new() { Cards = new() } }).Where(name => name != "SlotMessage"));
         ExpectError("broken listener");
+    }
+
+    [Fact]
+    public void A_failing_subscriber_does_not_keep_the_login_reply_from_later_subscribers()
+    {
+        Network.SubscribeToResponse<CreateSessionMessage>(_ => throw new InvalidOperationException("broken subscriber"));
+        Assert.Equal(["CreateSessionMessage"], ReceiversOf(new() { CreateSessionResponse = new() }));
+        ExpectError("broken subscriber");
+    }
+
+    [Fact]
+    public void A_subscription_ends_when_its_component_is_disabled_or_destroyed()
+    {
+        var owner = Node.Make("screen").Add<Group>();
+        var received = 0;
+        foreach (var end in new Action[] { () => owner.Node.SetActive(false), owner.Destroy })
+        {
+            owner.Node.SetActive(true);
+            Network.SubscribeUntilDisabled<PongMessage>(owner, _ => received++);
+            ReceiversOf(new() { Pong = new() });
+            end();
+            ReceiversOf(new() { Pong = new() });
+        }
+
+        Assert.Equal(2, received);
     }
 
     List<string> ReceiversOf(FromServer message)

@@ -57,5 +57,5 @@ static class FakeServer
 
     /// <summary>Delivers an HTTP response.</summary>
     public static void SendHttp<T>(IMessage reply) where T : BaseHttpMessage =>
-        Network.GetMessage<T>()!.OnMessageReceived?.Invoke(new HttpClientResponse(reply.ToByteArray()));
+        Network.GetMessage<T>()!.NotifySubscribers(new HttpClientResponse(reply.ToByteArray()));
 }

@@ -116,7 +116,8 @@ public class PlayerDataTest : CoreTest
         var broken = Juno;
         broken.Profile.Fields["level"] = new() { DoubleValue = 2.5 };
         broken.Wallet.Add(Item("energy", 1));
-        Assert.Throws<FormatException>(() => FakeServer.Session(broken));
+        FakeServer.Session(broken);
+        ExpectError(nameof(FormatException));
         Assert.Equal(("", 36u), (Events, PlayerData.UserWallet.Energy));
     }
 

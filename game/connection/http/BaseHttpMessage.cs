@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using Gridora.Engine;
 
 namespace Gridora.Connection;
 
@@ -8,7 +9,9 @@ namespace Gridora.Connection;
 /// </summary>
 public abstract class BaseHttpMessage : BaseMessage
 {
-    public Action<HttpClientResponse>? OnMessageReceived { get; set; }
+    public event Action<HttpClientResponse>? OnMessageReceived;
+
+    public void NotifySubscribers(HttpClientResponse response) => Guarded.Raise(OnMessageReceived, response);
 
     /// <summary>Handles the response and returns true if it belongs to this message.</summary>
     internal abstract bool Receive(HttpClientResponse response);
@@ -47,7 +50,7 @@ public abstract class FromServerHttpMessage<TReply, T>(string decoder, MessagePa
     {
         if (response.Headers.GetValueOrDefault("decoder") != decoder || Parse(response.Data) is null)
             return false;
-        OnMessageReceived?.Invoke(response);
+        NotifySubscribers(response);
         return true;
     }
 }

@@ -1,3 +1,5 @@
+using Gridora.Engine;
+
 namespace Gridora.Connection;
 
 /// <summary>Base class of all requests to and messages from the server.</summary>
@@ -6,9 +8,9 @@ public abstract class BaseMessage;
 /// <summary>A TCP message: sends a request, and receives every server message of the corresponding response type.</summary>
 public abstract class BaseTcpMessage : BaseMessage
 {
-    public Action<FromServer>? OnMessageReceived { get; set; }
+    public event Action<FromServer>? OnMessageReceived;
 
-    public virtual void Receive(FromServer message) => OnMessageReceived?.Invoke(message);
+    public virtual void Receive(FromServer message) => Guarded.Raise(OnMessageReceived, message);
 
     protected static void InternalSend(FromClient message) => Network.Tcp?.Send(message);
 }

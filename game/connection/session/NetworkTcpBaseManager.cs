@@ -43,8 +43,8 @@ public sealed class NetworkTcpBaseManager : BaseManager, IServerConnection
         Tcp.OnConnectionSuccess += () => OnConnectionSuccess?.Invoke();
         Tcp.OnConnectionFail += _ => OnConnectionFail?.Invoke();
         Tcp.OnDisconnection += reason => OnDisconnection?.Invoke(reason);
-        Network.SubscribeToResponse<CreateSessionMessage>(m => OnSessionCreated?.Invoke(m.CreateSessionResponse));
-        Network.SubscribeToResponse<DisconnectMessage>(m => OnDisconnectNotice?.Invoke(m.Disconnect));
+        Network.SubscribeToResponse<CreateSessionMessage>(m => Guarded.Raise(OnSessionCreated, m.CreateSessionResponse));
+        Network.SubscribeToResponse<DisconnectMessage>(m => Guarded.Raise(OnDisconnectNotice, m.Disconnect));
     }
 
     protected override void OnPaused(bool paused)
