@@ -15,7 +15,6 @@ public static class CompanyInfoManager
 
     static void Show(string textId)
     {
-        UIWrapper.OpenPopup<UIGenericFeedbackPopup>();
-        (UIWrapper.CurrentPopup as UIGenericFeedbackPopup)?.Setup(textId);
+        UIWrapper.OpenPopup<UIGenericFeedbackPopup>(popup => popup.Setup(textId));
     }
 }

@@ -92,6 +92,21 @@ public class PopupsTest : UiTest
     }
 
     [Fact]
+    public void A_popup_that_has_to_wait_gets_its_latest_data_when_it_opens()
+    {
+        var setUps = new List<(string, bool)>();
+        UIWrapper.OpenPopup<PopupP>(popup => setUps.Add(("first", popup.IsActive)));
+        UIWrapper.OpenPopup<PopupP>(popup => setUps.Add(("second", popup.IsActive)));
+        Assert.Empty(setUps);
+
+        Manager.Get<PopupP>()!.IsReady = true;
+        UIWrapper.OpenPopup<UIQuitPopup>();
+        UIWrapper.PopPopup();
+        Assert.IsType<PopupP>(UIWrapper.CurrentPopup);
+        Assert.Equal([("second", true)], setUps);
+    }
+
+    [Fact]
     public void Scheduled_maintenance_is_shown_with_its_time_when_no_other_popup_is_open()
     {
         FakeServer.Maintenance("2026-03-04T15:30:00", 45);

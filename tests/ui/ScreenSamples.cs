@@ -15,12 +15,7 @@ public sealed record ScreenSample(string Name, Action Open)
 
     /// <summary>A popup above the home page.</summary>
     public static ScreenSample Popup<T>(Action<T>? after = null, string variant = "") where T : UIPopup =>
-        new(typeof(T).Name + variant, () =>
-        {
-            UIWrapper.OpenPopup<T>();
-            if (UIWrapper.CurrentPopup is T popup)
-                after?.Invoke(popup);
-        });
+        new(typeof(T).Name + variant, () => UIWrapper.OpenPopup(after));
 }
 
 /// <summary>

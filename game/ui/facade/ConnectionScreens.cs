@@ -26,8 +26,7 @@ sealed class ConnectionScreens : IConnectionScreens
     {
         // The reconnection popup would cover this one, and an outdated client cannot reconnect anyway.
         CloseWaitingForReconnectionPopup();
-        UIWrapper.OpenPopup<UIUpdateGamePopup>();
-        (UIWrapper.CurrentPopup as UIUpdateGamePopup)?.SetIsHard(true);
+        UIWrapper.OpenPopup<UIUpdateGamePopup>(popup => popup.SetIsHard(true));
     }
 
     public void RefreshCurrentPage() => UIWrapper.RefreshCurrentPage();

@@ -5,7 +5,6 @@ public static partial class UIWrapper
 {
     public static void OpenScreenToCome()
     {
-        OpenPopup<UIGenericFeedbackPopup>();
-        (CurrentPopup as UIGenericFeedbackPopup)?.Setup("screen_on_its_way");
+        OpenPopup<UIGenericFeedbackPopup>(popup => popup.Setup("screen_on_its_way"));
     }
 }

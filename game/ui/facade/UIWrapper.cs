@@ -125,7 +125,13 @@ public static partial class UIWrapper
     /// <summary>
     /// Opens a popup on top of all others, or queues it until it can be triggered. If it is already open, it is closed first.
     /// </summary>
-    public static void OpenPopup<T>() where T : UIPopup
+    public static void OpenPopup<T>() where T : UIPopup => OpenPopup<T>(null);
+
+    /// <summary>
+    /// Opens a popup with data: <paramref name="setUp"/> runs right after the popup is shown, which is later if it has to wait.
+    /// A popup is queued only once, so a second request while it waits replaces the action.
+    /// </summary>
+    public static void OpenPopup<T>(Action<T>? setUp) where T : UIPopup
     {
         if (UI is not { } ui || PopupSystem is not { } popups)
             return;
@@ -135,11 +141,12 @@ public static partial class UIWrapper
             return;
         if (!popup.CanBeTriggered)
         {
-            popups.AddPendingPopup(popup);
+            popups.AddPendingPopup(popup, () => setUp?.Invoke(popup));
             return;
         }
 
         ui.Show<T>(true);
+        Guarded.Raise(setUp, popup);
         RefreshCurrentPopup();
     }
 
@@ -240,8 +247,7 @@ public static partial class UIWrapper
     {
         if (!ClientUpdateHandler.IsClientUpdateAvailable || CurrentPopup is UIUpdateGamePopup)
             return;
-        OpenPopup<UIUpdateGamePopup>();
-        (CurrentPopup as UIUpdateGamePopup)?.SetIsHard(false);
+        OpenPopup<UIUpdateGamePopup>(popup => popup.SetIsHard(false));
     }
 
     /// <summary>The index of a page's footer button, or -1 if it has none.</summary>

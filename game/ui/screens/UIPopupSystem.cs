@@ -8,6 +8,7 @@ namespace Gridora.Ui;
 public sealed class UIPopupSystem : UISystem<UIPopup>
 {
     readonly List<UIPopup> pendingPopups = [];
+    readonly Dictionary<UIPopup, Action?> setUps = [];
 
     public UIPopupSystem(CanvasData canvasData) : base(canvasData)
     {
@@ -22,8 +23,9 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     public override int BackButtonPriority => 1000;
 
     /// <summary>Returns false if the popup is already queued.</summary>
-    public bool AddPendingPopup(UIPopup popup)
+    public bool AddPendingPopup(UIPopup popup, Action? setUp = null)
     {
+        setUps[popup] = setUp;
         if (pendingPopups.Contains(popup))
             return false;
         pendingPopups.Add(popup);
@@ -52,7 +54,9 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
         if (pendingPopups.FindLast(popup => popup.CanBeTriggered) is not { } ready)
             return false;
         pendingPopups.Remove(ready);
+        setUps.Remove(ready, out var setUp);
         ready.Show(true);
+        Guarded.Raise(setUp);
         return true;
     }
 
