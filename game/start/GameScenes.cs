@@ -1,15 +1,5 @@
-using Gridora.Competitions;
-using Gridora.Config;
-using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Home;
-using Gridora.Login;
-using Gridora.Player;
-using Gridora.Services;
-using Gridora.Teams;
-using Gridora.Tutorial;
-using Gridora.Ui;
 
 namespace Gridora.Start;
 
@@ -26,31 +16,14 @@ public static class GameScenes
     {
         Scenes.Define(FirstScene, scene =>
         {
-            BuildFirstScene(scene);
+            Features.AddTo(scene, Features.All);
+            scene.Child("preloader").Add<Preloader>();
             if (asGuest)
                 scene.Child("guest").Add<GuestStart>();
         });
-        Scenes.Define(Preloader.MainScene, BuildMainScene);
+        Scenes.Define(Preloader.MainScene, Features.AddToMainScene);
         ScreenLog.Begin();
         InlinePictures.Use();
         Scenes.LoadScene(FirstScene);
     }
-
-    /// <summary>The order counts: what comes later may use what came before, and hears of the server's messages after it.</summary>
-    static void BuildFirstScene(Scene scene)
-    {
-        CoreObjects.AddTo(scene, [.. ShippedDatabases.Make(), new ServerDatabase { GameAddresses.Server }]);
-        ConnectionObjects.AddTo(scene);
-        ConfigurationObjects.AddTo(scene);
-        UIRoots.AddTo(scene);
-        PlayerObjects.AddTo(scene);
-        TutorialObjects.AddTo(scene);
-        TeamObjects.AddTo(scene);
-        CompetitionObjects.AddTo(scene);
-        LoginObjects.AddTo(scene);
-        ServiceObjects.AddTo(scene);
-        scene.Child("preloader").Add<Preloader>();
-    }
-
-    static void BuildMainScene(Scene scene) => scene.Child("home").AddModule<GR_UIMainPageInitializer>();
 }

@@ -1,4 +1,5 @@
 using Gridora.Engine;
+using Gridora.Player;
 using Gridora.Ui.Look;
 
 namespace Gridora.Start;
@@ -17,6 +18,6 @@ public static class InlinePictures
     public static void Use()
     {
         SpriteSource.ByNumber = symbols.GetValueOrDefault;
-        SpriteSource.ByName = name => name == "pass_points" ? new EnamelPin("season-pass") : ShippedDatabases.Goods(name);
+        SpriteSource.ByName = name => name == "pass_points" ? new EnamelPin("season-pass") : GoodsSprites.Get(name);
     }
 }

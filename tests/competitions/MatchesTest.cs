@@ -37,6 +37,28 @@ public class MatchesTest : UiTest
         SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = match, MatchStatus = new() { Score = new() { Team1Score = 7 } } } },
     });
 
+    [Theory]
+    [InlineData("running", "subscribe now", true)]
+    [InlineData("finished", "spectate now", true)]
+    [InlineData("spectated", "spectate later", true)]
+    [InlineData("gone", "", false)]
+    public void A_reconnection_requests_the_followed_match_again(string state, string expected, bool isRestored)
+    {
+        FakeServer.Matches(FakeSeason.Match("later", 100), FakeSeason.Match("now", -1));
+        var spectator = Managers.Get<MatchSpectatorManager>()!;
+        Subscription.SubscribeToMatch(state == "gone" ? "unknown" : "now");
+        if (state == "finished")
+            End("now");
+        if (state == "spectated")
+            spectator.RequestMatchStatus(Manager.GetMatch("later"));
+        var requests = "";
+        Subscription.OnSubscribeMatchMessageSent += () => requests += $"subscribe {Subscription.SubscribedMatchId}";
+        spectator.OnSpectateRequestSent += () => requests += $"spectate {spectator.SpectatedMatchId}";
+
+        Assert.Equal(isRestored, Managers.Get<ISessionRestorer>()!.RestoreSession());
+        Assert.Equal(expected, requests);
+    }
+
     [Fact]
     public void The_clock_starts_a_match_and_the_server_ends_it()
     {

@@ -18,14 +18,7 @@ public class MessagesTest : CoreTest
 
     sealed class OwnMatches : BaseManager, IMatches
     {
-        public IMatch? GetMatch(string id) => id == "own" ? new OwnMatch() : null;
-
-        sealed class OwnMatch : IMatch
-        {
-            public string Id => "own";
-
-            public bool HasFinished => false;
-        }
+        public bool IsOwnMatch(string id) => id == "own";
     }
 
     sealed class Tutorial : BaseManager, ITutorial

@@ -12,31 +12,15 @@ public class ReconnectionTest : OnlineTest
 
     static readonly float[] waits = [0.75f, 2, 4, 8, 16];
 
-    sealed class FollowedMatch : BaseManager, IMatches, IMatch, IMatchSubscription, IMatchSpectator, ITrainings
+    sealed class Restorer : BaseManager, ISessionRestorer
     {
-        public List<string> Asked { get; } = [];
+        public int Calls { get; private set; }
 
-        public string Id => "match";
-
-        public bool HasFinished { get; set; }
-
-        public string SubscribedMatchId => Id;
-
-        public bool IsActuallySpectating { get; set; }
-
-        public IMatch? GetMatch(string id) => this;
-
-        public void SubscribeToMatch(string id) => Asked.Add($"subscribe {id}");
-
-        public void RequestMatchStatus(string id) => Asked.Add($"status {id}");
-
-        public bool SubscribeToEvent()
+        public bool RestoreSession()
         {
-            Asked.Add("training");
+            Calls++;
             return true;
         }
-
-        public void SendEnableRewardsRequest() => Asked.Add("rewards");
     }
 
     [Fact]
@@ -46,14 +30,14 @@ public class ReconnectionTest : OnlineTest
         Begin();
         Host.RunReal(() => IsOnline);
         Assert.Equal("", Shown.Take());
-        var followed = Make<FollowedMatch>();
+        var restorer = Make<Restorer>();
 
         StopServer();
         Host.RunReal(() => Reconnection.IsReconnecting);
         StartServer();
         Host.RunReal(() => IsOnline, 60);
         Assert.Equal("waiting, refresh page, follow link", Shown.Take());
-        Assert.Equal(["training", "rewards", "subscribe match"], followed.Asked);
+        Assert.Equal(1, restorer.Calls);
     }
 
     [Fact]

@@ -2,8 +2,8 @@ using System.Text.RegularExpressions;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Start;
 using Gridora.Tests.Core;
-using Gridora.Ui;
 
 namespace Gridora.Tests.Content;
 
@@ -48,7 +48,7 @@ public class ContentTest : CoreTest
         Assert.Equal([], names.Where(n => n is { Kind: NamesAttribute.Text, Name: not "" } && !languages["en"].ContainsKey(n.Name)));
         Assert.Equal([], names.Where(n => n.Kind == NamesAttribute.Setting && !settings.Contains(n.Name)));
         Assert.Contains(names, n => n is (NamesAttribute.Sound, "sfx_button", _));
-        Assert.Equal([], names.Where(n => n is (NamesAttribute.Sound, not "", _) && !Sounds.Names.Contains(n.Name)));
+        Assert.Equal([], names.Where(n => n is (NamesAttribute.Sound, not "", _) && !Features.SoundRecipes.ContainsKey(n.Name)));
     }
 
     [Fact]

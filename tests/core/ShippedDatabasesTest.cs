@@ -10,7 +10,7 @@ public class ShippedDatabasesTest : CoreTest
 {
     static readonly string[] products = ["xp", "xp_3", "energy", "gold", "hard_currency", "gift", "attack", "defence", "progression"];
 
-    public ShippedDatabasesTest() => Make<Databases>(d => d.databaseHolder.AddRange(ShippedDatabases.Make()));
+    public ShippedDatabasesTest() => Make<Databases>(d => d.databaseHolder.AddRange(Features.CreateDatabases()));
 
     [Fact]
     public void Every_sprite_that_the_game_requests_exists()

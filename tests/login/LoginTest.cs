@@ -72,8 +72,8 @@ public abstract class LoginTest : CoreTest
             CoreObjects.AddTo(scene, [new ServerDatabase { GameAddresses.Server }]);
             ConnectionObjects.AddTo(scene);
             ConfigurationObjects.AddTo(scene);
-            PlayerObjects.AddTo(scene);
-            LoginObjects.AddTo(scene);
+            new PlayerFeature().AddTo(scene);
+            new LoginFeature().AddTo(scene);
         });
         Scenes.LoadScene("login");
         Host.RunReal(() => Flow is { IsInitialized: true } && ConfigurationIsThere);

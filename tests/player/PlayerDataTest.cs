@@ -21,7 +21,7 @@ public class PlayerDataTest : CoreTest
             CoreObjects.AddTo(scene, []);
             ConnectionObjects.AddTo(scene);
             ConfigurationObjects.AddTo(scene);
-            PlayerObjects.AddTo(scene);
+            new PlayerFeature().AddTo(scene);
             scene.Child("login").Add<GR_LoginFlowEventsManager>();
         });
         Scenes.LoadScene("player");

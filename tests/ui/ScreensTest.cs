@@ -2,6 +2,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Start;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -28,7 +29,7 @@ public class ScreensTest : UiTest
         var shown = World.FindAll<LocalizedRichText>().ConvertAll(text => text.localizationId).FindAll(id => !string.IsNullOrEmpty(id));
         Assert.NotEmpty(shown);
         Assert.Equal([], shown.Where(id => !texts.TryGetLocalizedText(id, out _)));
-        Assert.Equal([], World.FindAll<UIPopup>().ConvertAll(popup => popup.soundName).Except([.. Sounds.Names, ""]));
+        Assert.Equal([], World.FindAll<UIPopup>().ConvertAll(popup => popup.soundName).Except([.. Features.SoundRecipes.Keys, ""]));
         // An image that is still waiting for its sprite must be transparent.
         Assert.Equal([], World.FindAll<Image>().Where(image => image.Sprite is null && image.Node.Above<Group>() is not { Alpha: 0 })
             .Select(image => image.Node.Path));

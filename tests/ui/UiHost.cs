@@ -1,16 +1,11 @@
-using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
-using Gridora.Player;
 using Gridora.Start;
-using Gridora.Teams;
 using Gridora.Tests.Core;
 using Gridora.Tests.Player;
-using Gridora.Tutorial;
-using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
 
@@ -35,16 +30,10 @@ static class UiHost
         GameAddresses.UseServer("127.0.0.1", 1, 1);
         Scenes.Define("screens", scene =>
         {
-            CoreObjects.AddTo(scene, ShippedDatabases.Make());
             scene.Child("line").Add<FakeConnection>();
-            ConnectionObjects.AddTo(scene);
-            ConfigurationObjects.AddTo(scene);
-            UIRoots.AddTo(scene);
-            PlayerObjects.AddTo(scene);
+            // The player is logged in by a fake session, so only the login's events are needed.
+            Features.AddTo(scene, Features.All.Where(feature => feature is not LoginFeature));
             scene.Child("login").Add<GR_LoginFlowEventsManager>();
-            TutorialObjects.AddTo(scene);
-            TeamObjects.AddTo(scene);
-            CompetitionObjects.AddTo(scene);
         });
         Scenes.LoadScene("screens");
     }

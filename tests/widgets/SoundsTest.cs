@@ -1,16 +1,19 @@
+using Gridora.Start;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Widgets;
 
 public class SoundsTest
 {
-    public static TheoryData<string> Names => [.. Sounds.Names];
+    public static TheoryData<string> Names => [.. Features.SoundRecipes.Keys];
 
     [Theory]
     [MemberData(nameof(Names))]
     public void A_sound_leaves_headroom_and_has_no_clicks(string name)
     {
-        var samples = new AudioDatabase().Get(name)!.Stereo;
+        var database = new AudioDatabase();
+        database.AddRecipes(Features.SoundRecipes);
+        var samples = database.Get(name)!.Stereo;
         float peak = 0, sum = 0;
         foreach (var sample in samples)
         {

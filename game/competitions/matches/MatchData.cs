@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Gridora.Connection;
 using Gridora.Ui;
 using Wire = Varnu.Tournaments;
 
@@ -8,7 +7,7 @@ namespace Gridora.Competitions;
 /// <summary>
 /// An upcoming, live or finished match. The first team is drawn on the left; it is the away team, the protocol's team 2.
 /// </summary>
-public abstract class MatchData : ListItemData, IMatch
+public abstract class MatchData : ListItemData
 {
     protected MatchData(Wire.Match match)
     {

@@ -6,7 +6,7 @@ using Action = System.Action;
 namespace Gridora.Competitions;
 
 /// <summary>Tracks the match that the player only spectates: another team's match, or a finished one.</summary>
-public sealed class MatchSpectatorManager : BaseManager, IMatchSpectator
+public sealed class MatchSpectatorManager : BaseManager
 {
     public Action? OnSpectateRequestSent { get; set; }
 
@@ -33,9 +33,6 @@ public sealed class MatchSpectatorManager : BaseManager, IMatchSpectator
         Network.GetMessage<GetMatchHttpMessage>()?.Send(match.Id);
         OnSpectateRequestSent?.Invoke();
     }
-
-    void IMatchSpectator.RequestMatchStatus(string id) =>
-        RequestMatchStatus(id.Length == 0 ? null : Managers.Get<MatchesManager>()?.GetMatch(id));
 
     protected override void OnStarted()
     {

@@ -13,7 +13,7 @@ namespace Gridora.Competitions;
 /// Tracks the subscription to a match of the player's team; the server sends subscribers the events of every play. Opening the
 /// home page or the leagues unsubscribes.
 /// </summary>
-public sealed class MatchSubscriptionManager : BaseManager, IMatchSubscription
+public sealed class MatchSubscriptionManager : BaseManager
 {
     /// <summary>The simulated response time of the tutorial match, in seconds.</summary>
     const float TutorialAnswerTime = 0.1f;

@@ -133,7 +133,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     public MatchData? GetMatch(string id) => GetMatchData<MatchData>(id);
 
-    IMatch? IMatches.GetMatch(string id) => GetMatch(id);
+    bool IMatches.IsOwnMatch(string id) => GetMatch(id) is not null;
 
     public MatchScheduleData? GetOnGoingMatchSchedule(string id) => GetMatchData<MatchScheduleData>(id);
 

@@ -4,6 +4,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Tutorial;
+using Gridora.Ui;
 using Varnu.BattleEvents;
 
 namespace Gridora.Competitions;
@@ -74,7 +75,11 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
     void OnUserInfoReceive(UserInfoData info) => SendVisibleEventsRequest();
 
     /// <summary>The new player's trainings have just been requested.</summary>
-    void OnUserLoginChange() => GetEvents = [];
+    void OnUserLoginChange()
+    {
+        GetEvents = [];
+        Managers.Get<GR_NavigationManager>()?.SetTrainingSlot(false);
+    }
 
     IEnumerator RequestAtFrameEnd()
     {

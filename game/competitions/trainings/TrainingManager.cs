@@ -10,7 +10,7 @@ namespace Gridora.Competitions;
 /// Holds the current training, its leaderboard and the player's rank. Server events update the leaderboard place by place. The
 /// academy trainings are in TrainingManager.Academy.cs.
 /// </summary>
-public sealed partial class TrainingManager : BaseManager, IDependantModule, ITrainings
+public sealed partial class TrainingManager : BaseManager, IDependantModule
 {
     /// <summary>Trainings with shorter ids give no rewards.</summary>
     const int ShortestIdWithRewards = 16;
@@ -127,11 +127,10 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule, ITr
 
     public void CollectTrainingReward(string eventId) => OnTrainingRewardCollected?.Invoke(eventId);
 
-    bool ITrainings.SubscribeToEvent() => Managers.Get<BattleEventsManager>()?.SubscribeToEvent() == true;
-
-    void ITrainings.SendEnableRewardsRequest()
+    /// <summary>Renews the subscription to the current training, and its rewards, on a new connection.</summary>
+    public void Resubscribe()
     {
-        if (IsInTraining)
+        if (Managers.Get<BattleEventsManager>()?.SubscribeToEvent() == true && IsInTraining)
             SendEnableRewardsRequest();
     }
 

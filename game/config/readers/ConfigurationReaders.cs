@@ -1,21 +1,25 @@
-using Gridora.Competitions;
 using Gridora.Engine;
-using Gridora.Rewards;
-using Gridora.Shop;
-using Gridora.Tutorial;
 
 namespace Gridora.Config;
 
-/// <summary>All readers of the configuration file. A new one is added here.</summary>
+/// <summary>Holds one instance of every configuration reader. Readers are found by reflection.</summary>
 static class ConfigurationReaders
 {
+    static readonly Type[] types =
+    [
+        .. typeof(ConfigurationReaders).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IConfigurationReader)) && !type.IsAbstract && type.GetConstructor([]) is not null)
+            .OrderBy(type => type.Name, StringComparer.Ordinal),
+    ];
+
     static IConfigurationReader[] all = Create();
 
     static ConfigurationReaders() => Statics.OnReset(() => all = Create());
 
     /// <summary>The reader of that class. It is always there; before the first file it gives the defaults.</summary>
     public static T Get<T>() where T : class, IConfigurationReader =>
-        all.OfType<T>().FirstOrDefault() ?? throw new ArgumentException($"{typeof(T).Name} is not listed as a reader of the configuration");
+        all.FirstOrDefault(reader => reader.GetType() == typeof(T)) as T
+        ?? throw new ArgumentException($"{typeof(T).Name} needs a public parameterless constructor to be a configuration reader");
 
     internal static void ProcessData(IFileParser parser)
     {
@@ -31,18 +35,5 @@ static class ConfigurationReaders
             }
     }
 
-    static IConfigurationReader[] Create() =>
-    [
-        new CreditsReader(),
-        new DivisionsConfigurationReader(),
-        new FacebookLoginRewardsReader(),
-        new FtueGenericsReader(),
-        new GenericsReader(),
-        new LanguageConfigurationReader(),
-        new LeagueDaysInfoReader(),
-        new LeaguesInfoReader(),
-        new ShopGenericsReader(),
-        new TrainingFtueReader(),
-        new VersionMatrixReader(),
-    ];
+    static IConfigurationReader[] Create() => [.. types.Select(type => (IConfigurationReader)Activator.CreateInstance(type)!)];
 }

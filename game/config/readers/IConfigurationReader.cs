@@ -13,8 +13,8 @@ public enum PrioritySortingOrder
 }
 
 /// <summary>
-/// Reads the sheets of a feature and keeps what they say. There is one object of each reader, listed in
-/// <see cref="ConfigurationReaders"/>.
+/// Parses a feature's sheets and keeps the result. <see cref="ConfigurationReaders"/> creates one instance of every
+/// implementation that has a public parameterless constructor.
 /// </summary>
 public interface IConfigurationReader
 {

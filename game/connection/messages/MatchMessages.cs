@@ -29,7 +29,7 @@ static class FollowedMatch
             return null;
         // During the academy tutorial no match counts as the player's own.
         var isAtAcademy = Managers.Get<ITutorial>() is { IsInProgress: true, IsMinimalFtueEnabled: false };
-        var isOwn = !isAtAcademy && Managers.Get<IMatches>()?.GetMatch(id) is not null;
+        var isOwn = !isAtAcademy && Managers.Get<IMatches>()?.IsOwnMatch(id) == true;
         return isOwn == own ? response : null;
     }
 }

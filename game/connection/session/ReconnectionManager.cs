@@ -132,38 +132,12 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
             Managers.Get<ITutorial>()?.SyncWithServer();
         Stop(watchdog);
         IsReconnecting = false;
-        if (RestoreGameState())
+        if (Managers.Get<ISessionRestorer>()?.RestoreSession() != false)
         {
             Screens?.RefreshCurrentPage();
             Screens?.TryToOpenAppLink();
         }
 
         OnReconnectionDone?.Invoke();
-    }
-
-    /// <summary>
-    /// Resubscribes to the training and the match that the player was in. Returns false if that match no longer exists.
-    /// </summary>
-    static bool RestoreGameState()
-    {
-        if (Managers.Get<ITrainings>() is { } trainings && trainings.SubscribeToEvent())
-            trainings.SendEnableRewardsRequest();
-
-        var spectator = Managers.Get<IMatchSpectator>();
-        if (spectator is { IsActuallySpectating: true })
-            spectator.RequestMatchStatus();
-        else if (Managers.Get<IMatchSubscription>() is { SubscribedMatchId: { Length: > 0 } id } subscription)
-        {
-            var matches = Managers.Get<IMatches>();
-            var match = matches?.GetMatch(id) ?? matches?.GetMatch("");
-            if (match is null)
-                return false;
-            if (match.HasFinished)
-                spectator?.RequestMatchStatus(match.Id);
-            else
-                subscription.SubscribeToMatch(match.Id);
-        }
-
-        return true;
     }
 }

@@ -14,6 +14,12 @@ public class DictionaryDatabase<T> : IDatabase, IEnumerable<T> where T : Asset
 
     public void Add(T resource) => allocatedResources[resource.Name] = resource;
 
+    public void AddRange(IEnumerable<T> resources)
+    {
+        foreach (var resource in resources)
+            Add(resource);
+    }
+
     public T? Get(string? name) => name is null ? null : allocatedResources.GetValueOrDefault(name);
 
     public bool TryGet(string? name, [NotNullWhen(true)] out T? resource) => (resource = Get(name)) is not null;

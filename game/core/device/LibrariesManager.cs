@@ -1,17 +1,10 @@
-using Gridora.Tutorial;
-using Gridora.Ui;
-
 namespace Gridora.Core;
 
 /// <summary>
-/// Gives features the single instance of each long-lived service, or null before it exists. Add a property here for each new
-/// service.
+/// Exposes the single instance of long-lived services, or null before it exists. Each owner adds its property in a partial
+/// file in its own folder.
 /// </summary>
-public sealed class LibrariesManager : BaseManager
+public sealed partial class LibrariesManager : BaseManager
 {
-    public GR_TutorialManager? Tutorial => Managers.Get<GR_TutorialManager>();
-
-    public UIManager? UI => UIManager.Instance;
-
     public NotchManager? Notch => NotchManager.Instance;
 }

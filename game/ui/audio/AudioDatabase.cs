@@ -1,26 +1,30 @@
+using System.Collections.Concurrent;
 using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Ui;
 
 /// <summary>
-/// Sound clips by case-insensitive name. The first instance starts synthesizing all clips in the background; a clip requested before
-/// it is ready is synthesized on the calling thread.
+/// Sounds by name, case-insensitive. Recipes are synthesized on background threads; a sound that is requested earlier is
+/// synthesized on the calling thread.
 /// </summary>
 public sealed class AudioDatabase : IDatabase
 {
-    static readonly Dictionary<string, Lazy<SoundClip>> builtIn =
-        Sounds.Names.ToDictionary(n => n, n => new Lazy<SoundClip>(() => Sounds.Make(n)), StringComparer.OrdinalIgnoreCase);
+    // Kept for the whole process, so that tests do not synthesize every sound again for each game they start.
+    static readonly ConcurrentDictionary<SoundRecipe, Lazy<SoundClip>> synthesized = new(ReferenceEqualityComparer.Instance);
 
-    static readonly Lazy<Task> synthesis = new(() => Task.Run(() => Parallel.ForEach(builtIn.Values, clip => _ = clip.Value)));
+    readonly Dictionary<string, Lazy<SoundClip>> clips = new(StringComparer.OrdinalIgnoreCase);
 
-    readonly Dictionary<string, SoundClip> overrides = new(StringComparer.OrdinalIgnoreCase);
+    public void AddRecipes(IReadOnlyDictionary<string, SoundRecipe> recipes)
+    {
+        foreach (var (name, recipe) in recipes)
+            clips[name] = synthesized.GetOrAdd(recipe, _ => new Lazy<SoundClip>(() => recipe.Make(name)));
+        if (clips.Values.Where(clip => !clip.IsValueCreated).ToList() is { Count: > 0 } pending)
+            Task.Run(() => Parallel.ForEach(pending, clip => _ = clip.Value));
+    }
 
-    public AudioDatabase() => _ = synthesis.Value;
+    /// <summary>Adds a sound, or replaces the one of the same name.</summary>
+    public void Add(SoundClip clip) => clips[clip.Name] = new(clip);
 
-    /// <summary>Adds a clip, overriding any built-in clip of the same name.</summary>
-    public void Add(SoundClip clip) => overrides[clip.Name] = clip;
-
-    public SoundClip? Get(string? name) =>
-        name is null ? null : overrides.GetValueOrDefault(name) ?? builtIn.GetValueOrDefault(name)?.Value;
+    public SoundClip? Get(string? name) => name is null ? null : clips.GetValueOrDefault(name)?.Value;
 }

@@ -1,18 +1,16 @@
 using System.Collections;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Home;
 
 namespace Gridora.Ui;
 
-/// <summary>Subscribes to game events and plays the sounds registered for them.</summary>
+/// <summary>Plays the sounds of pages, popups and buttons, and those that features map to their events.</summary>
 public sealed class AudioIntegration : Component
 {
     readonly List<Action> unsubscribe = [];
-    UIFooter? footer;
 
     /// <summary>Plays a sound whenever the event is raised on the event bus.</summary>
-    internal void On(Enum name, Func<SoundCue> sound)
+    public void On(Enum name, Func<SoundCue> sound)
     {
         void Play() => PlaySound(sound());
         VXEventDispatcher.Get().Subscribe(name, Play);
@@ -20,7 +18,7 @@ public sealed class AudioIntegration : Component
     }
 
     /// <summary>Plays a sound for an event with a payload. The callback returns null to play nothing.</summary>
-    internal void On<T>(Enum name, Func<T, SoundCue?> sound)
+    public void On<T>(Enum name, Func<T, SoundCue?> sound)
     {
         void Play(T value) => PlaySound(sound(value) ?? default);
         VXEventDispatcher.Get().Subscribe<T>(name, Play);
@@ -29,6 +27,9 @@ public sealed class AudioIntegration : Component
 
     public void PlaySound([Names(NamesAttribute.Sound)] string name, float volume, float pitch) =>
         Managers.Get<AudioManager>()?.PlaySound(name, volume, pitch);
+
+    /// <summary>Plays the default button sound, for a control that does not raise the button event.</summary>
+    public void PlayClick() => PlaySound(SoundTable.Click);
 
     public void PlaySoundDelayed(float delay, [Names(NamesAttribute.Sound)] string name, float volume, float pitch) =>
         StartRoutine(PlayLater(delay, new SoundCue(name, volume, pitch)));
@@ -42,9 +43,6 @@ public sealed class AudioIntegration : Component
         UIWrapper.OnPageHidden += OnPageHidden;
         UIWrapper.OnPopupShown += OnPopupShown;
         ExtendedButtonEventContainer.OnButtonClick += OnButtonClick;
-        footer = UIWrapper.Footer;
-        footer?.OnFooterButtonClick += OnFooterButtonClick;
-        SoundTable.Fill(this);
     }
 
     protected override void OnDisabled()
@@ -53,7 +51,6 @@ public sealed class AudioIntegration : Component
         UIWrapper.OnPageHidden -= OnPageHidden;
         UIWrapper.OnPopupShown -= OnPopupShown;
         ExtendedButtonEventContainer.OnButtonClick -= OnButtonClick;
-        footer?.OnFooterButtonClick -= OnFooterButtonClick;
         unsubscribe.ForEach(end => end());
         unsubscribe.Clear();
     }
@@ -83,8 +80,6 @@ public sealed class AudioIntegration : Component
         var own = button.Get<ButtonClickSoundContainer>();
         PlaySound(own?.soundName ?? SoundTable.Click.Name, own is { overrideVolume: true } ? own.volume : SoundTable.Click.Volume, 1);
     }
-
-    void OnFooterButtonClick(int index, string tag) => PlaySound(SoundTable.Click);
 }
 
 /// <summary>Base class for components that add a feature's custom sound logic.</summary>

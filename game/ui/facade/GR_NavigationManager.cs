@@ -1,5 +1,4 @@
 using Gridora.Core;
-using Gridora.Player;
 using static Gridora.Ui.GR_NavigationKeys.GameAreaKey;
 using static Gridora.Ui.GR_NavigationKeys.InfoKey;
 
@@ -103,16 +102,6 @@ public sealed partial class GR_NavigationManager : NavigationManager
     public void SetSelectedSettingType(IdSource source) => SetInteraction(GAME, SELECTED_LOGIN_TYPE, source);
 
     public IdSource GetSelectedSettingType() => GetInteraction<IdSource>(GAME, SELECTED_LOGIN_TYPE);
-
-    protected override void OnStarted() => PlayerData.OnUserLoginChange += OnUserLoginChange;
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        PlayerData.OnUserLoginChange -= OnUserLoginChange;
-    }
-
-    void OnUserLoginChange() => SetTrainingSlot(false);
 
     (string, string)? GetPair(GR_NavigationKeys.InfoKey key) => GetInteraction<(string, string)?>(INFO, key);
 }

@@ -1,6 +1,5 @@
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Player;
 using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
@@ -71,12 +70,7 @@ public sealed class GridoraUIRoot : Component
         popupSystem.ObjectShown += backdrop.OnPopupShown;
     }
 
-    protected override void OnStarted()
-    {
-        NotchAdapter.Adapt(ForegroundCanvas.elementsContainer.Rect);
-        // Popups stay queued while currency icons are flying to the header.
-        Managers.Get<CurrencyFeedbackManager>()?.OnAddCurrencyEnd += OnChangeDetected;
-    }
+    protected override void OnStarted() => NotchAdapter.Adapt(ForegroundCanvas.elementsContainer.Rect);
 
     protected override void OnEnabled()
     {

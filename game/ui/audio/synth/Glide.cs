@@ -1,7 +1,7 @@
 namespace Gridora.Ui;
 
 /// <summary>A frequency that sweeps exponentially between two values. A plain number converts to a constant frequency.</summary>
-readonly record struct Glide(float From, float To)
+public readonly record struct Glide(float From, float To)
 {
     public static implicit operator Glide(float value) => new(value, value);
 

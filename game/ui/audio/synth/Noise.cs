@@ -1,7 +1,7 @@
 namespace Gridora.Ui;
 
 /// <summary>Pink noise, for breath, cloth or a crowd. The layer's filters narrow it to a band.</summary>
-sealed record Noise(float Length) : SoundLayer(Length)
+public sealed record Noise(float Length) : SoundLayer(Length)
 {
     private protected override void Fill(Span<float> samples)
     {

@@ -6,7 +6,7 @@ namespace Gridora.Ui;
 /// One layer of a <see cref="SoundRecipe"/>, with an attack, hold and decay envelope. The envelope reaches zero exactly at the end,
 /// which prevents clicks. All times are in seconds.
 /// </summary>
-abstract record SoundLayer(float Length)
+public abstract record SoundLayer(float Length)
 {
     /// <summary>Filter coefficients are recomputed once per this many samples.</summary>
     const int Block = 32;

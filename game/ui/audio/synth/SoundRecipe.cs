@@ -5,7 +5,7 @@ namespace Gridora.Ui;
 /// <summary>
 /// Describes how a sound is synthesized. All sounds are normalized to the same peak; the caller sets the playback volume.
 /// </summary>
-sealed class SoundRecipe(params SoundLayer[] layers)
+public sealed class SoundRecipe(params SoundLayer[] layers)
 {
     /// <summary>Half of full scale, to leave headroom for simultaneous sounds.</summary>
     internal const float Peak = 0.5f;

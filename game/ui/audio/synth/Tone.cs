@@ -2,10 +2,10 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-enum Wave { Sine, Triangle, Square, Saw }
+public enum Wave { Sine, Triangle, Square, Saw }
 
 /// <summary>A pitched note. Extra voices are quieter and slightly detuned, which gives a chorus effect.</summary>
-sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
+public sealed record Tone(Wave Wave, Glide Pitch, float Length) : SoundLayer(Length)
 {
     /// <summary>The detuning between adjacent voices, as a fraction of the pitch.</summary>
     const float Detune = 0.004f;

@@ -2,17 +2,15 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Platform;
 using Gridora.Settings;
+using Gridora.Ui;
 
 namespace Gridora.Login;
 
-/// <summary>The login's part of the start-up scene. It stays when the main scene comes.</summary>
-public static class LoginObjects
+/// <summary>The login flow, and the start-up driver that runs it.</summary>
+public sealed class LoginFeature : Feature
 {
-    /// <summary>Call it last of all: with the start-up driver, the game sets out.</summary>
-    public static void AddTo(Scene scene)
+    protected override void AddObjects(Node node)
     {
-        var login = scene.Child("login");
-        World.Keep(login);
         ServiceImplementationHolder<IScreens>.Implementation = new LoginScreens();
         SettingsActions.On(SettingsType.Facebook, () => Managers.Get<StartupFlowManager>()?.Connect(IdSource.Facebook));
         SettingsActions.On(SettingsType.Google, () => Managers.Get<StartupFlowManager>()?.Connect(IdSource.Google));
@@ -21,8 +19,8 @@ public static class LoginObjects
         SettingsActions.On(SettingsType.Contacts, CompanyInfoManager.DisplayCustomerSupportPage);
         SettingsActions.On(SettingsType.TermsOfService, CompanyInfoManager.DisplayTermsAndConditions);
         SettingsActions.On(SettingsType.Privacy, CompanyInfoManager.DisplayPrivacyPolicy);
-        login.Add<GR_LoginFlowEventsManager>();
-        var flow = login.Add<GR_LoginFlow>();
-        login.AddModule<StartupFlowManager>(driver => driver.loginFlow = flow);
+        node.Add<GR_LoginFlowEventsManager>();
+        var flow = node.Add<GR_LoginFlow>();
+        node.AddModule<StartupFlowManager>(driver => driver.loginFlow = flow);
     }
 }

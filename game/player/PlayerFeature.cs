@@ -1,0 +1,35 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+using static Gridora.Ui.Sounds;
+
+namespace Gridora.Player;
+
+/// <summary>The player's profile and wallet. Listed before every feature that needs to know who has logged in.</summary>
+public sealed class PlayerFeature : Feature
+{
+    public override IEnumerable<(string Name, SoundRecipe Recipe)> SoundRecipes =>
+    [
+        ("sfx_particle_spawn", new(new Tone(Wave.Sine, (440, 880), 0.07f) { Fall = 2 })),
+        ("sfx_particle_arrive", new([.. Pin(0)])),
+        ("sfx_gold", new([.. Coin(0)])),
+    ];
+
+    public override void FillDatabases(DatabaseSet databases)
+    {
+        databases.Of<FlagsDatabase>().AddRange(FlagSprites.All());
+        databases.Of<SlotSpriteDatabase>().AddRange([.. GoodsSprites.Pins(), .. GoodsSprites.Combos()]);
+        databases.Of<SlotBonusDatabase>().AddRange(GoodsSprites.Pins());
+    }
+
+    protected override void AddObjects(Node node)
+    {
+        node.AddModule<GR_PlayerData>();
+        node.AddModule<SpinCosts>();
+        node.Add<SpriteCacheManager>();
+        node.AddModule<GR_PlayersManager>();
+        // Queued popups wait while goods fly to the header.
+        node.Add<CurrencyFeedbackManager>().OnAddCurrencyEnd += () => World.Find<GridoraUIRoot>()?.OnChangeDetected();
+        node.Child(nameof(PlayerAvatarDownloadHandler)).Add<PlayerAvatarDownloadHandler>();
+    }
+}

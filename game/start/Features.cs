@@ -1,0 +1,70 @@
+using Gridora.Competitions;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Login;
+using Gridora.Player;
+using Gridora.Services;
+using Gridora.Teams;
+using Gridora.Tutorial;
+using Gridora.Ui;
+
+namespace Gridora.Start;
+
+/// <summary>The list of all features, shared by the game and the test hosts.</summary>
+public static class Features
+{
+    /// <summary>
+    /// Order matters: a feature may use those above it while it is created, and receives server messages after them.
+    /// </summary>
+    public static IReadOnlyList<Feature> All { get; } =
+    [
+        new HomeFeature(),
+        new PlayerFeature(),
+        new TutorialFeature(),
+        new TeamsFeature(),
+        new CompetitionsFeature(),
+        new ServicesFeature(),
+
+        // Stays last, because it starts the login.
+        new LoginFeature(),
+    ];
+
+    /// <summary>The sounds of the toolkit and of all features. A name that is used twice throws.</summary>
+    public static IReadOnlyDictionary<string, SoundRecipe> SoundRecipes { get; } = Sounds.Shared
+        .Concat(All.SelectMany(feature => feature.SoundRecipes))
+        .ToDictionary(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Builds the base layers, then the given features.</summary>
+    public static void AddTo(Scene scene, IEnumerable<Feature> features)
+    {
+        CoreObjects.AddTo(scene, CreateDatabases());
+        ConnectionObjects.AddTo(scene);
+        ConfigurationObjects.AddTo(scene);
+        var sounds = UIRoots.AddTo(scene);
+        foreach (var feature in features)
+        {
+            feature.AddTo(scene);
+            feature.AddSoundCues(sounds);
+        }
+    }
+
+    public static void AddToMainScene(Scene scene)
+    {
+        foreach (var feature in All)
+            feature.AddMainSceneObjects(scene.Child(feature.GetType().Name));
+    }
+
+    public static IEnumerable<IDatabase> CreateDatabases()
+    {
+        var databases = new DatabaseSet();
+        databases.Of<ServerDatabase>().Add(GameAddresses.Server);
+        databases.Of<UIPresetDatabase>().AddRange(Presets.All);
+        databases.Of<AudioDatabase>().AddRecipes(SoundRecipes);
+        foreach (var feature in All)
+            feature.FillDatabases(databases);
+        return databases;
+    }
+}
