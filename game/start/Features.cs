@@ -40,10 +40,11 @@ public static class Features
     /// <summary>Builds the base layers, then the given features.</summary>
     public static void AddTo(Scene scene, IEnumerable<Feature> features)
     {
-        CoreObjects.AddTo(scene, CreateDatabases());
+        var databases = CreateDatabases();
+        CoreObjects.AddTo(scene, databases);
         ConnectionObjects.AddTo(scene);
         ConfigurationObjects.AddTo(scene);
-        var sounds = UIRoots.AddTo(scene);
+        var sounds = UIRoots.AddTo(scene, databases.Of<AudioDatabase>());
         foreach (var feature in features)
         {
             feature.AddTo(scene);
@@ -57,7 +58,7 @@ public static class Features
             feature.AddMainSceneObjects(scene.Child(feature.GetType().Name));
     }
 
-    public static IEnumerable<IDatabase> CreateDatabases()
+    public static DatabaseSet CreateDatabases()
     {
         var databases = new DatabaseSet();
         databases.Of<ServerDatabase>().Add(GameAddresses.Server);

@@ -29,6 +29,9 @@ public abstract class Feature
     /// <summary>Maps events of the event bus to sounds.</summary>
     public virtual void AddSoundCues(AudioIntegration sounds) { }
 
-    /// <summary>Adds managers, modules and initializers, and hooks into other features. Runs before the login.</summary>
+    /// <summary>
+    /// Adds managers, modules and initializers before the login. Components are created after the whole scene is built, so
+    /// <see cref="Managers"/> and <see cref="Databases"/> find nothing yet.
+    /// </summary>
     protected virtual void AddObjects(Node node) { }
 }

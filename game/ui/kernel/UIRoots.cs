@@ -9,14 +9,14 @@ namespace Gridora.Ui;
 public static class UIRoots
 {
     /// <returns>The component through which features map their events to sounds.</returns>
-    public static AudioIntegration AddTo(Scene scene)
+    public static AudioIntegration AddTo(Scene scene, AudioDatabase sounds)
     {
         var root = scene.Child("UI");
         root.Child("Colours").Add<ColorPaletteManager>();
         root.Child("Effects").Add<Prefabs>();
         root.Child("GR_NavigationManager").Add<GR_NavigationManager>();
         root.Child("GR_BackButtonManager").Add<GR_BackButtonManager>();
-        root.Child("Audio").Add<Audio>(audio => audio.audioDatabase = Databases.Get<AudioDatabase>()!);
+        root.Child("Audio").Add<Audio>(audio => audio.audioDatabase = sounds);
         GridoraUIRoot.Build(root);
         ServiceImplementationHolder<IConnectionScreens>.Implementation = new ConnectionScreens();
         ServiceImplementationHolder<IConfigurationScreens>.Implementation = root.Child("Configuration").Add<ConfigurationScreens>();
