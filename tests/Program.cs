@@ -18,9 +18,11 @@ switch (args)
         Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
         var part = which.ElementAtOrDefault(0) ?? "";
         Pictures.Draw(folder, part, which.ElementAtOrDefault(1) ?? "en");
-        if ("session".StartsWith(part, StringComparison.OrdinalIgnoreCase))
-            SessionPictures.Draw(folder);
+        SessionPictures.Draw(folder, part);
         return 0;
+    case ["window", var folder, var script]:
+        Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
+        return SessionPictures.PlayInWindow(folder, script);
     case ["gallery", .. var which]:
         return GalleryWindow.Run(which.FirstOrDefault() ?? "");
     case var _ when args.Contains("--server"):

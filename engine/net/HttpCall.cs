@@ -96,6 +96,7 @@ public sealed class HttpCall : IOperation
         if (sent)
             throw new InvalidOperationException("The request has already been sent");
         sent = true;
+        BackgroundWork.Track(() => IsDone);
         _ = Task.Run(Run);
         return this;
     }

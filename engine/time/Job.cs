@@ -17,6 +17,7 @@ public sealed class Job<T> : IOperation where T : class
     internal static Job<T> Start(Func<Job<T>, T?> work)
     {
         var job = new Job<T>();
+        BackgroundWork.Track(() => job.IsDone);
         Task.Run(() =>
         {
             T? result = null;

@@ -29,6 +29,9 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     public bool IsConnecting { get; private set; }
 
+    /// <summary>The number of messages sent, over all connections.</summary>
+    public int SentCount { get; private set; }
+
     /// <summary>The server of the last connection, or of the next one.</summary>
     public NetworkSettings? Settings { get; private set; }
 
@@ -83,8 +86,10 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     /// <summary>Drops the message if not connected; callers need their own timeout.</summary>
     public void Send(FromClient message)
     {
-        if (IsConnected)
-            tcp.Send(message);
+        if (!IsConnected)
+            return;
+        SentCount++;
+        tcp.Send(message);
     }
 
     public T? GetMessage<T>() where T : class => messages.Values.SelectMany(m => m).OfType<T>().FirstOrDefault();

@@ -2,6 +2,8 @@ using System.Text.RegularExpressions;
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Home;
+using Gridora.Tests.Session;
+using Gridora.Ui;
 using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Competitions;
@@ -10,11 +12,15 @@ namespace Gridora.Tests.Competitions;
 [Collection("host")]
 public class SeasonTest
 {
-    static MatchCard Card => IsLive ? SeasonHost.Top.live : SeasonHost.Top.still;
+    static UIMainPage Home => (UIMainPage)UIWrapper.CurrentPage!;
 
-    static bool IsLive => SeasonHost.Top.live.Node.Active;
+    static UIMatchItem Top => Home.osa.VisibleRow(0)!.Root.Get<UIMatchItem>()!;
 
-    static MatchData First => (MatchData)SeasonHost.Home.osa.Data![0];
+    static MatchCard Card => IsLive ? Top.live : Top.still;
+
+    static bool IsLive => Top.live.Node.Active;
+
+    static MatchData First => (MatchData)Home.osa.Data![0];
 
     /// <summary>The score and the number of plays that the first team leads, as shown in the top row.</summary>
     static (string Score, int Leads) Shown =>
@@ -23,55 +29,62 @@ public class SeasonTest
     [Fact]
     public void The_home_page_follows_a_match_from_countdown_to_result()
     {
-        using var season = new SeasonHost();
+        using var game = new GameHost();
         var match = (MatchScheduleData)First;
         var wait = Math.Ceiling((match.Schedule.StartDateTime - DateTimeUtils.GetCurrentTime()).TotalSeconds);
         Assert.Equal($"Kick-off in {(int)wait / 60:00}:{wait % 60:00}", Card.note.Text);
-        season.PassUntil(() => IsLive, (float)wait + 1);
+        game.PassUntil(() => IsLive, (float)wait + 1);
         Assert.InRange((DateTimeUtils.GetCurrentTime() - match.Schedule.StartDateTime).TotalSeconds, 0, 1);
 
         var seen = new HashSet<(string, int)>();
-        for (; IsLive; season.Pass(1))
+        for (; IsLive; game.Pass(1))
         {
-            Assert.Equal(season.Look(match.Id).Score, Shown.Score);
+            Assert.Equal(Look(game, match.Id).Score, Shown.Score);
             seen.Add(Shown);
         }
 
         Assert.True(seen.Count > 11, "The score and the bar stand still");
-        Assert.Equal((match.Id, season.Look(match.Id)), (First.Id, Shown));
-        season.PassUntil(() => IsLive, 180);
+        Assert.Equal((match.Id, Look(game, match.Id)), (First.Id, Shown));
+        game.PassUntil(() => IsLive, 180);
         Assert.NotEqual(match.Id, First.Id);
     }
 
     [Fact]
     public void A_live_match_is_resynchronized_after_a_server_restart()
     {
-        using var season = new SeasonHost();
-        season.PassUntil(() => IsLive && Shown.Score != "0 - 0" && Shown == season.Look(First.Id), 300);
+        using var game = new GameHost();
+        game.PassUntil(() => IsLive && Shown.Score != "0 - 0" && Shown == Look(game, First.Id), 300);
         var before = Shown;
-        season.StopServer();
-        season.Pass(20);
+        game.StopServer();
+        game.Pass(20);
         Assert.Equal((true, before), (IsLive, Shown));
-        season.StartServer();
-        season.PassUntil(() => Shown == season.Look(First.Id), 20);
-        season.PassUntil(() => Managers.Get<LeaguesManager>()!.GetLeague(First.MatchLeagueDetails.LeagueId) is not null, 20);
-        season.PassUntil(() => !IsLive, 360);
-        Assert.Equal(season.Look(First.Id), Shown);
+        game.StartServer();
+        game.PassUntil(() => Shown == Look(game, First.Id), 20);
+        game.PassUntil(() => Managers.Get<LeaguesManager>()!.GetLeague(First.MatchLeagueDetails.LeagueId) is not null, 20);
+        game.PassUntil(() => !IsLive, 360);
+        Assert.Equal(Look(game, First.Id), Shown);
     }
 
     [Fact]
     public void One_season_follows_another()
     {
-        using var season = new SeasonHost(secondsADay: 30);
+        using var game = new GameHost(new() { MatchDay = TimeSpan.FromSeconds(30) });
         var number = Managers.Get<LeaguesManager>()!.GetCurrentSeason();
-        season.PassUntil(
+        game.PassUntil(
             () =>
             {
-                Assert.NotEmpty(SeasonHost.Home.osa.Data!);
+                Assert.NotEmpty(Home.osa.Data!);
                 return Managers.Get<LeaguesManager>()!.GetCurrentSeason() > number;
             },
             atMost: 13 * 30 + 20);
-        season.PassUntil(() => IsLive, 30);
+        game.PassUntil(() => IsLive, 30);
         Assert.True(First.MatchLeagueDetails.IsFirstMatch);
     }
+
+    /// <summary>The same as <see cref="Shown"/>, from the server's records.</summary>
+    static (string Score, int Leads) Look(GameHost game, string match) => game.OnServer(world =>
+    {
+        var record = world.Records.Get<Gridora.Server.Match>(match);
+        return ($"{record.AwayScore} - {record.HomeScore}", Gridora.Server.Match.PlayCount - record.HomeLeads);
+    });
 }

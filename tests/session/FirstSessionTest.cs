@@ -1,12 +1,16 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
+using Gridora.Engine;
+using Gridora.Server;
+using SkiaSharp;
 
 namespace Gridora.Tests.Session;
 
-/// <summary>The real program, in a window on a display that nobody sees, used by mouse.</summary>
+/// <summary>The real program on a virtual display, by the real clock, with real mouse and keys.</summary>
+[Collection("host")]
 public sealed partial class FirstSessionTest : IDisposable
 {
-    /// <summary>The program without a window, until the test is done with it.</summary>
+    /// <summary>The program without a window; killed on disposal.</summary>
     sealed class Background(params string[] options) : IDisposable
     {
         readonly Process process = Process.Start(
@@ -23,15 +27,43 @@ public sealed partial class FirstSessionTest : IDisposable
         }
     }
 
+    // What to click, and the log line that follows.
+    static readonly (string Name, string Mark)[] signIn = [("login_guest", "UIGuestConfirmationPopup is open"), ("guest_continue", "UIMainPage is open")];
+
+    static readonly (string Name, string Mark)[] changeLanguage =
+    [
+        ("UIHeader/avatar", "UISettingsPopup is open"),
+        ("options_language/simpleButton", "UILanguagePopup is open"),
+        ("العربية/menu_select", "The game speaks ar"),
+        ("English/menu_select", "The game speaks en"),
+    ];
+
     readonly VirtualDisplay display = new();
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("session-");
 
     [Fact]
     public async Task A_new_player_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
     {
-        await SessionWorld.Found(data.FullName);
-        foreach (var steps in new[] { SessionStep.First, SessionStep.Return })
-            Play(window => Array.ForEach(steps, step => step.Play(window)));
+        var clicks = Locate([.. signIn, .. changeLanguage, ("UISettingsPopup/Close", "UISettingsPopup is closed"), ("UIFooter/home", "goes live")]);
+        await CreateWorldJustBeforeKickOff();
+        Play(window =>
+        {
+            window.WaitFor("UILoginPage is open");
+            Click(window, clicks[..^2]);
+            window.Press("Escape");
+            window.WaitFor("UILanguagePopup is closed");
+            Click(window, clicks[^2]);
+
+            var list = new SKRectI(300, 180, 780, 420);
+            var before = window.Look(list);
+            window.Drag(540, 1500, 540, 1100);
+            Assert.True(SpinWait.SpinUntil(() => !window.Look(list).SequenceEqual(before), TimeSpan.FromMinutes(1)), "The list does not scroll");
+
+            // The home button scrolls back to the top, where the match may be live already.
+            window.Click(clicks[^1].X, clicks[^1].Y);
+            window.WaitFor(clicks[^1].Mark, ever: true);
+        });
+        Play(window => window.WaitFor("UIMainPage is open"));
         Directory.Delete(Path.Combine(data.FullName, "world"), true);
         Play(window => window.WaitFor("UIGuestReplacedPopup is open"));
     }
@@ -39,13 +71,15 @@ public sealed partial class FirstSessionTest : IDisposable
     [Fact]
     public void A_second_game_with_the_same_account_ends_the_first_one()
     {
+        var clicks = Locate(signIn);
         var second = data.CreateSubdirectory("second").FullName;
         using var server = new Background("--server", "--data", Path.Combine(data.FullName, "server"));
         var ports = Ports().Match(server.Line);
         string[] there = ["--connect", "127.0.0.1:" + ports.Groups[1].Value, "--http", ports.Groups[2].Value];
         Play(window =>
         {
-            Array.ForEach(SessionStep.First[..3], step => step.Play(window));
+            window.WaitFor("UILoginPage is open");
+            Click(window, clicks);
             foreach (var file in data.GetFiles())
                 if (file.Name != "in-use")
                     file.CopyTo(Path.Combine(second, file.Name));
@@ -58,6 +92,40 @@ public sealed partial class FirstSessionTest : IDisposable
     {
         display.Dispose();
         data.Delete(true);
+    }
+
+    /// <summary>The nodes of another process are out of reach, so the same clicks are made in a host first to find their positions.</summary>
+    static (float X, float Y, string Mark)[] Locate((string Name, string Mark)[] clicks)
+    {
+        using var game = new GameHost(new() { SignIn = false });
+        return Array.ConvertAll(clicks, click =>
+        {
+            if (click.Name == "UISettingsPopup/Close")
+                game.PressEscape();
+            var position = game.Click(click.Name) / Screen.ScaleFactor;
+            return (position.X, Screen.Size.Y - position.Y, click.Mark);
+        });
+    }
+
+    static void Click(RealWindow window, params (float X, float Y, string Mark)[] clicks)
+    {
+        foreach (var (x, y, mark) in clicks)
+        {
+            window.Click(x, y);
+            window.WaitFor(mark);
+        }
+    }
+
+    /// <summary>A season begins two minutes before its first match.</summary>
+    async Task CreateWorldJustBeforeKickOff()
+    {
+        var server = await GameServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(data.FullName, "world"),
+            ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+            Clock = new WorldClock(DateTimeOffset.UtcNow.AddMinutes(-2), speed: 0),
+        });
+        await server.DisposeAsync();
     }
 
     void Play(Action<RealWindow> play, params string[] options)

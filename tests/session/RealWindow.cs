@@ -7,15 +7,15 @@ using SkiaSharp;
 namespace Gridora.Tests.Session;
 
 /// <summary>
-/// A program of ours in a window, used as a person would: by mouse and keys. What it does is read from its log;
-/// nothing here waits for a time, only for marks in there.
+/// One of our programs as a separate process in a window, driven by real mouse and keys. Tests wait for lines in its log,
+/// never for a fixed time. Positions are in layout units: 1080 wide, from the upper left corner.
 /// </summary>
-public sealed partial class RealWindow : IPlayedGame, IDisposable
+public sealed partial class RealWindow : IDisposable
 {
     const int Terminate = 15;
 
-    /// <summary>Only a program that hangs takes so long.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
+    /// <summary>Reached only by a program that hangs.</summary>
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(60);
 
     readonly VirtualDisplay display;
     readonly Process program;
@@ -34,14 +34,14 @@ public sealed partial class RealWindow : IPlayedGame, IDisposable
         foreach (var (name, value) in environment)
             start.Environment[name] = value;
         program = Process.Start(start)!;
-        program.OutputDataReceived += (_, line) => Note(line.Data);
-        program.ErrorDataReceived += (_, line) => Note(line.Data);
+        program.OutputDataReceived += (_, line) => AddToLog(line.Data);
+        program.ErrorDataReceived += (_, line) => AddToLog(line.Data);
         program.BeginOutputReadLine();
         program.BeginErrorReadLine();
-        window = Use("search", "--sync", "--onlyvisible", "--name", "^Gridora$").Trim();
+        window = display.Xdotool("search", "--sync", "--onlyvisible", "--name", "^Gridora$").Trim();
     }
 
-    /// <summary>How long it has kept the processor busy.</summary>
+    /// <summary>The CPU time that the program has used.</summary>
     public TimeSpan ProcessorTime
     {
         get
@@ -60,6 +60,7 @@ public sealed partial class RealWindow : IPlayedGame, IDisposable
         }
     }
 
+    /// <summary>Waits for the next log line that contains the mark; with <paramref name="ever"/>, earlier lines count too.</summary>
     public string WaitFor(string mark, bool ever = false)
     {
         var began = Stopwatch.GetTimestamp();
@@ -73,31 +74,30 @@ public sealed partial class RealWindow : IPlayedGame, IDisposable
                     return log[found];
                 }
 
-                var left = patience - Stopwatch.GetElapsedTime(began);
+                var left = timeout - Stopwatch.GetElapsedTime(began);
                 if (program.HasExited || left <= TimeSpan.Zero || !Monitor.Wait(log, left))
-                    throw new TimeoutException($"'{mark}' did not come. {Picture()} The log ends with:\n{string.Join('\n', log.TakeLast(20))}");
+                    throw new TimeoutException($"'{mark}' did not come. {SaveScreenshot()} The log ends with:\n{string.Join('\n', log.TakeLast(20))}");
             }
         }
     }
 
-    /// <summary>No faster than a hand: two clicks at once count as one.</summary>
-    public void Click(float x, float y) => Use("mousemove", "--window", window, Pixel(x), Pixel(y), "sleep", "0.25", "click", "1");
+    /// <summary>Pauses first, because buttons ignore a click that directly follows another.</summary>
+    public void Click(float x, float y) => display.Xdotool("mousemove", "--window", window, Pixel(x), Pixel(y), "sleep", "0.25", "click", "1");
 
     public void Drag(float fromX, float fromY, float toX, float toY) =>
-        Use(["mousemove", "--window", window, Pixel(fromX), Pixel(fromY), "mousedown", "1", "mousemove", "--window", window, Pixel(toX), Pixel(toY), "mouseup", "1"]);
+        display.Xdotool(["mousemove", "--window", window, Pixel(fromX), Pixel(fromY), "mousedown", "1", "mousemove", "--window", window, Pixel(toX), Pixel(toY), "mouseup", "1"]);
 
-    public void Wheel(bool up) => Use("click", up ? "4" : "5");
+    public void Wheel(bool up) => display.Xdotool("click", up ? "4" : "5");
 
-    public void Type(string text) => Use("type", text);
+    public void Type(string text) => display.Xdotool("type", text);
 
     /// <summary>Presses a key by its name on X11, such as Escape or ctrl+v.</summary>
-    public void Press(string key) => Use("key", key);
+    public void Press(string key) => display.Xdotool("key", key);
 
-    public void PressEscape() => Press("Escape");
-
+    /// <summary>The current pixels of a part of the page.</summary>
     public byte[] Look(SKRectI part)
     {
-        var corner = Corner().Match(Use("getwindowgeometry", window));
+        var corner = Corner().Match(display.Xdotool("getwindowgeometry", window));
         int Side(string name) => int.Parse(corner.Groups[name].Value, CultureInfo.InvariantCulture);
         var seen = SKRectI.Create(Side("x") + part.Left / 2, Side("y") + part.Top / 2, part.Width / 2, part.Height / 2);
         using var all = display.Pixels();
@@ -105,13 +105,13 @@ public sealed partial class RealWindow : IPlayedGame, IDisposable
         return all.ExtractSubset(pixels, seen) ? pixels.Copy().Bytes : [];
     }
 
-    public void Resize(int width, int height) => Use("windowsize", window, $"{width}", $"{height}");
+    public void Resize(int width, int height) => display.Xdotool("windowsize", window, $"{width}", $"{height}");
 
-    /// <summary>Asks the program to end and gives its exit code.</summary>
+    /// <summary>Sends SIGTERM and returns the exit code.</summary>
     public int End()
     {
         _ = Kill(program.Id, Terminate);
-        if (!program.WaitForExit(patience))
+        if (!program.WaitForExit(timeout))
             throw new TimeoutException("It does not end.");
         return program.ExitCode;
     }
@@ -123,7 +123,7 @@ public sealed partial class RealWindow : IPlayedGame, IDisposable
         program.Dispose();
     }
 
-    void Note(string? line)
+    void AddToLog(string? line)
     {
         lock (log)
         {
@@ -133,25 +133,15 @@ public sealed partial class RealWindow : IPlayedGame, IDisposable
         }
     }
 
-    string Picture()
+    string SaveScreenshot()
     {
-        var file = Path.Combine(Path.GetTempPath(), "gridora-window.png");
+        var file = Path.Combine(Path.GetTempPath(), $"gridora-window-{program.Id}.png");
         display.Shot(file);
         return $"See {file}.";
     }
 
-    /// <summary>The window is first 540 pixels wide.</summary>
+    /// <summary>The window starts 540 pixels wide.</summary>
     static string Pixel(float place) => (place / 2).ToString("0", CultureInfo.InvariantCulture);
-
-    string Use(params string[] words)
-    {
-        var start = new ProcessStartInfo("xdotool", words) { RedirectStandardOutput = true, Environment = { ["DISPLAY"] = display.Name } };
-        using var tool = Process.Start(start)!;
-        var said = tool.StandardOutput.ReadToEnd();
-        if (!tool.WaitForExit(patience) || tool.ExitCode != 0)
-            throw new InvalidOperationException($"xdotool {string.Join(' ', words)} failed");
-        return said;
-    }
 
     [GeneratedRegex(@"Position: (?<x>\d+),(?<y>\d+)")]
     private static partial Regex Corner();

@@ -1,34 +1,36 @@
 namespace Gridora.Tests.Session;
 
-/// <summary>Draws the first session into files, a picture for each step.</summary>
+/// <summary>Plays the session scripts whose class name contains a given text, and saves a picture at each checkpoint.</summary>
 static class SessionPictures
 {
-    public static void Draw(string folder)
+    public static void Draw(string folder, string name)
     {
-        var data = Directory.CreateTempSubdirectory("session-").FullName;
-        SessionWorld.Found(data).GetAwaiter().GetResult();
-        var number = 0;
-        foreach (var steps in new[] { SessionStep.First, SessionStep.Return })
-        {
-            using var game = new HeadlessGame(data);
-            foreach (var step in steps)
-            {
-                var name = $"session-{++number:00}-{step.Name}";
-                try
-                {
-                    step.Play(game);
-                    // What opens or closes is still moving.
-                    game.Run(TimeSpan.FromSeconds(0.5));
-                }
-                finally
-                {
-                    game.Shot(Path.Combine(folder, name + ".png"));
-                }
+        foreach (var script in SessionScript.Matching(name))
+            script.Run(options => options with { Width = 1080, PicturePrefix = Path.Combine(folder, script.GetType().Name) });
+    }
 
-                Console.WriteLine(name);
-            }
+    public static int PlayInWindow(string folder, string name)
+    {
+        if (SessionScript.Matching(name) is not [_, ..] scripts)
+        {
+            Console.Error.WriteLine($"There is no {name} among {string.Join(", ", SessionScript.Matching("").Select(script => script.GetType().Name))}");
+            return 1;
         }
 
-        Directory.Delete(data, true);
+        Directory.CreateDirectory(folder);
+        try
+        {
+            using var display = new VirtualDisplay();
+            using var window = new SessionWindow(display);
+            foreach (var script in scripts)
+                script.Run(options => options with { Width = window.Width, Window = window, PicturePrefix = Path.Combine(folder, script.GetType().Name) });
+            return 0;
+        }
+        catch (Exception failure)
+        {
+            // An unhandled exception would skip the disposal and leave Xvfb running.
+            Console.Error.WriteLine(failure);
+            return 1;
+        }
     }
 }

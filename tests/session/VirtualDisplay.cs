@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gridora.Tests.Session;
 
-/// <summary>A display that nobody sees, for windows of the real program.</summary>
+/// <summary>An Xvfb display. Each instance takes a free display number.</summary>
 public sealed class VirtualDisplay : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("gridora-display-").FullName;
@@ -16,7 +16,7 @@ public sealed class VirtualDisplay : IDisposable
         server = Process.Start(new ProcessStartInfo("Xvfb", options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         server.ErrorDataReceived += (_, _) => { };
         server.BeginErrorReadLine();
-        // It takes a free number and tells it once it is ready.
+        // With -displayfd, Xvfb prints the number that it chose once it is ready.
         Name = ":" + (server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb did not start"));
     }
 
@@ -30,7 +30,7 @@ public sealed class VirtualDisplay : IDisposable
         File.WriteAllBytes(file, data.ToArray());
     }
 
-    /// <summary>Whether a line across the display is black. It lies above the mouse, which comes before any picture.</summary>
+    /// <summary>Whether a row of pixels is black. The row lies above the mouse cursor, which appears before any window.</summary>
     public bool IsBlack
     {
         get
@@ -43,7 +43,7 @@ public sealed class VirtualDisplay : IDisposable
         }
     }
 
-    /// <summary>What is on the display. Xvfb keeps it in a file: a head of whole numbers, the colours, the pixels.</summary>
+    /// <summary>Reads the frame buffer from Xvfb's XWD file: a header of integers, a colour map, the pixels.</summary>
     public SKBitmap Pixels()
     {
         var dump = File.ReadAllBytes(Path.Combine(folder, "Xvfb_screen0"));
@@ -53,6 +53,16 @@ public sealed class VirtualDisplay : IDisposable
         for (var y = 0; y < height; y++)
             dump.AsSpan(start + y * rowBytes, width * 4).CopyTo(bitmap.GetPixelSpan()[(y * bitmap.RowBytes)..]);
         return bitmap;
+    }
+
+    /// <summary>Runs xdotool on this display and returns its output.</summary>
+    public string Xdotool(params string[] arguments)
+    {
+        var start = new ProcessStartInfo("xdotool", arguments) { RedirectStandardOutput = true, Environment = { ["DISPLAY"] = Name } };
+        using var tool = Process.Start(start)!;
+        var output = tool.StandardOutput.ReadToEnd();
+        tool.WaitForExit();
+        return tool.ExitCode == 0 ? output : throw new InvalidOperationException($"xdotool {string.Join(' ', arguments)} failed");
     }
 
     public void Dispose()

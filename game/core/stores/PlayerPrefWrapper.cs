@@ -150,11 +150,12 @@ public static class PlayerPrefWrapper
     static void RunInBackground<T>(DoubleFile storage, Func<DoubleFile, T> run, Action<T> finish)
     {
         var queue = taskQueue;
-        work = Task.Run(() =>
+        var task = work = Task.Run(() =>
         {
             var result = run(storage);
             queue.Enqueue(() => finish(result));
         });
+        BackgroundWork.Track(() => task.IsCompleted);
     }
 
     static void FinishLoading(Dictionary<string, object?>? stored)

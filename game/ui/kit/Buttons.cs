@@ -13,9 +13,9 @@ public static class Buttons
     const float IconToText = 14;
 
     public static UIButtonWrapper Button(
-        this Node parent, ButtonKind kind, [Names(NamesAttribute.Text)] string textId, float x, float y, float width, float height, string? icon = null, string name = "Button")
+        this Node parent, ButtonKind kind, [Names(NamesAttribute.Text)] string textId, float x, float y, float width, float height, string? icon = null, string? name = null)
     {
-        var node = parent.At(x, y, width, height, name);
+        var node = parent.At(x, y, width, height, name ?? NameFor(textId));
         var size = height switch { > 110 => 58, > 84 => 54, > 72 => 42, _ => 40 };
         var wrapper = node.AddButton();
         var face = node.Fill(name: "Face").Show(null);
@@ -36,9 +36,9 @@ public static class Buttons
 
     /// <summary>A square button with an icon and no text, such as back, info or edit.</summary>
     public static UIButtonWrapper IconButton(
-        this Node parent, ButtonKind kind, string icon, float x, float y, float size = 96, float corner = 28, string name = "Button")
+        this Node parent, ButtonKind kind, string icon, float x, float y, float size = 96, float corner = 28, string? name = null)
     {
-        var node = parent.At(x, y, size, size, name);
+        var node = parent.At(x, y, size, size, name ?? icon);
         var wrapper = node.AddButton();
         var face = node.Fill(name: "Face").Show(null);
         var content = node.Fill(name: "Content");
@@ -53,10 +53,10 @@ public static class Buttons
     /// <summary>
     /// A large square button with a caption at the bottom. Add anything shown above it to <see cref="ButtonLook.content"/>.
     /// </summary>
-    public static UIButtonWrapper CaptionButton(this Node parent, [Names(NamesAttribute.Text)] string textId, float x, float y, string name = "Button")
+    public static UIButtonWrapper CaptionButton(this Node parent, [Names(NamesAttribute.Text)] string textId, float x, float y, string? name = null)
     {
         const float size = 164;
-        var node = parent.At(x, y, size, size, name);
+        var node = parent.At(x, y, size, size, name ?? NameFor(textId));
         var wrapper = node.AddButton();
         var face = node.Fill(name: "Face").Show(null);
         var content = node.Fill(name: "Content");
@@ -81,6 +81,8 @@ public static class Buttons
             });
         return node.Get<UIButtonWrapper>()!;
     }
+
+    static string NameFor(string textId) => textId.Length > 0 ? textId : "Button";
 
     static UIButtonWrapper AddButton(this Node node)
     {

@@ -135,7 +135,7 @@ public static class Parts
 
     public static T Tab<T>(this UITabSections group, [Names(NamesAttribute.Text)] string textId, string? icon = null) where T : UITab, new()
     {
-        var node = group.Node.Fill(name: "Tab");
+        var node = group.Node.Fill(name: textId);
         // All tabs get the same width, regardless of their text.
         node.Add<LayoutElement>(element => element.PreferredWidth = element.PreferredHeight = 0);
         var chosen = node.Fill(name: "Chosen");

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Session;
+
+// What the player does and sees. See NodeQuery for the names that address a node.
+public sealed partial class GameHost
+{
+    /// <summary>Seconds of game time that an action waits for its node.</summary>
+    const float NodeTimeout = 5;
+
+    /// <summary>Clicks the centre of a node and returns that position. Fails if the node stays missing, covered or not interactable.</summary>
+    public Vector2 Click(string name) => Hold(name, 0.05f);
+
+    public Vector2 Hold(string name, float seconds) => Hold(name, () => Pass(seconds));
+
+    /// <summary>Keeps the pointer down on a node while the action runs.</summary>
+    public Vector2 Hold(string name, Action meanwhile)
+    {
+        var at = Reach(name, NodeQuery.WhyNotClickable);
+        Send(new InputEvent.PointerDown(0, at.X, at.Y));
+        meanwhile();
+        Send(new InputEvent.PointerUp(0, at.X, at.Y));
+        // Buttons ignore a click that directly follows another.
+        Pass(UIExtendedButton.deltaBetweenClicks);
+        return at;
+    }
+
+    /// <summary>Drags from the centre of a node by a distance in layout units; positive is right and down.</summary>
+    public void Drag(string name, float right, float down, float seconds = 0.2f)
+    {
+        var from = Reach(name, NodeQuery.WhyNotDraggable);
+        var to = from + new Vector2(right, -down) * Screen.ScaleFactor;
+        Send(new InputEvent.PointerDown(0, from.X, from.Y));
+        var frames = Math.Max(1, (int)(seconds / Frame));
+        for (var i = 1; i <= frames; i++)
+        {
+            var at = Vector2.Lerp(from, to, i / (float)frames);
+            Send(new InputEvent.PointerMove(0, at.X, at.Y));
+        }
+
+        Send(new InputEvent.PointerUp(0, to.X, to.Y));
+        Settle();
+    }
+
+    /// <summary>Turns the mouse wheel over a list, downwards unless told otherwise, until the target is in view.</summary>
+    public void ScrollTo(string list, string target, bool up = false)
+    {
+        const int MostNotches = 200;
+        var at = Reach(list, NodeQuery.WhyNotDraggable);
+        for (var notches = 0; !NodeQuery.Find(target).Exists(node => NodeQuery.WhyNotDraggable(node) is null); notches++)
+        {
+            if (notches == MostNotches)
+                throw Failure($"Scrolling \"{list}\" does not reveal \"{target}\". {NodeQuery.DescribeScreen()}");
+            Send(new InputEvent.Wheel(at.X, at.Y, 0, up ? 1 : -1));
+            Pass(LongFrame);
+        }
+
+        Pass(0.5f);
+    }
+
+    /// <summary>Clicks an input field and replaces its text by typing.</summary>
+    public void Type(string name, string text)
+    {
+        Click(name);
+        Press(Key.A, KeyModifiers.Control);
+        Press(Key.Backspace);
+        foreach (var character in text.EnumerateRunes())
+            Send(new InputEvent.Typed(character.ToString()));
+        Settle();
+    }
+
+    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    {
+        Send(new InputEvent.KeyDown(key, modifiers, false));
+        Settle();
+    }
+
+    public void PressEscape()
+    {
+        TryPassUntil(() => !NodeQuery.IsScreenAnimating, NodeTimeout);
+        Send(new InputEvent.Back());
+        Pass(0.1f);
+    }
+
+    /// <summary>Whether a node with that name is visible now. It may lie behind a popup.</summary>
+    public bool Shows(string name) => NodeQuery.Find(name).Count > 0;
+
+    /// <summary>Whether <see cref="Click"/> would succeed now.</summary>
+    public bool CanClick(string name) => NodeQuery.Find(name).Exists(node => NodeQuery.WhyNotClickable(node) is null);
+
+    /// <summary>The one visible node with that name. A match in the top popup wins over matches behind it.</summary>
+    public Node Find(string name)
+    {
+        if (!TryPassUntil(() => Shows(name), NodeTimeout))
+            throw Missing(name);
+        var all = NodeQuery.Find(name);
+        var inPopup = all.FindAll(node => node.Above<UIPopup>() is { } popup && popup == UIWrapper.CurrentPopup);
+        return Single(name, inPopup.Count > 0 ? inPopup : all);
+    }
+
+    /// <summary>The visible texts on and below a node, without markup, joined by spaces.</summary>
+    public string Text(string name) => string.Join(' ', NodeQuery.Texts(Find(name)));
+
+    Vector2 Reach(string name, Func<Node, string?> whyNot)
+    {
+        List<Node> Usable() => NodeQuery.Find(name).FindAll(node => whyNot(node) is null);
+        TryPassUntil(() => !NodeQuery.IsScreenAnimating && Usable().Count > 0, NodeTimeout);
+        if (Usable() is [_, ..] usable)
+            return Single(name, usable).Rect.ScreenCentre;
+        throw NodeQuery.Find(name) is [_, ..] found
+            ? Failure(string.Join('\n', found.Select(node => $"\"{name}\" ({node.Path}) {whyNot(node)}.")))
+            : Missing(name);
+    }
+
+    Node Single(string name, List<Node> nodes) => nodes is [var only]
+        ? only
+        : throw Failure($"\"{name}\" is ambiguous; add a parent or an index such as [0]:\n{string.Join('\n', nodes.Select(node => node.Path))}");
+
+    InvalidOperationException Missing(string name) => Failure($"Nothing visible is named \"{name}\". {NodeQuery.DescribeScreen()}");
+
+    void Send(InputEvent input)
+    {
+        if (options.Window is { } window)
+            window.Perform(input, Host.Platform);
+        else
+            Host.Platform.Send(input);
+        Step(Frame);
+    }
+}

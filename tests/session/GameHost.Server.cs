@@ -1,0 +1,80 @@
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Server;
+using World = Gridora.Server.World;
+
+namespace Gridora.Tests.Session;
+
+// The server side of the host.
+public sealed partial class GameHost
+{
+    static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false, PooledConnectionLifetime = TimeSpan.Zero });
+
+    readonly WorldClock clock = new(new DateTimeOffset(2026, 3, 14, 12, 0, 0, TimeSpan.Zero), speed: 0);
+    readonly List<OtherPlayer> otherPlayers = [];
+    GameServer? server;
+    (int Tcp, int Http) ports;
+
+    /// <summary>The id of the player who is signed in.</summary>
+    public string PlayerId => PlayerData.UserInfo.UserId;
+
+    GameServer Server => server ?? throw new InvalidOperationException("The server is stopped");
+
+    /// <summary>Starts the server again after <see cref="StopServer"/>, with the same data folder and ports.</summary>
+    public void StartServer()
+    {
+        server = GameServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(folder.FullName, "world"),
+            ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+            TcpPort = ports.Tcp,
+            HttpPort = ports.Http,
+            Switchboard = true,
+            Clock = clock,
+            MatchDay = options.MatchDay,
+            Seed = options.Seed,
+            Silence = TimeSpan.FromDays(1),
+            Log = line => Log.Error("server: " + line),
+        }).GetAwaiter().GetResult();
+        ports = (server.TcpPort, server.HttpPort);
+    }
+
+    public void StopServer()
+    {
+        otherPlayers.ForEach(player => player.Dispose());
+        otherPlayers.Clear();
+        server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        server = null;
+    }
+
+    /// <summary>Posts a switchboard command such as "status?word=503", and lets the game receive what it causes.</summary>
+    public void Switchboard(string command)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{Server.HttpPort}/switchboard/{command}");
+        using var response = http.Send(request);
+        if (!response.IsSuccessStatusCode)
+            throw Failure($"The switchboard answered {command} with {response.StatusCode}.");
+        Settle();
+    }
+
+    /// <summary>Reads or changes the world in one transaction. The game receives what it sends during the next <see cref="Pass"/>.</summary>
+    internal T OnServer<T>(Func<World, T> transaction) => Server.World.Do(() => transaction(Server.World));
+
+    internal void OnServer(Action<World> transaction) => Server.World.Do(() => transaction(Server.World));
+
+    /// <summary>Signs in a second, protocol-only client: a new guest, or the owner of the token.</summary>
+    internal OtherPlayer ConnectOtherPlayer(string token = "")
+    {
+        var player = new OtherPlayer(Server.TcpPort, token, Settle);
+        otherPlayers.Add(player);
+        return player;
+    }
+
+    void AdvanceServer(TimeSpan span)
+    {
+        if (server is null)
+            clock.Advance(span);
+        else
+            server.Advance(span);
+    }
+}

@@ -1,0 +1,256 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Start;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Session;
+
+/// <summary>
+/// The whole game against a real server. Both clocks move only when the test steps them, and they stand still while
+/// requests are in flight, so results do not depend on the machine's speed. Disposal fails if an error was logged.
+/// A test class that uses it needs <c>[Collection("host")]</c> and must not await, because the game belongs to one thread.
+/// </summary>
+public sealed partial class GameHost : IDisposable
+{
+    const float Frame = 1 / 60f;
+    const float LongFrame = 0.25f;
+
+    /// <summary>Real time; reached only when something hangs.</summary>
+    static readonly TimeSpan timeout = TimeSpan.FromMinutes(1);
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game-host-");
+    readonly GameHostOptions options;
+    readonly List<string> expectedErrors = [];
+    bool isMinimised;
+    int checkpoints;
+    uint lastPong;
+
+    /// <summary>Far above the ids of the game's own pings.</summary>
+    uint lastPing = 1_000_000_000;
+
+    public GameHost(GameHostOptions? options = null)
+    {
+        this.options = options ?? new();
+        try
+        {
+            if (Fonts.All.Count == 0)
+                Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+            StartServer();
+            StartGame();
+            WaitFor<Gridora.Login.UILoginPage>();
+            if (this.options.SignIn)
+                SignIn();
+        }
+        catch
+        {
+            Shutdown();
+            throw;
+        }
+    }
+
+    /// <summary>The engine's host, for the clipboard, opened URLs and the like. Replaced by <see cref="RestartGame"/>.</summary>
+    public HeadlessHost Host { get; private set; } = null!;
+
+    static string OpenScreens =>
+        $"The page is {UIWrapper.CurrentPage?.GetType().Name ?? "none"}, the popup is {UIWrapper.CurrentPopup?.GetType().Name ?? "none"}.";
+
+    /// <summary>Takes a new guest from the login page to the home page, as a member of a club. No other place knows how.</summary>
+    public void SignIn()
+    {
+        Click("login_guest");
+        Click("guest_continue");
+        PassUntil(() => Scenes.Active == Preloader.MainScene && UIWrapper.CurrentPage is UIMainPage { IsAnimating: false, osa.Data.Count: > 0 });
+    }
+
+    /// <summary>Advances both clocks. Afterwards the game has received everything that the server sent.</summary>
+    public void Pass(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= LongFrame)
+        {
+            Step(Math.Min(left, LongFrame));
+            Settle();
+        }
+    }
+
+    /// <summary>Advances both clocks until the condition holds, for at most so many seconds of game time.</summary>
+    public void PassUntil(Func<bool> condition, float atMost = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        if (!TryPassUntil(condition, atMost))
+            throw Failure($"Not true within {atMost} s: {what}");
+    }
+
+    /// <summary>Waits until a page or popup is on top and has finished opening.</summary>
+    public T WaitFor<T>(float atMost = 60) where T : UIObject
+    {
+        static T? Current() => UIWrapper.CurrentPopup as T ?? UIWrapper.CurrentPage as T;
+        PassUntil(() => Current() is { IsAnimating: false }, atMost, $"{typeof(T).Name} is open");
+        return Current()!;
+    }
+
+    /// <summary>Moves both clocks ahead at once, for spans too long to play. The server simulates every second; the game runs one frame.</summary>
+    public void Skip(TimeSpan span)
+    {
+        AdvanceServer(span);
+        Host.Platform.Advance(span.TotalSeconds);
+        Pass(Frame);
+    }
+
+    /// <summary>The game runs no frames until <see cref="Resume"/>, but <see cref="Pass"/> still advances the clocks.</summary>
+    public void Minimise()
+    {
+        Host.Platform.Send(new InputEvent.Minimized());
+        isMinimised = true;
+        Step(Frame);
+    }
+
+    public void Resume()
+    {
+        Host.Platform.Send(new InputEvent.Restored());
+        isMinimised = false;
+        Pass(Frame);
+    }
+
+    /// <summary>Quits the game and starts it again on the same data folder. Follow it with <see cref="WaitFor{T}"/>.</summary>
+    public void RestartGame(TimeSpan after = default)
+    {
+        Host.Quit();
+        ThrowOnErrors();
+        Host.Dispose();
+        AdvanceServer(after);
+        StartGame();
+    }
+
+    /// <summary>Allows logged errors that contain the text.</summary>
+    public void AllowError(string text) => expectedErrors.Add(text);
+
+    /// <summary>Marks a state worth seeing: fails on logged errors, and saves a picture under <c>./test pictures</c> and <c>./test window</c>.</summary>
+    public void Checkpoint(string name)
+    {
+        // Also without pictures, so that a script takes the same game time in every mode.
+        Pass(0.5f);
+        SaveNumberedPicture(name);
+        ThrowOnErrors();
+    }
+
+    /// <summary>Saves the current frame as a PNG file.</summary>
+    public void SavePicture(string file)
+    {
+        if (options.Window is { } window)
+            window.SaveScreenshot(Host.Platform, file);
+        else
+            Host.Shot(file);
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            Host.Quit();
+            ThrowOnErrors();
+        }
+        finally
+        {
+            Shutdown();
+        }
+    }
+
+    internal void SaveNumberedPicture(string name)
+    {
+        if (options.PicturePrefix is not { } prefix)
+            return;
+        var file = $"{prefix}-{++checkpoints:00}-{name}.png";
+        SavePicture(file);
+        Console.WriteLine(Path.GetFileNameWithoutExtension(file));
+    }
+
+    void StartGame()
+    {
+        isMinimised = false;
+        Host = new HeadlessHost(options.Width, options.Width * 16 / 9, CoreHooks.Register, Path.Combine(folder.FullName, "game"));
+        Host.Platform.WallClock = clock.GetUtcNow();
+        GameAddresses.UseServer("127.0.0.1", ports.Tcp, ports.Http);
+        GameScenes.Start();
+        PassUntil(() => Network.Tcp is not null);
+    }
+
+    void Shutdown()
+    {
+        Host?.Dispose();
+        StopServer();
+        folder.Delete(true);
+    }
+
+    bool TryPassUntil(Func<bool> condition, float atMost)
+    {
+        // Short frames first: most waits are for an animation or a reply.
+        for (float passed = 0, step; !condition(); passed += step)
+        {
+            if (passed >= atMost)
+                return false;
+            step = passed < 1 ? 0.1f : LongFrame;
+            Pass(step);
+        }
+
+        return true;
+    }
+
+    void Step(float seconds)
+    {
+        AdvanceServer(TimeSpan.FromSeconds(seconds));
+        Host.Step(seconds);
+    }
+
+    /// <summary>Runs frames of zero length until nothing is in flight, including requests that were sent in reaction to replies.</summary>
+    void Settle()
+    {
+        if (isMinimised)
+            return;
+        var began = Stopwatch.GetTimestamp();
+        int sent;
+        do
+        {
+            RunFramesUntil(() => BackgroundWork.IsIdle && Network.Tcp is not { IsConnecting: true }, began);
+            // With pongs switched off there is no way to tell that the connection is idle.
+            if (Network.Tcp is not { IsConnected: true } tcp || server?.World.Switches.AnswerPings == false)
+                return;
+
+            // The server answers in order, so the pong arrives after everything else.
+            Network.SubscribeToResponse<PongMessage>(OnPong);
+            Network.GetMessage<PingMessage>()!.Send(++lastPing);
+            sent = tcp.SentCount;
+            var hasDropped = false;
+            void OnDropped(string reason) => hasDropped = true;
+            tcp.OnDisconnection += OnDropped;
+            RunFramesUntil(() => lastPong == lastPing || hasDropped, began);
+            tcp.OnDisconnection -= OnDropped;
+            Network.UnsubscribeFromResponse<PongMessage>(OnPong);
+        }
+        while (Network.Tcp is { } now && (now.SentCount != sent || now.IsConnecting) || !BackgroundWork.IsIdle);
+    }
+
+    void OnPong(FromServer message) => lastPong = Math.Max(lastPong, message.Pong.Id);
+
+    void RunFramesUntil(Func<bool> condition, long began)
+    {
+        for (var spin = new SpinWait(); !condition() && !Gridora.Engine.App.IsQuitting; Host.Step(0))
+        {
+            if (Stopwatch.GetElapsedTime(began) > timeout)
+                throw Failure("A request or background job does not finish.");
+            spin.SpinOnce();
+        }
+    }
+
+    IEnumerable<string> Errors => Log.Errors.Where(error => !expectedErrors.Exists(error.Contains));
+
+    void ThrowOnErrors()
+    {
+        if (Errors.Any())
+            throw Failure("Errors were logged.");
+    }
+
+    InvalidOperationException Failure(string message) => new(string.Join('\n', [message, OpenScreens, .. Errors]));
+}

@@ -1,0 +1,20 @@
+namespace Gridora.Tests.Session;
+
+public sealed record GameHostOptions
+{
+    /// <summary>Whether the host starts with a guest on the home page. Otherwise it starts on the login page.</summary>
+    public bool SignIn { get; init; } = true;
+
+    public TimeSpan MatchDay { get; init; } = TimeSpan.FromMinutes(8);
+
+    public int Seed { get; init; } = 3;
+
+    /// <summary>Pixels. The height follows from the page's 9:16 format.</summary>
+    public int Width { get; init; } = 540;
+
+    /// <summary>Checkpoints save pictures to files whose paths begin with this.</summary>
+    internal string? PicturePrefix { get; init; }
+
+    /// <summary>A window that shows the game and through which all input passes.</summary>
+    internal SessionWindow? Window { get; init; }
+}
