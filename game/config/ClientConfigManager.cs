@@ -15,7 +15,7 @@ public sealed class ClientConfigManager : BaseManager
     /// <summary>Whether the request has ended, successfully or not.</summary>
     public bool IsReady => request is { IsDone: true };
 
-    public Action? OnClientConfigDataReceived { get; set; }
+    public event Action? OnClientConfigDataReceived;
 
     /// <summary>Sends the request unless it was already sent. The event is raised in either case.</summary>
     public void RequestClientConfig()

@@ -19,7 +19,7 @@ public sealed class ConfigurationManager : BaseManager
     /// <summary>Raised when a newer version is announced. The subscriber decides when to call <see cref="CheckForUpdates"/>.</summary>
     public Action? OnConfigurationUpdateMessageReceived { get; set; }
 
-    public Action? OnConfigurationUpdateStarted { get; set; }
+    public event Action? OnConfigurationUpdateStarted;
 
     /// <summary>Raised when all readers have parsed the active file, which may be unchanged.</summary>
     public Action? OnConfigurationUpdateEnded { get; set; }

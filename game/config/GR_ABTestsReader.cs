@@ -10,7 +10,7 @@ public sealed class GR_ABTestsReader : Component
     static GR_ABTestsReader() => Statics.OnReset(() => OnABTestsReceived = null);
 
     /// <summary>Raised when a session has assigned groups, after which the dependent cells return the values for those groups.</summary>
-    public static Action? OnABTestsReceived { get; set; }
+    public static event Action? OnABTestsReceived;
 
     protected override void OnStarted() => Network.SubscribeToResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
 

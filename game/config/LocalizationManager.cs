@@ -21,7 +21,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
     int currentVersion;
 
     /// <summary>Raised with the language's id each time its texts have been loaded.</summary>
-    public Action<string>? OnLanguageDataLoaded { get; set; }
+    public event Action<string>? OnLanguageDataLoaded;
 
     public string GetCurrentLanguageId() => currentLanguageId;
 

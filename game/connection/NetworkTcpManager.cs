@@ -18,9 +18,9 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     /// <summary>Used when no server was chosen.</summary>
     public NetworkSettings? defaultSettings;
 
-    public Action? OnConnectionSuccess { get; set; }
+    public event Action? OnConnectionSuccess;
 
-    public Action<string>? OnConnectionFail { get; set; }
+    public event Action<string>? OnConnectionFail;
 
     /// <summary>Raised once per connection with the reason, while <see cref="IsConnected"/> is still true.</summary>
     public Action<string>? OnDisconnection { get; set; }

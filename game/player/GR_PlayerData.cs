@@ -29,18 +29,18 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
     /// <summary>The user id of the last session. It is kept while disconnected.</summary>
     public static string PersistentUserID { get; private set; } = "";
 
-    public static Action? OnFreeGoldTimeUpdated { get; set; }
+    public static event Action? OnFreeGoldTimeUpdated;
 
-    public static Action<EnergyRefillData>? OnFreeEnergyTimeUpdated { get; set; }
+    public static event Action<EnergyRefillData>? OnFreeEnergyTimeUpdated;
 
-    public static Action? OnNicknameUpdateReceived { get; set; }
+    public static event Action? OnNicknameUpdateReceived;
 
-    public static Action? OnNicknameUpdateRejected { get; set; }
+    public static event Action? OnNicknameUpdateRejected;
 
-    public static Action? OnFTUESlotCounterDepleted { get; set; }
+    public static event Action? OnFTUESlotCounterDepleted;
 
     /// <summary>Raised with the new count.</summary>
-    public static Action<int>? OnFacebookReferralRewardsConsumedUpdated { get; set; }
+    public static event Action<int>? OnFacebookReferralRewardsConsumedUpdated;
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(NetworkTcpBaseManager), typeof(GR_LoginFlowEventsManager)];
 

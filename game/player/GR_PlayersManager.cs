@@ -23,10 +23,10 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
     /// <summary>Ordered from the least to the most recently received.</summary>
     readonly OrderedDictionary<string, OtherUserInfoData> cachedPlayersInfoData = [];
 
-    public Action<OtherUserInfoData>? OnOtherUserInfoDataRetrieved { get; set; }
+    public event Action<OtherUserInfoData>? OnOtherUserInfoDataRetrieved;
 
     /// <summary>Raised with the player id, whether the avatar was cached, and the avatar (the default one if there is none).</summary>
-    public Action<string, bool, Sprite?>? OnAvatarSet { get; set; }
+    public event Action<string, bool, Sprite?>? OnAvatarSet;
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(TeamsManager), typeof(MatchesManager)];
 

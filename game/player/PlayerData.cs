@@ -32,14 +32,14 @@ public static class PlayerData
     /// <summary>Raised when a session has been created, before its player data is applied.</summary>
     public static Action? OnBeforeProcessUserInfo { get; set; }
 
-    public static Action<UserInfoData>? OnUserInfoUpdate { get; set; }
+    public static event Action<UserInfoData>? OnUserInfoUpdate;
 
     /// <summary>Raised when the profile has changed because a session was created.</summary>
     public static Action<UserInfoData>? OnUserInfoReceive { get; set; }
 
-    public static Action<UserSkillData>? OnUserSkillUpdate { get; set; }
+    public static event Action<UserSkillData>? OnUserSkillUpdate;
 
-    public static Action<UserWalletData>? OnUserWalletUpdate { get; set; }
+    public static event Action<UserWalletData>? OnUserWalletUpdate;
 
     /// <summary>Raised when all data of a new session has been applied.</summary>
     public static Action? OnCreateSessionDataProcessed { get; set; }

@@ -19,36 +19,36 @@ public sealed partial class TeamsManager
     /// <summary>Search results that are held back until the player's application status is known for each of them.</summary>
     List<string> lastAvailableTeamsReceived = [];
 
-    public Action? OnPlayerTeamJoinRequest { get; set; }
+    public event Action? OnPlayerTeamJoinRequest;
 
     /// <summary>Raised with the team id when the player has joined a team.</summary>
-    public Action<string>? OnPlayerTeamJoin { get; set; }
+    public event Action<string>? OnPlayerTeamJoin;
 
     /// <summary>Raised when the join request is waiting for the team's approval.</summary>
-    public Action? OnPlayerTeamApplicationSent { get; set; }
+    public event Action? OnPlayerTeamApplicationSent;
 
     /// <summary>Raised with the player id and the team id when another player has joined a team.</summary>
-    public Action<string, string>? OnOtherPlayerTeamJoin { get; set; }
+    public event Action<string, string>? OnOtherPlayerTeamJoin;
 
     /// <summary>Raised with the request id, the team id and the status.</summary>
-    public Action<string, string, Status>? OnJoinRequestStatusReceived { get; set; }
+    public event Action<string, string, Status>? OnJoinRequestStatusReceived;
 
     /// <summary>Raised with all search results.</summary>
-    public Action<List<TeamData>>? OnAvailableTeamsReceived { get; set; }
+    public event Action<List<TeamData>>? OnAvailableTeamsReceived;
 
     /// <summary>Raised with the joinable teams, once all data that their rows show has arrived.</summary>
-    public Action<List<TeamData>>? OnCompleteJoinableTeamsDataReceived { get; set; }
+    public event Action<List<TeamData>>? OnCompleteJoinableTeamsDataReceived;
 
-    public Action<Failure.Types.Reason>? OnPlayerTeamJoinFail { get; set; }
+    public event Action<Failure.Types.Reason>? OnPlayerTeamJoinFail;
 
-    public Action<string>? OnTeamCreated { get; set; }
+    public event Action<string>? OnTeamCreated;
 
     /// <summary>Raised with the name of the failure reason.</summary>
-    public Action<string>? OnTeamCreationFailed { get; set; }
+    public event Action<string>? OnTeamCreationFailed;
 
-    public Action? OnFriendInvitedToTheTeam { get; set; }
+    public event Action? OnFriendInvitedToTheTeam;
 
-    public Action? OnInviteSuccess { get; set; }
+    public event Action? OnInviteSuccess;
 
     /// <summary>In gold.</summary>
     public static int GetTeamCreationCost() => ConfigurationManager.Handler<GenericsReader>().GetInt("createTeamProductQuantity", DefaultCreationCost);

@@ -54,16 +54,16 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
     public List<TeamData> OtherTeams { get; } = [];
 
     /// <summary>Raised when the player has moved from one team to another.</summary>
-    public Action<TeamData>? OnTeamChanged { get; set; }
+    public event Action<TeamData>? OnTeamChanged;
 
-    public Action<TeamData, TeamUpdateCase>? OnTeamDataUpdated { get; set; }
+    public event Action<TeamData, TeamUpdateCase>? OnTeamDataUpdated;
 
     /// <summary>Raised when the name, crest or description of the player's team has changed.</summary>
-    public Action? OnPlayerTeamEdited { get; set; }
+    public event Action? OnPlayerTeamEdited;
 
-    public Action? OnGetPlayerTeamProfileSent { get; set; }
+    public event Action? OnGetPlayerTeamProfileSent;
 
-    public Action? OnGetPlayerTeamProfileReceived { get; set; }
+    public event Action? OnGetPlayerTeamProfileReceived;
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(GR_TutorialManager), typeof(MatchesManager)];
 

@@ -25,12 +25,12 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
     /// Raised to cover the screen except for the step's target. The arguments: cover the header, cover the footer, omit the
     /// dimming.
     /// </summary>
-    public Action<bool, bool, bool>? OnShowPanel { get; set; }
+    public event Action<bool, bool, bool>? OnShowPanel;
 
-    public Action? OnHidePanel { get; set; }
+    public event Action? OnHidePanel;
 
     /// <summary>Raised after the player's profile has arrived and it has been decided whether the tutorial continues.</summary>
-    public Action<UserInfoData>? OnFtueInfoReceived { get; set; }
+    public event Action<UserInfoData>? OnFtueInfoReceived;
 
     public bool IsMinimalFtueEnabled => Settings.GetString("activeFtue", "v4").ToLowerInvariant() == "v4";
 

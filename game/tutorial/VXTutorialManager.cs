@@ -11,12 +11,12 @@ public abstract class VXTutorialManager : BaseManager
     List<VXTutorialPhase> phases = [];
 
     /// <summary>Raised when the last phase is done.</summary>
-    public Action? OnTutorialComplete { get; set; }
+    public event Action? OnTutorialComplete;
 
-    public Action<VXTutorialPhase>? OnNewPhaseStart { get; set; }
+    public event Action<VXTutorialPhase>? OnNewPhaseStart;
 
     /// <summary>Raised with the step's index. A step may skip itself, so read <see cref="CurrentStep"/> for the actual one.</summary>
-    public Action<int>? OnNewStepStart { get; set; }
+    public event Action<int>? OnNewStepStart;
 
     /// <summary>The phase at which the tutorial was started or resumed.</summary>
     public int EntryPoint { get; private set; }

@@ -13,9 +13,9 @@ public class VXTutorialPhase : Component
     /// <summary>Whether the phase belongs to the short variant, which teaches with one match.</summary>
     public bool IsNormalMatchTutorial;
 
-    public Action? OnPhaseStart { get; set; }
+    public event Action? OnPhaseStart;
 
-    public Action? OnPhaseEnd { get; set; }
+    public event Action? OnPhaseEnd;
 
     public IReadOnlyList<VXTutorialStep> Steps { get; private set; } = [];
 

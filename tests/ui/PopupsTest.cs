@@ -169,7 +169,8 @@ public class PopupsTest : UiTest
         var screens = ServiceImplementationHolder<IConnectionScreens>.Implementation!;
         screens.OpenWaitingForReconnectionPopup();
         var popup = (UIWaitingForReconnectionPopup)UIWrapper.CurrentPopup!;
-        UIWrapper.OnPopupHidden += _ => Assert.Fail("It was closed between two attempts");
+        Action<UIPopup> fail = _ => Assert.Fail("It was closed between two attempts");
+        UIWrapper.OnPopupHidden += fail;
         Managers.Get<ILoginFlowEvents>()!.ShowConnectionErrorUI!("generic_login_failed");
         Host.Steps(5, 0.1f);
         Assert.True(popup.errorText.Node.Active);
@@ -177,7 +178,7 @@ public class PopupsTest : UiTest
         Host.Steps(30, 0.1f);
         Assert.Equal((true, false), (popup.IsActive, popup.errorText.Node.Active));
 
-        UIWrapper.OnPopupHidden = null;
+        UIWrapper.OnPopupHidden -= fail;
         Managers.Get<ILoginFlowEvents>()!.ShowConnectionErrorUI!("generic_login_failed");
         Host.RunUntil(() => !popup.IsActive);
 

@@ -35,18 +35,18 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     Routine? waitForMatches;
     Routine? retry;
 
-    public Action<IReadOnlyList<LeagueData>>? OnAllLeaguesRetrieved { get; set; }
+    public event Action<IReadOnlyList<LeagueData>>? OnAllLeaguesRetrieved;
 
     /// <summary>Raised with the player's leagues, in display order.</summary>
-    public Action<List<LeagueData>>? OnPlayerLeaguesRetrieved { get; set; }
+    public event Action<List<LeagueData>>? OnPlayerLeaguesRetrieved;
 
     /// <summary>Raised for every cached league after each leagues response.</summary>
-    public Action<LeagueData>? OnLeagueDataRetrieved { get; set; }
+    public event Action<LeagueData>? OnLeagueDataRetrieved;
 
     /// <summary>Raised when the selected league is not in the cache.</summary>
-    public Action? OnLeagueDataRetrieveFailed { get; set; }
+    public event Action? OnLeagueDataRetrieveFailed;
 
-    public Action? OnGetLeaguesSent { get; set; }
+    public event Action? OnGetLeaguesSent;
 
     Action? ILeagues.OnLeaguesReady { get; set; }
 

@@ -8,11 +8,11 @@ namespace Gridora.Competitions;
 /// <summary>Tracks the match that the player only spectates: another team's match, or a finished one.</summary>
 public sealed class MatchSpectatorManager : BaseManager
 {
-    public Action? OnSpectateRequestSent { get; set; }
+    public event Action? OnSpectateRequestSent;
 
-    public Action<MatchStatus>? OnSpectateMatchSuccess { get; set; }
+    public event Action<MatchStatus>? OnSpectateMatchSuccess;
 
-    public Action? OnSpectateMatchFailure { get; set; }
+    public event Action? OnSpectateMatchFailure;
 
     /// <summary>Empty when no match is spectated.</summary>
     public string SpectatedMatchId { get; private set; } = "";

@@ -18,11 +18,11 @@ public sealed class MatchSubscriptionManager : BaseManager
     /// <summary>The simulated response time of the tutorial match, in seconds.</summary>
     const float TutorialAnswerTime = 0.1f;
 
-    public Action? OnSubscribeMatchMessageSent { get; set; }
+    public event Action? OnSubscribeMatchMessageSent;
 
-    public Action<SubscribeMatchResponse>? OnSubscribedMatchSuccess { get; set; }
+    public event Action<SubscribeMatchResponse>? OnSubscribedMatchSuccess;
 
-    public Action? OnUnsubscribedMatchSuccess { get; set; }
+    public event Action? OnUnsubscribedMatchSuccess;
 
     /// <summary>Also set while the response is pending or the connection is down; empty when not subscribed.</summary>
     public string SubscribedMatchId { get; private set; } = "";

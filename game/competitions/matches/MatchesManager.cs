@@ -27,38 +27,38 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
     MatchScore? currentMatchScore;
 
     /// <summary>Raised when the matches of a newly joined or created team have been requested.</summary>
-    public Action? OnMatchesRequested { get; set; }
+    public event Action? OnMatchesRequested;
 
-    public Action? OnMatchesReceived { get; set; }
+    public event Action? OnMatchesReceived;
 
     /// <summary>Raised with the reason.</summary>
-    public Action<string>? OnMatchesRequestFailed { get; set; }
+    public event Action<string>? OnMatchesRequestFailed;
 
     /// <summary>Raised when the request has ended, whether it succeeded or failed.</summary>
-    public Action? OnMatchesResponseReceived { get; set; }
+    public event Action? OnMatchesResponseReceived;
 
-    public Action? OnVisibleMatchesRequested { get; set; }
+    public event Action? OnVisibleMatchesRequested;
 
     /// <summary>Detected from the clock by <see cref="MatchesPolling"/>.</summary>
     public Action<string>? OnMatchStarted { get; set; }
 
     /// <summary>Raised when the result has arrived.</summary>
-    public Action<string>? OnMatchEnded { get; set; }
+    public event Action<string>? OnMatchEnded;
 
     /// <summary>Raised when a team scores.</summary>
-    public Action<MatchScheduleData>? OnMatchActionUpdated { get; set; }
+    public event Action<MatchScheduleData>? OnMatchActionUpdated;
 
-    public Action<string>? OnMatchRewardCollected { get; set; }
+    public event Action<string>? OnMatchRewardCollected;
 
     /// <summary>Raised when a team scores in the subscribed match.</summary>
-    public Action<MatchScore>? OnFocusedMatchUpdate { get; set; }
+    public event Action<MatchScore>? OnFocusedMatchUpdate;
 
     /// <summary>Raised when a play has been shown to its end, so its score can be revealed.</summary>
-    public Action? OnFocusedMatchScoreReadyToUpdate { get; set; }
+    public event Action? OnFocusedMatchScoreReadyToUpdate;
 
-    public Action? OnMatchSubscribed { get; set; }
+    public event Action? OnMatchSubscribed;
 
-    public Action? OnMatchSpectated { get; set; }
+    public event Action? OnMatchSpectated;
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchSubscriptionManager), typeof(MatchSpectatorManager), typeof(TeamsManager)];
 

@@ -15,7 +15,7 @@ public sealed class MatchesProceedingDataManager : BaseManager
 {
     readonly Dictionary<string, MatchProceedingData> matchesProceedingData = [];
 
-    public Action<MatchProceedingData>? OnMatchProceedingUpdate { get; set; }
+    public event Action<MatchProceedingData>? OnMatchProceedingUpdate;
 
     /// <summary>Returns null if no data has been received for the match.</summary>
     public MatchProceedingData? GetMatchProceedingData(string? matchId) =>

@@ -25,11 +25,11 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
     Routine? wait;
     string subscribedEventId = "";
 
-    public Action<IReadOnlyList<TrainingData>>? OnEventsReceived { get; set; }
+    public event Action<IReadOnlyList<TrainingData>>? OnEventsReceived;
 
-    public Action<Update>? OnUpdateReceived { get; set; }
+    public event Action<Update>? OnUpdateReceived;
 
-    public Action<SubscribeEventResponse>? OnSubscribedEventSuccess { get; set; }
+    public event Action<SubscribeEventResponse>? OnSubscribedEventSuccess;
 
     /// <summary>Detected from the clock by <see cref="BattleEventsPolling"/>.</summary>
     public Action<string>? OnEventStarted { get; set; }

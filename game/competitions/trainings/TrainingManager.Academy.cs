@@ -15,7 +15,7 @@ public sealed partial class TrainingManager
     int lastTutorialStepIdx;
 
     /// <summary>Raised when the academy's leaderboard changes.</summary>
-    public Action<BattleEventUserUpdateData>? OnTrainingTutorialRankUpdate { get; set; }
+    public event Action<BattleEventUserUpdateData>? OnTrainingTutorialRankUpdate;
 
     /// <summary>The phase of the training being played.</summary>
     public int GetCurrentTrainingTutorialMatchId { get; private set; }

@@ -24,26 +24,26 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
     uint previousUserScore;
 
     /// <summary>Raised with the player's rank, the tier, and whether the tier has changed.</summary>
-    public Action<uint, uint, bool>? OnUserRankUpdated { get; set; }
+    public event Action<uint, uint, bool>? OnUserRankUpdated;
 
     /// <summary>Raised when the full leaderboard has arrived, with the ids of all players on it.</summary>
-    public Action<IReadOnlyList<string>>? OnLeaderboardReceived { get; set; }
+    public event Action<IReadOnlyList<string>>? OnLeaderboardReceived;
 
     /// <summary>Raised for each received training that is open and has not ended.</summary>
-    public Action<string>? OnTrainingEventStart { get; set; }
+    public event Action<string>? OnTrainingEventStart;
 
-    public Action? OnTrainingEventReceived { get; set; }
+    public event Action? OnTrainingEventReceived;
 
-    public Action<string>? OnTrainingClosedForUser { get; set; }
+    public event Action<string>? OnTrainingClosedForUser;
 
-    public Action<string>? OnTrainingRewardCollected { get; set; }
+    public event Action<string>? OnTrainingRewardCollected;
 
-    public Action<BattleEventUpdateData>? OnEventUpdate { get; set; }
+    public event Action<BattleEventUpdateData>? OnEventUpdate;
 
-    public Action<BattleEventTierUpdateData>? OnTierUpdate { get; set; }
+    public event Action<BattleEventTierUpdateData>? OnTierUpdate;
 
     /// <summary>Raised when places on the leaderboard have changed.</summary>
-    public Action<BattleEventUserUpdateData>? OnUserUpdate { get; set; }
+    public event Action<BattleEventUserUpdateData>? OnUserUpdate;
 
     /// <summary>Whether the player is on a training's play screen, where training rewards are enabled.</summary>
     public bool IsInTraining { get; private set; }

@@ -33,7 +33,7 @@ public sealed class LocalizedRichText : Component
     public bool emptyIfMissingLocalization;
 
     /// <summary>Raised when a literal text is set.</summary>
-    public Action? OnTextChanged { get; set; }
+    public event Action? OnTextChanged;
 
     /// <summary>The displayed text. Setting it shows a literal text until an id is set.</summary>
     public string Text

@@ -18,13 +18,13 @@ public sealed class NetworkTcpBaseManager : BaseManager, IServerConnection
     /// <summary>Raised when connected, before anything is sent.</summary>
     public Action? OnConnectionSuccess { get; set; }
 
-    public Action? OnConnectionFail { get; set; }
+    public event Action? OnConnectionFail;
 
     /// <summary>Raised with the reason, whichever side closed the connection.</summary>
-    public Action<string>? OnDisconnection { get; set; }
+    public event Action<string>? OnDisconnection;
 
     /// <summary>Raised when the game returns from the background too late to keep a session.</summary>
-    public Action? OnDisconnectionComingBackToForeground { get; set; }
+    public event Action? OnDisconnectionComingBackToForeground;
 
     public Action<CreateSessionResponse>? OnSessionCreated { get; set; }
 

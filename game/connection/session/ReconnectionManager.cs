@@ -25,15 +25,15 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     bool isFtueWhenDisconnectionStarts;
 
     /// <summary>Raised when the player asks for more attempts.</summary>
-    public Action? OnReconnectionRestarted { get; set; }
+    public event Action? OnReconnectionRestarted;
 
     /// <summary>Raised when an attempt is scheduled.</summary>
-    public Action? OnReconnectionStarted { get; set; }
+    public event Action? OnReconnectionStarted;
 
     /// <summary>Raised when all attempts have failed.</summary>
-    public Action? OnReconnectionStopped { get; set; }
+    public event Action? OnReconnectionStopped;
 
-    public Action? OnReconnectionDone { get; set; }
+    public event Action? OnReconnectionDone;
 
     /// <summary>True from the scheduling of an attempt until the start-up has completed again.</summary>
     public bool IsReconnecting { get; private set; }

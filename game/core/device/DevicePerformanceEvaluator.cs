@@ -47,7 +47,7 @@ public sealed class DevicePerformanceEvaluator : Component
     public bool evaluateAtStart;
 
     /// <summary>Raised with the new group, the old group and the highest group.</summary>
-    public Action<int, int, int>? OnPerformanceGroupChanged { get; set; }
+    public event Action<int, int, int>? OnPerformanceGroupChanged;
 
     public int GetPerformanceGroup => performanceGroup;
 

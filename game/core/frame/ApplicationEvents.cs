@@ -3,11 +3,11 @@ namespace Gridora.Core;
 /// <summary>Exposes the focus, minimise and quit events to classes that are not components.</summary>
 public sealed class ApplicationEvents : SingletonBehaviour<ApplicationEvents>
 {
-    public Action<bool>? Focused { get; set; }
+    public event Action<bool>? Focused;
 
-    public Action<bool>? Paused { get; set; }
+    public event Action<bool>? Paused;
 
-    public Action? Quitting { get; set; }
+    public event Action? Quitting;
 
     public static bool IsQuitting => Engine.App.IsQuitting;
 

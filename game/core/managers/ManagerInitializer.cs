@@ -18,7 +18,7 @@ public sealed class ManagerInitializer : Component
 
     bool runs;
 
-    public Action? OnInitialized { get; set; }
+    public event Action? OnInitialized;
 
     public bool IsInitialized { get; set; }
 

@@ -15,7 +15,7 @@ public static class Managers
     });
 
     /// <summary>Raised after every addition, never on a removal.</summary>
-    public static Action? OnManagersListUpdated { get; set; }
+    public static event Action? OnManagersListUpdated;
 
     public static void Add(BaseManager manager)
     {

@@ -49,10 +49,10 @@ public static class GameState
     });
 
     /// <summary>Raised with the new state, after it has become current.</summary>
-    public static Action<BaseState>? OnGameStateStart { get; set; }
+    public static event Action<BaseState>? OnGameStateStart;
 
     /// <summary>Raised with the old state, while it is still current.</summary>
-    public static Action<BaseState>? OnGameStateEnd { get; set; }
+    public static event Action<BaseState>? OnGameStateEnd;
 
     public static void Set(BaseState? state)
     {

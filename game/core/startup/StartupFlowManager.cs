@@ -43,13 +43,13 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
     public bool StartupFlowInit { get; private set; }
 
     /// <summary>Raised once per connection.</summary>
-    public Action? StartupFlowCompleted { get; set; }
+    public event Action? StartupFlowCompleted;
 
     /// <summary>Raised just before <see cref="StartupFlowCompleted"/> on the first login of a day.</summary>
-    public Action? OnFirstLoginOfTheDay { get; set; }
+    public event Action? OnFirstLoginOfTheDay;
 
     /// <summary>Raised when the player asks to log in with a provider.</summary>
-    public Action<IdSource>? OnLoginWanted { get; set; }
+    public event Action<IdSource>? OnLoginWanted;
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 

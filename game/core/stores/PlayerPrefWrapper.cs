@@ -34,9 +34,9 @@ public static class PlayerPrefWrapper
         OnSharedDataLoadedPrioritized = OnSharedDataLoaded = OnSharedDataSaved = null;
     });
 
-    public static Action? OnSharedDataLoadedPrioritized { get; set; }
+    public static event Action? OnSharedDataLoadedPrioritized;
 
-    public static Action? OnSharedDataLoaded { get; set; }
+    public static event Action? OnSharedDataLoaded;
 
     /// <summary>Raised when a write has ended, successfully or not.</summary>
     public static Action? OnSharedDataSaved { get; set; }

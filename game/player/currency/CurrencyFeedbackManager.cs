@@ -18,18 +18,18 @@ public sealed class CurrencyFeedbackManager : BaseManager
     QueuePool<UICurrency>? pool;
 
     /// <summary>Raised when the first icon of an animation spawns.</summary>
-    public Action<CurrencyType>? OnParticlesSpawnStarted { get; set; }
+    public event Action<CurrencyType>? OnParticlesSpawnStarted;
 
     /// <summary>Raised when an icon arrives.</summary>
-    public Action<CurrencyType>? OnCurrencyArrived { get; set; }
+    public event Action<CurrencyType>? OnCurrencyArrived;
 
-    public Action? OnAddCurrencyStart { get; set; }
+    public event Action? OnAddCurrencyStart;
 
     /// <summary>Raised when the whole amount of one <c>AddCurrency</c> call has been delivered.</summary>
-    public Action? OnAddCurrencyEnd { get; set; }
+    public event Action? OnAddCurrencyEnd;
 
     /// <summary>Raised when no icon is in flight any more.</summary>
-    public Action? OnAllCurrencyCollected { get; set; }
+    public event Action? OnAllCurrencyCollected;
 
     public bool AllCurrencyIsCollected => pool is null || pool.GetActiveItems() == 0;
 

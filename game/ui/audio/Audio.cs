@@ -30,7 +30,7 @@ public sealed partial class Audio : Component
     public static Audio? Instance { get; private set; }
 
     /// <summary>Raised at the end of this component's update, every frame.</summary>
-    public static Action? OnAudioUpdate { get; set; }
+    public static event Action? OnAudioUpdate;
 
     public bool SoundsEnabled { get; private set; } = true;
 

@@ -9,7 +9,7 @@ public sealed class AudioManager : BaseManager, IDependantModule
     bool forceDisable;
 
     /// <summary>Raised after each configuration update. The argument is whether the configuration allows sounds.</summary>
-    public Action<bool>? OnActivationRequested { get; set; }
+    public event Action<bool>? OnActivationRequested;
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(ConfigurationManager)];
 

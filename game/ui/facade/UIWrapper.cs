@@ -27,31 +27,31 @@ public static partial class UIWrapper
         OnSharedObjectShown = OnSharedObjectHidden = null;
     });
 
-    public static Action? OnMainPageShown { get; set; }
+    public static event Action? OnMainPageShown;
 
-    public static Action? OnMainPageHidden { get; set; }
+    public static event Action? OnMainPageHidden;
 
-    public static Action<UIPage>? OnPageShown { get; set; }
+    public static event Action<UIPage>? OnPageShown;
 
-    public static Action<UIPage>? OnPageHidden { get; set; }
+    public static event Action<UIPage>? OnPageHidden;
 
-    public static Action<UIPage>? OnPageRefresh { get; set; }
+    public static event Action<UIPage>? OnPageRefresh;
 
-    public static Action<UIPopup?>? OnPopupShown { get; set; }
+    public static event Action<UIPopup?>? OnPopupShown;
 
-    public static Action<UIPopup>? OnPopupHidden { get; set; }
+    public static event Action<UIPopup>? OnPopupHidden;
 
-    public static Action? OnPopupsHidden { get; set; }
+    public static event Action? OnPopupsHidden;
 
-    public static Action<UISharedObject>? OnSharedObjectShown { get; set; }
+    public static event Action<UISharedObject>? OnSharedObjectShown;
 
-    public static Action<UISharedObject>? OnSharedObjectHidden { get; set; }
+    public static event Action<UISharedObject>? OnSharedObjectHidden;
 
     /// <summary>Raised when the UI state has changed, so that a queued popup may be able to open.</summary>
     public static Action? OnChangeDetected { get; set; }
 
     /// <summary>Raised after a login or a reconnection. Subscribers with news to show open their popups now.</summary>
-    public static Action? OnNewsDue { get; set; }
+    public static event Action? OnNewsDue;
 
     /// <summary>The previously open page.</summary>
     public static UIPage? LastPage { get; private set; }

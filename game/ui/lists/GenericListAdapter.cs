@@ -20,9 +20,9 @@ public class GenericListAdapter : RecyclingList
     public ListItems<IListItemData>? Data { get; private set; }
 
     /// <summary>Invoked with an item's index before the item is bound to its row.</summary>
-    public Action<int>? OnDataSetup { get; set; }
+    public event Action<int>? OnDataSetup;
 
-    public Action? OnInitialize { get; set; }
+    public event Action? OnInitialize;
 
     /// <summary>Registers the row template for an item type.</summary>
     public GenericListAdapter Rows<T>(Template template) where T : IListItemData

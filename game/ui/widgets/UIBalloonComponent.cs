@@ -28,9 +28,9 @@ public class UIBalloonComponent : Component
     Routine? followCr;
     Node? followTransform;
 
-    public Action? OnBalloonShow { get; set; }
+    public event Action? OnBalloonShow;
 
-    public Action? OnBalloonHide { get; set; }
+    public event Action? OnBalloonHide;
 
     public LocalizedRichText TextContent => textContent;
 

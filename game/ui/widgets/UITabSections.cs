@@ -8,9 +8,9 @@ public class UITabSections : Component
     /// <summary>In display order.</summary>
     public List<UITab> tabs = [];
 
-    public Action<int>? OnTabButtonPressed { get; set; }
+    public event Action<int>? OnTabButtonPressed;
 
-    public Action<int>? OnTabButtonSelected { get; set; }
+    public event Action<int>? OnTabButtonSelected;
 
     public int TabCount => tabs.Count;
 

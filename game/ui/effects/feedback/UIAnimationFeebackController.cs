@@ -33,11 +33,11 @@ public sealed class UIAnimationFeebackController : Component
     public bool startOnEnable;
     public List<UIAnimationFeedbackStep> animationSteps = [];
 
-    public Action? OnAnimationStarted { get; set; }
+    public event Action? OnAnimationStarted;
 
-    public Action<string>? OnAnimationStepStarted { get; set; }
+    public event Action<string>? OnAnimationStepStarted;
 
-    public Action? OnAnimationCompleted { get; set; }
+    public event Action? OnAnimationCompleted;
 
     public float TotalAnimationTime => totalAnimationTime;
 

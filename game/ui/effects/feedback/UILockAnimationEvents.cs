@@ -8,7 +8,7 @@ public sealed class UILockAnimationEvents : Component
 {
     public enum Event { OnUnlockCompleted }
 
-    public Action? OnUnlockCompleted { get; set; }
+    public event Action? OnUnlockCompleted;
 
     [Callable]
     public void InvokeUnlockSound() => VXEventDispatcher.Get().Invoke(Event.OnUnlockCompleted);
@@ -20,7 +20,7 @@ public sealed class UILockAnimationEvents : Component
 /// <summary>Receives the end event of a blink clip.</summary>
 public sealed class UIBlinkAnimationEvents : Component
 {
-    public Action? OnAnimationEnd { get; set; }
+    public event Action? OnAnimationEnd;
 
     [Callable]
     public void DisableOnAnimationEnd()
