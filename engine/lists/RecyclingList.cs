@@ -57,6 +57,14 @@ public abstract partial class RecyclingList : ScrollView
         }
     }
 
+    /// <summary>
+    /// The first visible row and its offset, as arguments for <see cref="ScrollTo"/>. Unlike <see cref="Position"/>, this identifies the
+    /// same place after the measured sizes have been discarded.
+    /// </summary>
+    public (int Index, float Offset) FirstVisible => rows is [{ ItemIndex: var index }, ..] && Along.View > 0
+        ? (index, (float)((sizes.StartOf(index) - Along.Place) / Along.View))
+        : (0, 0);
+
     public override bool Elastic
     {
         get => Settings.Elastic;
@@ -97,10 +105,11 @@ public abstract partial class RecyclingList : ScrollView
         Rebind();
     }
 
-    /// <summary>Rebinds all visible rows synchronously and stops the scrolling.</summary>
-    public void Refresh()
+    /// <summary>Rebinds all visible rows synchronously. By default it also stops the scrolling.</summary>
+    public void Refresh(bool keepVelocity = false)
     {
-        Velocity = Vector2.Zero;
+        if (!keepVelocity)
+            Velocity = Vector2.Zero;
         if (IsStarted)
             Rebind();
     }

@@ -26,8 +26,7 @@ public sealed class UIMainPage : UIPage
     /// <summary>The container for offers, next to the list.</summary>
     public Node promoSystemDisplayGO = null!;
 
-    /// <summary>1 is the top of the list.</summary>
-    float scrollerPosition = 1;
+    (int Index, float Offset) scrollerPosition;
     string? userId;
     string? teamId;
     float topRest;
@@ -58,9 +57,10 @@ public sealed class UIMainPage : UIPage
     {
         if (!IsActive)
             return;
-        var position = CurrentScrollerPosition;
+        var (position, velocity) = (osa.FirstVisible, osa.Velocity);
         FillList();
-        osa.Position = position;
+        ScrollTo(position);
+        osa.Velocity = velocity;
     }
 
     /// <summary>Shows the season's card, or the title while there is no season.</summary>
@@ -78,14 +78,14 @@ public sealed class UIMainPage : UIPage
         userId = info.UserId;
         FillList();
         if (teamId == info.TeamId)
-            osa.Position = scrollerPosition;
+            ScrollTo(scrollerPosition);
         teamId = info.TeamId;
         VXEventDispatcher.Get().Subscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
     }
 
     protected override void OnHideStart()
     {
-        scrollerPosition = CurrentScrollerPosition;
+        scrollerPosition = osa.FirstVisible;
         osa.Clear();
         VXEventDispatcher.Get().Unsubscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
     }
@@ -104,6 +104,8 @@ public sealed class UIMainPage : UIPage
         comingSoonRoot.SetActive(rows.Count == 0);
         osa.Initialize(rows);
     }
+
+    void ScrollTo((int Index, float Offset) position) => osa.ScrollTo(Math.Min(position.Index, osa.ItemCount - 1), position.Offset);
 
     void OnScrollRequested() => osa.SmoothScrollTo(0, ScrollSeconds);
 }

@@ -49,11 +49,12 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
     }
 
     /// <summary>Returns the avatar if it is cached; otherwise it arrives later through <see cref="OnAvatarSet"/>.</summary>
-    public Sprite? RequestPlayerAvatar(string playerId)
+    public Sprite? RequestPlayerAvatar(string playerId, SpriteCacheManager.SizeTier size = SpriteCacheManager.SizeTier.Normal)
     {
         var isTutorialPlayer = playerId.Length is > 0 and <= LongestTutorialId;
         if (!isTutorialPlayer || !DatabaseRequester.TutorialAvatarRequest.TryGetTutorialAvatar(playerId, out var sprite))
-            sprite = Avatars?.GetPlayerAvatar(playerId, IsTeammate(playerId), downloaded => OnAvatarSet?.Invoke(playerId, false, downloaded ?? Avatars?.DefaultAvatar));
+            sprite = Avatars?.GetPlayerAvatar(
+                playerId, IsTeammate(playerId), downloaded => OnAvatarSet?.Invoke(playerId, false, downloaded ?? Avatars?.DefaultAvatar), size);
         if (sprite is not null)
             OnAvatarSet?.Invoke(playerId, true, sprite);
         return sprite;

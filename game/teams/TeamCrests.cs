@@ -8,6 +8,11 @@ namespace Gridora.Teams;
 /// <summary>The crests that a club can choose from: every pattern in every pair of colours.</summary>
 public static class TeamCrests
 {
+    public const uint TutorialNumber = 87;
+
+    /// <summary>The crest of the player's team in the tutorial match. No club can choose it.</summary>
+    public static readonly Crest Tutorial = new(Enum.GetValues<CrestPattern>()[1], Palette.Chalk, Palette.Yellow.Neutral, "");
+
     static readonly (SKColor First, SKColor Second)[] teamColours =
     [
         (Palette.Rgb(0x14A3C7), Palette.Chalk),

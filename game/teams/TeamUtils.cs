@@ -14,10 +14,13 @@ public static class TeamUtils
     public static int GetLogoIndex(Sprite? logo) =>
         logo?.Name.Split('_') is [_, _, var number] && int.TryParse(number, CultureInfo.InvariantCulture, out var index) ? index : 0;
 
+    public static Sprite? GetCrest(TeamData team) => GetCrest(team.Logo?.Bg ?? 0, team.Name);
+
     /// <summary>Returns the crest with the initial of the name's last word, which distinguishes teams of the same town.</summary>
     public static Sprite? GetCrest(uint index, string teamName)
     {
-        var logo = DatabaseRequester.TeamLogoRequest.RequestLogo(index) ?? DatabaseRequester.TeamLogoRequest.RequestDefaultLogo();
+        var logo = index == TeamCrests.TutorialNumber ? TeamCrests.Tutorial
+            : DatabaseRequester.TeamLogoRequest.RequestLogo(index) ?? DatabaseRequester.TeamLogoRequest.RequestDefaultLogo();
         return logo?.Picture is Crest crest ? crest with { Letter = StringInfo.GetNextTextElement(teamName.Split(' ')[^1]).ToUpperInvariant() } : logo;
     }
 }

@@ -66,7 +66,8 @@ static class Leagues
         for (var i = 0; i < Size / 2; i++)
         {
             var (home, away) = (Seat(i), Seat(Size - 1 - i));
-            if ((i + round) % 2 == 0) (home, away) = (away, home);
+            // The rotating clubs alternate by moving on one position each round; the fixed one alternates by the round.
+            if ((i == 0 ? round : i) % 2 == 0) (home, away) = (away, home);
             var id = $"s{season}-league{league.Division}-r{round}-m{i + 1}";
             yield return new(id, Competition.League.Name, league.Division, round, Day.Types.Type.League, home, away);
         }

@@ -61,6 +61,7 @@ static class LeagueMessages
     {
         var league = Describe(world, club, Competition.League, Leagues.Rounds);
         league.Division = club.Division;
+        league.LeagueLogo = new() { Logo = Competition.League.Name };
         league.Ranks.Add(Table(world, Leagues.Of(world, club)));
         league.LeagueInfo = new() { CurrentRanking = (uint)Leagues.PlaceOf(world, club), Qualified = true };
         return league;
@@ -91,6 +92,7 @@ static class LeagueMessages
         {
             Id = WorldRankingName,
             LeagueName = WorldRankingName,
+            LeagueLogo = new() { Logo = WorldRankingName },
             Season = (uint)Seasons.Now(world).Number,
             LeagueInfo = new()
             {

@@ -63,7 +63,7 @@ public class MessagesTest : CoreTest
         { new() { LeagueEvent = new() { RanksUpdated = new() } }, "LeagueRanksUpdatedEventMessage" },
         { Subscribed("own"), "SubscribeMatchMessage UnsubscribeMatchMessage" },
         { Subscribed("other"), "UnsubscribeMatchMessage SpectateMatchMessage" },
-        { Subscribed(""), "UnsubscribeMatchMessage" },
+        { Subscribed(""), "UnsubscribeMatchMessage SubscribeMatchFailureMessage" },
         { new() { ServerGoingOffline = new() }, "" },
         { new(), "" },
     };

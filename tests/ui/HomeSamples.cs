@@ -27,6 +27,7 @@ sealed class HomeSamples : ScreenSamples
             UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();
         }),
         ScreenSample.Popup<UIQuitPopup>(),
+        new(nameof(UIAlertPopup), () => UIAlertPopup.Open("Friends", "Allow the game to see which of your friends play?", ["Not now", "Allow"])),
         ScreenSample.Popup<UIGenericFeedbackPopup>(popup => popup.Setup("home_nothing_text")),
     ];
 }

@@ -22,6 +22,7 @@ public sealed class DivisionData(DivisionConfigData division, bool isCurrent) : 
 public sealed class DivisionsManager : BaseManager
 {
     int lastDivisionTier;
+    int newDivisionTier;
 
     /// <summary>Whether the team has changed division and the player has not seen that yet.</summary>
     public bool IsDivisionChanged { get; private set; }
@@ -33,9 +34,12 @@ public sealed class DivisionsManager : BaseManager
     protected override void OnStarted() => Network.SubscribeToResponse<DivisionUpdateMessage>(m =>
     {
         var update = m.TeamEvent.DivisionUpdate;
-        lastDivisionTier = (int)update.Old;
-        IsDivisionChanged |= update.New != update.Old;
+        (lastDivisionTier, newDivisionTier) = ((int)update.Old, (int)update.New);
+        CheckIfDivisionIsChanged();
     });
+
+    /// <summary>Sets <see cref="IsDivisionChanged"/> if the last update from the server moved the team.</summary>
+    public void CheckIfDivisionIsChanged() => IsDivisionChanged |= lastDivisionTier != newDivisionTier;
 
     public int GetDivisionsCount() => Divisions.Count;
 

@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Player;
+using Gridora.Teams;
 using Gridora.Ui;
 using Varnu.Tournaments;
 using Info = Varnu.Tournaments.LeagueInfo.InfoOneofCase;
@@ -56,6 +57,10 @@ public abstract class LeagueData : ListItemData
 
     public LeagueDayData? GetLeagueDayDataForMatch(string matchId) => matchId.Length == 0 ? null : Days.Find(day => day.ContainsMatch(matchId));
 
+    public bool HasSubscribedTeam(string teamId) => Ranks.Exists(rank => rank.TeamId == teamId);
+
+    public bool HasSubscribedTeam(TeamData team) => HasSubscribedTeam(team.Id);
+
     public List<TeamRankData> GetOrderedRanks() => [.. Ranks.OrderBy(rank => rank.Rank)];
 }
 
@@ -109,6 +114,7 @@ public sealed class WorldLeagueData : LeagueData
 {
     public const string WorldTitle = "leagues_worldranking";
     public const string DivisionsTitle = "leagues_divisionranking";
+    public const Info DivisionsHeaderId = Info.CurrentRanking;
 
     public WorldLeagueData(League league) : base(league)
     {
@@ -131,6 +137,9 @@ public sealed class WorldLeagueData : LeagueData
     public uint WorldRank { get; private set; }
 
     public uint DivisionRank { get; private set; }
+
+    /// <summary>The server sends no such rank; the list of champions always starts at the top.</summary>
+    public uint ReigningRank => 1;
 
     protected override string NameReplacement => "rankings_world";
 

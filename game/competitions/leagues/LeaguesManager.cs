@@ -100,6 +100,10 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     public bool TryGetLeagueDayDataOfMatch(string matchId, string leagueId, [NotNullWhen(true)] out LeagueDayData? day) =>
         (day = GetLeague(leagueId)?.GetLeagueDayDataForMatch(matchId)) is not null;
 
+    /// <summary>A match that is not cached counts as a league match.</summary>
+    public Day.Types.Type FindMatchLeagueDayType(string leagueId, string matchId) =>
+        TryGetLeagueDayDataOfMatch(matchId, leagueId, out var day) ? day.LeagueDayType : Day.Types.Type.League;
+
     /// <summary>A trophy id is the cup's id, followed by "_" and the place for second place and below.</summary>
     public static int ConvertTrophyInPlacement(string trophyId) =>
         int.TryParse(trophyId.Split('_')[^1], CultureInfo.InvariantCulture, out var place) && place > 0 ? place : 1;

@@ -96,5 +96,5 @@ public sealed class HomeMatches : Component, IDependantModule
 
     static void RefreshRows() => Home?.RefreshRows();
 
-    static void RebindRows() => Home?.osa.Refresh();
+    static void RebindRows() => Home?.osa.Refresh(keepVelocity: true);
 }

@@ -22,10 +22,12 @@ public sealed class MatchSpectatorManager : BaseManager
     /// <summary>The most recently spectated match.</summary>
     public MatchData? CurrentMatch { get; private set; }
 
-    /// <summary>Requests the status of the given match, or of the most recently spectated one.</summary>
-    public void RequestMatchStatus(MatchData? match = null)
+    /// <summary>Requests the status of the most recently spectated match again.</summary>
+    public void RequestMatchStatus() => RequestMatchStatus(CurrentMatch);
+
+    /// <summary>Does nothing without a match.</summary>
+    public void RequestMatchStatus(MatchData? match)
     {
-        match ??= CurrentMatch;
         if (match is not { Id.Length: > 0 })
             return;
         CurrentMatch = match;

@@ -22,6 +22,8 @@ public sealed class MatchSubscriptionManager : BaseManager
 
     public event Action<SubscribeMatchResponse>? OnSubscribedMatchSuccess;
 
+    public event Action? OnSubscribedMatchFailure;
+
     public event Action? OnUnsubscribedMatchSuccess;
 
     /// <summary>Also set while the response is pending or the connection is down; empty when not subscribed.</summary>
@@ -31,11 +33,12 @@ public sealed class MatchSubscriptionManager : BaseManager
 
     static GR_TutorialManager? Tutorial => Managers.Get<GR_TutorialManager>();
 
-    /// <summary>Subscribes to the given match, or resubscribes to the current one.</summary>
-    public void SubscribeToMatch(string matchId = "")
+    /// <summary>Resubscribes to the current match.</summary>
+    public void SubscribeToMatch() => SubscribeToMatch(SubscribedMatchId);
+
+    /// <summary>Does nothing for an empty id.</summary>
+    public void SubscribeToMatch(string matchId)
     {
-        if (matchId.Length == 0)
-            matchId = SubscribedMatchId;
         if (matchId.Length == 0)
             return;
         if (Tutorial is { IsInProgress: true, IsMinimalFtueEnabled: true } && matchId.Contains("tutorial"))
@@ -66,6 +69,11 @@ public sealed class MatchSubscriptionManager : BaseManager
         Network.SubscribeToResponse<SubscribeMatchMessage>(m => OnSubscribedMatchSuccess?.Invoke(m.SubscribeMatchResponse));
         // The match turned out to be another team's, so it is only spectated.
         Network.SubscribeToResponse<SpectateMatchMessage>(_ => SubscribedMatchId = "");
+        Network.SubscribeToResponse<SubscribeMatchFailureMessage>(_ =>
+        {
+            SubscribedMatchId = "";
+            OnSubscribedMatchFailure?.Invoke();
+        });
         GameState.OnGameStateStart += OnGameStateStart;
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -135,6 +136,12 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     bool IMatches.IsOwnMatch(string id) => GetMatch(id) is not null;
 
+    public bool TryGetCurrentLiveMatch([NotNullWhen(true)] out MatchData? match) => (match = matchesData.Find(known => known.IsLive)) is not null;
+
+    /// <summary>Gets the first match, in the server's order, that has not started.</summary>
+    public bool TryGetNextLiveMatch([NotNullWhen(true)] out MatchData? match) =>
+        (match = matchesData.Find(known => known is MatchScheduleData { HasStarted: false })) is not null;
+
     public MatchScheduleData? GetOnGoingMatchSchedule(string id) => GetMatchData<MatchScheduleData>(id);
 
     public MatchScoreData? GetEndedMatchScore(string id)
@@ -203,7 +210,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
             Id = TutorialMatchSettings.MatchId,
             Team1 = new() { Id = opponent.Id, Name = opponent.Name, Logo = new() { Bg = opponent.Logo } },
             Team2 = own is null
-                ? new() { Id = "userTutorialTeam", Name = "Angel Wing", Logo = new() { Bg = 87 } }
+                ? new() { Id = "userTutorialTeam", Name = "Angel Wing", Logo = new() { Bg = TeamCrests.TutorialNumber } }
                 : new() { Id = own.Id, Name = own.Name, Logo = new() { Bg = own.Logo?.Bg ?? 0 } },
             League = new() { Name = "League Game" },
             LiveScore = new() { Team1Score = 13, Team2Score = 6 },

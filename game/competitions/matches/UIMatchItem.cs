@@ -64,6 +64,7 @@ public sealed class UIMatchItem : UIBaseItem
         ShowTeams(data);
         ShowShare(data, moves: isSame);
         ShowLock(IsLocked);
+        still.nextUp!.SetActive(!IsLocked && IsNextToStart(data));
         shownSecond = -1;
         switch (data)
         {
@@ -110,8 +111,12 @@ public sealed class UIMatchItem : UIBaseItem
     static bool IsOwnAtRight(MatchData match)
     {
         var own = match is MatchScoreData { UserTeamId.Length: > 0 } result ? result.UserTeamId : PlayerData.UserInfo.TeamId;
-        return own == match.SecondTeamId;
+        return own != match.FirstTeamId;
     }
+
+    static bool IsNextToStart(MatchData match) =>
+        Managers.Get<MatchesManager>() is { } matches && !matches.TryGetCurrentLiveMatch(out _)
+        && matches.TryGetNextLiveMatch(out var next) && next.Id == match.Id;
 
     void ShowTeams(MatchData match)
     {

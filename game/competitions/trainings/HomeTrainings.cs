@@ -54,5 +54,5 @@ public sealed class HomeTrainings : Component, IDependantModule
 
     static void RefreshRows() => Home?.RefreshRows();
 
-    static void RebindRows() => Home?.osa.Refresh();
+    static void RebindRows() => Home?.osa.Refresh(keepVelocity: true);
 }

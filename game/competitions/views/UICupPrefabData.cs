@@ -13,14 +13,16 @@ public sealed class UICupPrefabData : Component
     const float Size = 88;
 
     static readonly PinScheme[] places = [PinScheme.Gold, PinScheme.Silver, PinScheme.Bronze];
+    static readonly (string Id, string Icon)[] cups = [("main_league", "league"), ("gridora_cup", "cup"), ("rankings_world", "trophy")];
 
     public LocalizedRichText divisionText = null!;
     public UIGrayScale grayScale = null!;
     public Image icon = null!;
 
-    /// <summary>The trophies for the first three places of each cup, named by cup id and place.</summary>
-    public static IEnumerable<Template> All => new[] { ("main_league", "league"), ("gridora_cup", "cup") }
-        .SelectMany(cup => places.Select((place, i) => Build($"{cup.Item1}_{(i + 1).ToString(CultureInfo.InvariantCulture)}", cup.Item2, place)));
+    /// <summary>For each cup, its icon under the cup's id, and the trophies for the first three places under the id and the place.</summary>
+    public static IEnumerable<Template> All => cups.SelectMany(cup => places
+        .Select((place, i) => Build($"{cup.Id}_{(i + 1).ToString(CultureInfo.InvariantCulture)}", cup.Icon, place))
+        .Append(Build(cup.Id, cup.Icon, PinScheme.Gold)));
 
     /// <summary>The trophy for unknown cups.</summary>
     public static Template Default => Build("cup", "trophy", PinScheme.Gold);

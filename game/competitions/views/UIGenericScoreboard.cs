@@ -62,7 +62,7 @@ public sealed class UIGenericScoreboard : Component
     {
         SetTeam(left, match.FirstTeam);
         SetTeam(right, match.SecondTeam);
-        SetBg(match.SecondTeamId != PlayerData.UserInfo.TeamId);
+        SetBg(match.FirstTeamId == PlayerData.UserInfo.TeamId);
     }
 
     public void SetButtonsInteraction(bool enable) => left.button.Interactable = right.button.Interactable = enable;

@@ -20,28 +20,65 @@ public sealed class UILeagueDescription : Component
     public LocalizedRichText leagueTitle = null!;
     public LocalizedRichText leagueInfoHeader = null!;
     public LocalizedRichText leagueInfoBody = null!;
+    public Node? leagueInfoHeaderSeparator;
 
-    public void Setup(LeagueData league)
+    /// <summary>Optional, on the body's node: formats a date body.</summary>
+    public LocalizedShortDate? shortDate;
+
+    /// <summary>Shows a league with the form that suits its kind.</summary>
+    public void Setup(LeagueData league, TextAlign alignment = TextAlign.Left)
     {
-        leagueTitle.SetLocalizationId(LeaguesManager.GetLeagueConfigInfo(league.LeagueName)?.LeagueTitleId);
-        leagueInfoHeader.SetLocalizationId(headers.GetValueOrDefault(league.DescriptionHeaderId));
-        leagueInfoHeader.Node.SetActive(true);
         switch (league)
         {
             case MainLeagueData main:
-                leagueInfoBody.Text = $"#{main.CurrentRanking}";
+                Setup(main.LeagueName, main.DescriptionHeaderId, (int)main.CurrentRanking, alignment);
                 break;
             case WorldLeagueData world:
-                leagueInfoBody.Text = $"#{world.WorldRank}";
-                break;
-            case BowlLeagueData { IsDate: true } cup:
-                leagueInfoBody.Text = DateTimeUtils.ConvertFromIso(cup.DescriptionBodyId).ToShortDateString();
+                SetupWithLocalizedTitle(WorldLeagueData.WorldTitle, world.DescriptionHeaderId, (int)world.WorldRank, alignment);
                 break;
             case BowlLeagueData cup:
-                // These statuses are self-explanatory and need no heading.
-                leagueInfoHeader.Node.SetActive(cup.DescriptionBodyId is { } id && !id.Contains("notqualified") && !id.Contains("ended"));
-                leagueInfoBody.SetLocalizationId(cup.DescriptionBodyId);
+                Setup(cup.LeagueName, cup.DescriptionHeaderId, cup.DescriptionBodyId, cup.IsDate, alignment);
                 break;
         }
+    }
+
+    /// <summary>Shows a status text. With <paramref name="isDate"/>, the body is a date in the protocol's format.</summary>
+    public void Setup(string leagueName, Info header, string? bodyId, bool isDate, TextAlign alignment)
+    {
+        // These statuses are self-explanatory and need no heading.
+        var hasHeader = bodyId is not null && !bodyId.Contains("notqualified") && !bodyId.Contains("ended");
+        ShowHeading(GetTitleId(leagueName), header, hasHeader, alignment);
+        if (!isDate || bodyId is null)
+            leagueInfoBody.SetLocalizationId(bodyId, true, true);
+        else if (shortDate is not null)
+            shortDate.SetDate(DateTimeUtils.ConvertFromIso(bodyId));
+        else
+            leagueInfoBody.Text = DateTimeUtils.ConvertFromIso(bodyId).ToShortDateString();
+    }
+
+    /// <summary>Shows a position, such as "#3".</summary>
+    public void Setup(string leagueName, Info header, int position, TextAlign alignment) =>
+        SetupWithLocalizedTitle(GetTitleId(leagueName), header, position, alignment);
+
+    /// <summary>Shows a position under a title that is not a league's name.</summary>
+    public void SetupWithLocalizedTitle(string? titleId, Info header, int position, TextAlign alignment)
+    {
+        ShowHeading(titleId, header, hasHeader: true, alignment);
+        leagueInfoBody.SetLocalizationId(null);
+        leagueInfoBody.Text = $"#{position}";
+    }
+
+    static string? GetTitleId(string leagueName) => LeaguesManager.GetLeagueConfigInfo(leagueName)?.LeagueTitleId;
+
+    void ShowHeading(string? titleId, Info header, bool hasHeader, TextAlign alignment)
+    {
+        leagueTitle.SetLocalizationId(titleId);
+        leagueInfoHeader.SetLocalizationId(headers.GetValueOrDefault(header));
+        leagueInfoHeader.Node.SetActive(hasHeader);
+        leagueInfoHeaderSeparator?.SetActive(hasHeader);
+        foreach (var text in new[] { leagueTitle.GetTMP(), leagueInfoHeader.GetTMP(), leagueInfoBody.GetTMP() })
+            text.Style = text.Style with { Align = alignment };
+        var body = leagueInfoBody.GetTMP();
+        body.Style = body.Style with { Bold = true, UpperCase = hasHeader };
     }
 }

@@ -33,10 +33,11 @@ public sealed class UILeagueInfoBanner : Component
         RightToLeftMirror.Exclude(ground);
         return ground.Add<UILeagueInfoBanner>(banner =>
         {
-            ground.Picture(new Badge(Palette.Green.Light) { Ring = default }, 26, 27, 20);
-            banner.leftTeamOnline = ground.Label("match_online", Styles.Line.Sized(34), 60, 20, 230).Taking("$");
-            ground.Picture(new Badge(Palette.Green.Light) { Ring = default }, 906, 27, 20);
-            banner.rightTeamOnline = ground.Label("match_online", Styles.Line.Sized(34).AtRight(), 662, 20, 230).Taking("$");
+            var (left, right) = (ground.At(0, 0, width, height, "Left online"), ground.At(0, 0, width, height, "Right online"));
+            left.Picture(new Badge(Palette.Green.Light) { Ring = default }, 26, 27, 20);
+            banner.leftTeamOnline = left.Label("match_online", Styles.Line.Sized(34), 60, 20, 230).Taking("$");
+            right.Picture(new Badge(Palette.Green.Light) { Ring = default }, 906, 27, 20);
+            banner.rightTeamOnline = right.Label("match_online", Styles.Line.Sized(34).AtRight(), 662, 20, 230).Taking("$");
             var line = ground.At(290, 10, 400, 54, "Heading");
             line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(0.5f)));
             banner.icon = line.Icon("league", Palette.Yellow.Light, 0, 0, 36);
@@ -50,7 +51,9 @@ public sealed class UILeagueInfoBanner : Component
     {
         match = shown;
         var league = shown.MatchLeagueDetails;
-        var isLeague = league.LeagueDayType == DayType.League;
+        // The tutorial match belongs to no configured league, and has no day.
+        var config = LeaguesManager.GetLeagueConfigInfo(league.LeagueTranslationId);
+        var isLeague = league.LeagueDayType == DayType.League || config is null;
         icon.Sprite = new Icon(isLeague ? "league" : "trophy", SkiaSharp.SKColors.White);
         if (GetDivision(shown) is > 0 and var division)
         {
@@ -58,19 +61,21 @@ public sealed class UILeagueInfoBanner : Component
             leagueName.GenericTextReplacement(GrammaticalUtils.ConvertToRomanFormula(division));
         }
         else
-            leagueName.SetLocalizationId(LeaguesManager.GetLeagueConfigInfo(league.LeagueTranslationId)?.LeagueTitleId ?? "league_game");
+            leagueName.SetLocalizationId(config?.LeagueTitleId ?? "league_game");
 
+        day.Node.SetActive(config is not null);
         day.SetLocalizationId(isLeague ? "match_day" : LeagueExtensions.GetDayTranslationId(league.LeagueDayType.ToString()));
         if (isLeague)
             day.GenericTextReplacement(league.GetLeagueDayString());
     }
 
-    /// <summary>Shows each team's number of online members and keeps it current. Null shows zero for both.</summary>
+    /// <summary>Shows each team's number of online members and keeps it current. Null hides both markers.</summary>
     public void SetOnlinePlayer(MatchData? shown)
     {
         online = shown;
         foreach (var (label, teamId) in new[] { (leftTeamOnline, shown?.FirstTeamId), (rightTeamOnline, shown?.SecondTeamId) })
         {
+            label?.Node.Parent!.SetActive(shown is not null);
             label?.GenericTextReplacement("0");
             Managers.Get<TeamsManager>()?.RequestTeamData(teamId);
         }

@@ -16,6 +16,10 @@ public sealed class SubscribeMatchMessage() : FromServerTcpMessage<SubscribeMatc
 
 public sealed class SpectateMatchMessage() : FromServerTcpMessage<SubscribeMatchResponse>(m => FollowedMatch.Read(m, own: false));
 
+/// <summary>A response that names no match: the subscription was refused.</summary>
+public sealed class SubscribeMatchFailureMessage()
+    : FromServerTcpMessage<SubscribeMatchResponse>(m => m.SubscribeMatchResponse is { SubscribedMatch: null or { MatchId: "" } } refusal ? refusal : null);
+
 public sealed class UnsubscribeMatchMessage() : FromServerTcpMessage<SubscribeMatchResponse>(m => m.SubscribeMatchResponse)
 {
     public void Send(string matchId) => InternalSend(new() { UnsubscribeMatchRequest = new() { MatchId = matchId } });

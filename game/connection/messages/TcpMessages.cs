@@ -60,7 +60,7 @@ static class TcpMessages
         [Case.GetRateLimiterChatMessageResponse] = [new ChatRateLimiterMessage()],
 
         // Matches and trainings
-        [Case.SubscribeMatchResponse] = [new SubscribeMatchMessage(), new UnsubscribeMatchMessage(), new SpectateMatchMessage()],
+        [Case.SubscribeMatchResponse] = [new SubscribeMatchMessage(), new UnsubscribeMatchMessage(), new SpectateMatchMessage(), new SubscribeMatchFailureMessage()],
         [Case.ActionEvent] = [new ActionEventPointsMessage(), new ActionEventResultMessage()],
         [Case.LeagueEvent] =
         [

@@ -4,6 +4,9 @@ namespace Gridora.Core;
 
 public static class ListExtensions
 {
+    /// <summary>Splits a sequence into consecutive runs; the last run holds the rest.</summary>
+    public static List<List<T>> ChunkBy<T>(this IEnumerable<T> source, int chunkSize) => [.. source.Chunk(chunkSize).Select(run => run.ToList())];
+
     /// <summary>Returns the last element, or the default value if there is none.</summary>
     public static T? GetLastItem<T>(this IList<T>? list) => list is { Count: > 0 } ? list[^1] : default;
 

@@ -14,7 +14,15 @@ public static class Utils
 
     public static AppLinksUtils AppLinks { get; private set; } = new();
 
-    static Utils() => Statics.OnReset(() => AppLinks = new AppLinksUtils());
+    public static IosUtils Ios { get; } = new();
+
+    public static WhatsappUtils Whatsapp { get; } = new();
+
+    public static NativeAlertViewUtils NativeAlertView { get; private set; } = new();
+
+    public static FacebookMessengerUtils FacebookMessenger { get; } = new();
+
+    static Utils() => Statics.OnReset(() => (AppLinks, NativeAlertView) = (new(), new()));
 }
 
 public sealed class GeneralUtils

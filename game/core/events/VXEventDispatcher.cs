@@ -3,7 +3,7 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>
-/// The game's event bus, for the main thread only. An event is identified by an enum value and carries at most one argument. If
+/// The game's event bus, for the main thread only. An event is identified by an enum value and carries at most two arguments. If
 /// an event is raised before it has ever had a listener, the first occurrence is kept and delivered to its first listener.
 /// </summary>
 public sealed class VXEventDispatcher
@@ -32,13 +32,19 @@ public sealed class VXEventDispatcher
 
     public void Subscribe<T>(Enum name, Action<T> listener, int priority = 0) => Add(name, listener, priority);
 
+    public void Subscribe<T1, T2>(Enum name, Action<T1, T2> listener, int priority = 0) => Add(name, listener, priority);
+
     public void Unsubscribe(Enum name, Action listener) => Remove(name, listener);
 
     public void Unsubscribe<T>(Enum name, Action<T> listener) => Remove(name, listener);
 
+    public void Unsubscribe<T1, T2>(Enum name, Action<T1, T2> listener) => Remove(name, listener);
+
     public void Invoke(Enum name) => Raise<Action>(name, static l => ((Action)l)());
 
     public void Invoke<T>(Enum name, T value) => Raise<Action<T>>(name, l => ((Action<T>)l)(value));
+
+    public void Invoke<T1, T2>(Enum name, T1 first, T2 second) => Raise<Action<T1, T2>>(name, l => ((Action<T1, T2>)l)(first, second));
 
     void Add(Enum name, Delegate listener, int priority)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gridora.Core;
 
 public static class GR_StringExtensions
@@ -33,11 +31,4 @@ public static class GR_StringExtensions
         userDisplayName = player?.DisplayName;
         return !string.IsNullOrEmpty(userId) && player?.UserId == userId;
     }
-
-    /// <summary>Formats an integer with a thousands separator.</summary>
-    public static string FormatGroupSeparator(this long number, string separator = ",") =>
-        number.ToString("N0", new NumberFormatInfo { NumberGroupSeparator = separator });
-
-    /// <summary>Despite its name, returns whether the number is an integer, odd or even.</summary>
-    public static bool IsEven(this double num) => double.IsInteger(num);
 }

@@ -9,7 +9,7 @@ public interface TimeOutListener
 }
 
 /// <summary>
-/// Notifies its listener once after a number of seconds of game time, which pauses while the window is minimised. The timer ends
+/// Notifies its listener once after a number of seconds of <see cref="TimeManager.Time"/>. The timer ends
 /// with the component that it runs on.
 /// </summary>
 [Data]
@@ -37,13 +37,10 @@ public sealed class TimeOut(string id)
 
     IEnumerator WaitForIt()
     {
-        yield return Wait.Seconds(timeoutSeconds);
+        var end = TimeManager.Time + timeoutSeconds;
+        do
+            yield return null;
+        while (TimeManager.Time < end);
         listener?.OnTimeOut(id);
     }
-}
-
-/// <summary>Game time in seconds. It pauses while the window is minimised and never jumps.</summary>
-public static class TimeManager
-{
-    public static float Time => Engine.Time.Now;
 }

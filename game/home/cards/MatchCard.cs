@@ -57,6 +57,9 @@ public sealed class MatchCard : Component
     /// <summary>Replaces the score while the match cannot be played yet. Null on a live card.</summary>
     public Image? locked;
 
+    /// <summary>The frame that marks the next match to start. Null on a live card.</summary>
+    public Node? nextUp;
+
     /// <summary>Builds the card of a match in progress.</summary>
     public static MatchCard Live(Node row)
     {
@@ -94,6 +97,8 @@ public sealed class MatchCard : Component
             card.button = row.Button(ButtonKind.Quiet, "menu_plays", 738, 292, 250, 84);
             card.locked = row.Icon("lock", Palette.SecondText, 468, 130, 80);
             card.locked.Node.SetActive(false);
+            card.nextUp = row.Fill(name: "Next up").Show(new Plate(default, 32) { Border = new(5, Palette.Yellow.Light) }).Node;
+            card.nextUp.SetActive(false);
         });
     }
 

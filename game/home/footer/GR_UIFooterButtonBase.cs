@@ -27,6 +27,15 @@ public abstract class GR_UIFooterButtonBase<T> : UIFooterButtonBase where T : UI
             Refresh();
     }
 
+    /// <summary>Shows the button as selected if one of its pages is open. A disabled button needs <paramref name="force"/>.</summary>
+    public void ShowFeedback(bool force)
+    {
+        if ((button.Interactable || force) && UIWrapper.CurrentPage is { } page && (page is T || secondaryPages.Contains(page.GetType())))
+            Show(IsSelected = true);
+    }
+
+    public void RemoveFeedback() => Show(IsSelected = false);
+
     protected override void OnButtonClick() => UIWrapper.OpenPage<T>(closePopups: true, forceRefresh: false);
 
     protected override void OnEnabled()
@@ -67,7 +76,7 @@ public abstract class GR_UIFooterButtonBase<T> : UIFooterButtonBase where T : UI
 
     void Refresh()
     {
-        IsSelected = button.Interactable && UIWrapper.CurrentPage is { } page && (page is T || secondaryPages.Contains(page.GetType()));
-        Show(IsSelected);
+        RemoveFeedback();
+        ShowFeedback(false);
     }
 }

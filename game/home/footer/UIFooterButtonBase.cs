@@ -16,6 +16,9 @@ public abstract class UIFooterButtonBase : Component
     public Image? image;
     public LocalizedRichText text = null!;
 
+    /// <summary>Turns the parts that are not tinted grey while the button is disabled.</summary>
+    public UIGrayScale? grayScale;
+
     /// <summary>Visible while the button is selected.</summary>
     public Node glow = null!;
 
@@ -66,6 +69,7 @@ public abstract class UIFooterButtonBase : Component
         var colour = selected ? Palette.Chalk : button.Interactable ? baseTextColor : Palette.Grey.Neutral;
         glow.SetActive(selected);
         image?.Color = colour;
+        grayScale?.SetGrayScale(!selected && !button.Interactable);
         text.GetTMP()?.Color = colour;
     }
 }

@@ -38,10 +38,12 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
     {
         const float disc = 148;
         var node = column.At(footer.uiFooterButtonBaseList.Count * Width, -34, Width, Height + 34, "play");
-        node.Picture(Plate.PlayDisc, 34, 0, disc);
+        var ground = node.Picture(Plate.PlayDisc, 34, 0, disc);
         var chosen = node.Picture(Plate.PlayDiscSelected, 34, 0, disc).Node;
-        node.Picture(new Ball(-30), 50, 37, 116, 73);
-        Finish<T>(node, footer, "play", 156, chosen).baseTextColor = Palette.SecondText;
+        var ball = node.Picture(new Ball(-30), 50, 37, 116, 73);
+        var button = Finish<T>(node, footer, "play", 156, chosen);
+        button.baseTextColor = Palette.SecondText;
+        button.grayScale = node.Add<UIGrayScale>(grey => grey.objects = [ground, ball]);
     }
 
     static T Finish<T>(Node node, UIFooter footer, string tag, float textTop, Node glow) where T : UIFooterButtonBase, new()

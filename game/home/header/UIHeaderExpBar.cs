@@ -24,6 +24,12 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
     public LocalizedRichText AmountTxt = null!;
     public LocalizedRichText LevelTxt = null!;
 
+    /// <summary>Plays its clip whenever experience arrives.</summary>
+    public ClipPlayer? animation;
+
+    /// <summary>Whether flying experience icons land on this bar. Only the header's bar sets it.</summary>
+    public bool isFeedbackReceiver;
+
     ulong currentExp;
     ulong currentMaxExp;
     uint currentLevel = 1;
@@ -42,8 +48,19 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
     public override void Setup(BaseData? data)
     {
         base.Setup(data);
-        var skill = data is null ? new UserSkillData { Level = 1 } : PlayerData.UserSkill;
-        Show(skill.Experience, data is null ? 0 : skill.MaxExperience, skill.Level);
+        if (data is null)
+        {
+            Show(0, 0, 1);
+            return;
+        }
+
+        var skill = PlayerData.UserSkill;
+        if (data is OtherUserInfoData other)
+            Show(other.Xp, other.XpLevelUp, other.Level);
+        else
+            Show(skill.Experience, skill.MaxExperience, skill.Level);
+        if (isFeedbackReceiver)
+            Managers.Get<CurrencyFeedbackManager>()?.AddReceiver(CurrencyType.Exp, this);
     }
 
     /// <summary>Shows the given values, which need not be the local player's.</summary>
@@ -62,6 +79,8 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
         currentExp += delta;
         if (currentLevel == skill.Level)
             currentExp = Math.Min(currentExp, skill.Experience);
+        animation?.Stop();
+        animation?.Play();
         targetFillValue = Share();
         lastQuantityReceivedForUpdate = isLast;
         ShowTexts();
@@ -78,12 +97,6 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
     void ICurrencyFeedbackReceiver.AddQuantity(uint delta, bool last, uint itemCount) => AddQuantity(delta, last);
 
     IReadOnlyList<Vector3> ICurrencyFeedbackReceiver.GetFeedbackReceiverPositions() => [barScript.Rect.World];
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Managers.Get<CurrencyFeedbackManager>()?.AddReceiver(CurrencyType.Exp, this);
-    }
 
     protected override void OnUpdate()
     {

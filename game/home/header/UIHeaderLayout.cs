@@ -37,7 +37,12 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         bar.update = bar.Node.Fill(name: "Ahead").Show(null);
         bar.update.Color = Palette.Chalk.Fade(0.5f);
         bar.update.Node.SetIndex(0);
-        return part.Add<UIHeaderExpBar>(module => (module.barScript, module.LevelTxt, module.AmountTxt) = (bar, level, amount));
+        var pulse = bar.Node.Add<ClipPlayer>(player => (player.Clip, player.PlaysWhenEnabled) = (Motions.Received, false));
+        return part.Add<UIHeaderExpBar>(module =>
+        {
+            (module.barScript, module.LevelTxt, module.AmountTxt) = (bar, level, amount);
+            (module.animation, module.isFeedbackReceiver) = (pulse, true);
+        });
     }
 
     static OwnIdentity Identity(Node column)

@@ -47,6 +47,13 @@ public static class IdentityParts
         return node.Add<UITeamPic>(pic => pic.picture = picture);
     }
 
+    /// <summary>The crest of the local player's team. It sets itself up when enabled.</summary>
+    public static UILocalTeamPic LocalTeamPic(this Node parent, float x, float y, float width)
+    {
+        var image = parent.Picture(new EmptyCrest(), x, y, width, width * 7 / 6, "Crest");
+        return image.Node.Add<UILocalTeamPic>(pic => (pic.TeamPic, pic.autoSetup) = (image, true));
+    }
+
     public static UITeamName TeamName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
     {
         var text = parent.Label("", style, x, y, width, colour: colour, name: "Team");

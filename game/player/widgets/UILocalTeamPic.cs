@@ -38,6 +38,6 @@ public sealed class UILocalTeamPic : UIModule
     void Refresh()
     {
         if (Teams?.JoinedTeam is { } team)
-            TeamPic.Sprite = DatabaseRequester.TeamLogoRequest.RequestLogo(team.Logo);
+            TeamPic.Sprite = TeamUtils.GetCrest(team);
     }
 }

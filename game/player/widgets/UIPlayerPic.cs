@@ -3,9 +3,11 @@ using Gridora.Engine;
 
 namespace Gridora.Player;
 
-public sealed class ProfilePicData(string id) : BaseData
+public sealed class ProfilePicData(string id, SpriteCacheManager.SizeTier size = SpriteCacheManager.SizeTier.Normal) : BaseData
 {
     public string Id { get; } = id;
+
+    public SpriteCacheManager.SizeTier Size { get; } = size;
 }
 
 /// <summary>A player's avatar.</summary>
@@ -34,7 +36,7 @@ public sealed class UIPlayerPic : UIModule
             return;
         players.OnAvatarSet -= OnAvatarSet;
         players.OnAvatarSet += OnAvatarSet;
-        players.RequestPlayerAvatar(userID);
+        players.RequestPlayerAvatar(userID, (data as ProfilePicData)?.Size ?? SpriteCacheManager.SizeTier.Normal);
     }
 
     protected override void OnDestroyed() => Players?.OnAvatarSet -= OnAvatarSet;

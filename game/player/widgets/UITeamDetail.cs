@@ -28,6 +28,9 @@ public abstract class UITeamDetail : UIModule
     /// <summary>Raised when the widget shows its final content, with whether there is a team.</summary>
     public Action<bool>? OnSetupCompleted { get; set; }
 
+    /// <summary>True during <see cref="Setup"/>, so a team that is shown now came from the cache.</summary>
+    protected bool IsSettingUp { get; private set; }
+
     static TeamsManager? Teams => Managers.Get<TeamsManager>();
 
     public override void Setup(BaseData? data)
@@ -49,8 +52,10 @@ public abstract class UITeamDetail : UIModule
         else if (Teams is { } teams)
         {
             teams.OnTeamDataUpdated += OnTeamDataUpdated;
+            IsSettingUp = true;
             if (team.Id != TeamDetailData.ToCome && teams.TryToGetOutdatedTeamData(team.Id, out var known) && !isInitialized)
                 Show(known);
+            IsSettingUp = false;
         }
     }
 

@@ -4,12 +4,15 @@ using Gridora.Teams;
 
 namespace Gridora.Player;
 
-public class TeamPicData(string id, uint logoId = 0, Sprite? logoSprite = null) : TeamDetailData(id)
+public class TeamPicData(string id, uint logoId = 0, Sprite? logoSprite = null, string? name = null) : TeamDetailData(id)
 {
     /// <summary>The crest's index; 0 if unknown.</summary>
     public uint LogoId { get; } = logoId;
 
     public Sprite? LogoSprite { get; } = logoSprite;
+
+    /// <summary>The team's name, for the letter on the crest. Without it, the team is looked up.</summary>
+    public string? Name { get; } = name;
 }
 
 /// <summary>Identifies the team of a given player.</summary>
@@ -24,10 +27,11 @@ public sealed class UITeamPic : UITeamDetail
 
     protected override bool ShowKnown(TeamDetailData data)
     {
-        if (data is not TeamPicData known || (known.LogoSprite is null && known.LogoId == 0))
+        if (data is not TeamPicData known || (known.LogoSprite is null && known.LogoId == 0 && known.Name is null))
             return false;
-        picture.Show(known.LogoSprite ?? DatabaseRequester.TeamLogoRequest.RequestLogo(known.LogoId), atOnce: true);
-        return true;
+        picture.Show(known.LogoSprite ?? TeamUtils.GetCrest(known.LogoId, known.Name ?? ""), atOnce: true);
+        // With only the index, the letter follows from the team's data.
+        return known.LogoSprite is not null || known.Name is not null || known.Id.Length == 0;
     }
 
     protected override bool ShowNoTeam(TeamDetailData data)
@@ -36,5 +40,5 @@ public sealed class UITeamPic : UITeamDetail
         return true;
     }
 
-    protected override void ShowTeam(TeamData found) => picture.Show(TeamUtils.GetCrest(found.Logo?.Bg ?? 0, found.Name), atOnce: false);
+    protected override void ShowTeam(TeamData found) => picture.Show(TeamUtils.GetCrest(found), atOnce: IsSettingUp);
 }

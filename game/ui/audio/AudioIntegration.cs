@@ -43,6 +43,7 @@ public sealed class AudioIntegration : Component
         UIWrapper.OnPageHidden += OnPageHidden;
         UIWrapper.OnPopupShown += OnPopupShown;
         ExtendedButtonEventContainer.OnButtonClick += OnButtonClick;
+        On(ClickSoundLegacy.Event.OnButtonClick, () => SoundTable.Click);
     }
 
     protected override void OnDisabled()

@@ -15,6 +15,9 @@ public sealed class UIButtonWrapper : Component
     /// <summary>Null for a button without a plate.</summary>
     public ButtonLook? look;
 
+    /// <summary>Gives a button without a plate its grey look.</summary>
+    public UIGrayScale? uiGrayScaleHandler;
+
     public UIExtendedButton Button => buttonComponent;
 
     public bool Interactable
@@ -29,7 +32,11 @@ public sealed class UIButtonWrapper : Component
 
     public void RemoveAllListeners() => buttonComponent.onClick.RemoveAll();
 
-    public void SetButtonGrayScale(bool grey) => look?.IsGrey = grey;
+    public void SetButtonGrayScale(bool grey)
+    {
+        look?.IsGrey = grey;
+        uiGrayScaleHandler?.SetGrayScale(grey);
+    }
 
     /// <summary>A disabled button receives no pointer events at all.</summary>
     public void EnableButton(bool enable) => buttonComponent.Enabled = enable;

@@ -9,6 +9,7 @@ public sealed class UIExtendedButtonInteractionContainer : Component
     public UIExtendedButton? button;
     public Image? graphic;
     public Text? label;
+    public UIGrayScale? grayScale;
     public SKColor defaultColor = SKColors.White;
     public SKColor disabledColor = new(89, 89, 89);
 
@@ -20,6 +21,7 @@ public sealed class UIExtendedButtonInteractionContainer : Component
         var colour = enable ? defaultColor : disabledColor;
         graphic?.Color = colour;
         label?.Color = colour;
+        grayScale?.SetGrayScale(!enable);
     }
 
     /// <summary>Takes effect on the next call to <see cref="SetInteraction"/>.</summary>

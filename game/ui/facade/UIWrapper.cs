@@ -215,10 +215,13 @@ public static partial class UIWrapper
     /// <summary>Shows a screen without raising this class's events.</summary>
     public static T? Show<T>() where T : UIObject => UI?.Show<T>(true);
 
-    public static T? Hide<T>() where T : UIObject => UI?.Hide<T>(true);
+    /// <summary>Instantiates the screen if it does not exist yet.</summary>
+    public static T? Hide<T>() where T : UIObject => UI?.Get<T>() is null ? null : UI.Hide<T>(true);
 
     /// <summary>Instantiates a screen now instead of when it is first opened.</summary>
     public static void Preload<T>() where T : UIObject => UI?.Get<T>();
+
+    public static void PreloadPopup<T>() where T : UIPopup => Preload<T>();
 
     /// <summary>Follows the app link that the game was started with. Without one, opens the home page and shows pending news.</summary>
     public static void OpenAppLinkOrMainPage(bool closePopups)

@@ -68,6 +68,7 @@ public sealed class GridoraUIRoot : Component
         popupSystem.ObjectShown += OnPopupCovered;
         popupSystem.ObjectHidden += backdrop.OnPopupHidden;
         popupSystem.ObjectShown += backdrop.OnPopupShown;
+        Utils.NativeAlertView.Opened += UIAlertPopup.Open;
     }
 
     protected override void OnStarted() => NotchAdapter.Adapt(ForegroundCanvas.elementsContainer.Rect);

@@ -1,10 +1,16 @@
 using Gridora.Engine;
+using Gridora.Ui.Look;
+using SkiaSharp;
 
 namespace Gridora.Ui;
 
 /// <summary>Builders for lists and their row templates.</summary>
 public static class ListParts
 {
+    const float FadeHeight = 44;
+
+    static readonly SKColor shade = Palette.Night.Fade(0.6f);
+
     /// <summary>
     /// Creates a row template with the list's width and the given height. With a height of 0 the row fits its content, which must
     /// then be laid out by a <see cref="VerticalGroup"/> on the row itself.
@@ -24,10 +30,26 @@ public static class ListParts
         panel.Add<FitPanel>(fit => (fit.list, fit.rest) = (list, rest));
 
     /// <summary>Turns a node into a scrolling list. Register its row templates next.</summary>
-    public static GenericListAdapter List(this Node node, float spacing, Margins padding = default)
+    public static GenericListAdapter List(this Node node, float spacing, Margins padding = default) => node.List<GenericListAdapter>(spacing, padding);
+
+    /// <summary>The same for a subclass of the adapter.</summary>
+    public static T List<T>(this Node node, float spacing, Margins padding = default) where T : GenericListAdapter, new()
     {
         // The gaps between rows must receive pointer hits too.
         node.Add<NonDrawingGraphic>();
-        return node.Add<GenericListAdapter>(list => (list.Settings.Spacing, list.Settings.Padding) = (spacing, padding));
+        var content = node.Fill(name: "Content");
+        var top = Fade(node.Across(0, FadeHeight, "Top fade"), new Ramp(shade, shade.WithAlpha(0)));
+        var bottom = Fade(node.AcrossBottom(0, FadeHeight, "Bottom fade"), new Ramp(shade.WithAlpha(0), shade));
+        return node.Add<T>(list =>
+        {
+            (list.Settings.Content, list.Settings.Spacing, list.Settings.Padding) = (content, spacing, padding);
+            (list.topGradient, list.botGradient) = (top, bottom);
+        });
+    }
+
+    static Group Fade(Node node, Ramp ramp)
+    {
+        node.Show(new Plate(ramp, 0));
+        return node.Add<Group>(group => group.Alpha = 0);
     }
 }

@@ -35,6 +35,15 @@ public static class Motions
         .Scale("", 1.02f, 1, Ease.Sine, 0.6f)
         .Loop(inStep: true);
 
+    /// <summary>The pulse of the ball on a loading panel.</summary>
+    public static readonly Clip Waiting = Clip.Of("waiting", 0.9f)
+        .Scale("", 0.85f, 1.1f, Ease.Sine, 0, 0.45f)
+        .Scale("", 1.1f, 0.85f, Ease.Sine, 0.45f)
+        .Loop(inStep: true);
+
+    /// <summary>The short pulse of a counter or bar that has just received an amount.</summary>
+    public static readonly Clip Received = Clip.Of("received", 0.125f).Scale("", 1.12f, 1, Ease.OutCubic);
+
     /// <summary>The frame time for fades, capped so that a slow frame during screen creation does not skip the whole fade.</summary>
     internal static float FadeStep => Math.Min(Time.UnscaledDelta, 1 / 30f);
 

@@ -75,7 +75,14 @@ public static class Parts
         var spinner = panel.Middle(size, size, name: "Spinner");
         spinner.Show(new ConnectionRing(0));
         var words = panel.Fill(40, 0, 40, 0, "Text").Write("", Styles.Body.Sized(40).Centred() with { Place = TextPlace.Middle }, Palette.SecondText);
-        return cover.Add<UILoadingPanel>(made => (made.panel, made.loadingSpinner, made.description) = (panel, spinner, words));
+        var ball = panel.Middle(size * 3, size * 1.4f, name: "Ball");
+        ball.Picture(new Ball(-30), size, size * 0.1f, size, size * 0.63f).Node.Playing(Motions.Waiting);
+        var caption = ball.Label("", Styles.Line.Centred(), 0, size, size * 3, colour: Palette.SecondText);
+        return cover.Add<UILoadingPanel>(made =>
+        {
+            (made.panel, made.loadingSpinner, made.description) = (panel, spinner, words);
+            (made.loadingBall, made.ballConnecting) = (ball, caption);
+        });
     }
 
     /// <summary>A check mark with a label that replaces a used button. It is right-aligned and vertically centred on y.</summary>
@@ -112,10 +119,10 @@ public static class Parts
     public static BarSetupper Bar(
         this Node parent, Ramp colours, float x, float y, float width, float height, int parts = 10, SKColor well = default)
     {
-        var ground = parent.Plate(new Well(22) { Colour = well == default ? Palette.Well : well }, x, y, width, height, "Bar");
+        var ground = parent.Plate(new Well(BarSetupper.Corner) { Colour = well == default ? Palette.Well : well }, x, y, width, height, "Bar");
         var look = new ProgressBar(0, colours) { Parts = parts };
         var fill = ground.Fill(name: "Fill").Show(look);
-        return ground.Add<BarSetupper>(bar => (bar.foreground, bar.look) = (fill, look));
+        return ground.Add<BarSetupper>(bar => (bar.foreground, bar.background, bar.look) = (fill, ground.Get<Image>(), look));
     }
 
     /// <summary>

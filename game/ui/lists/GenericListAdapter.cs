@@ -17,6 +17,10 @@ public class GenericListAdapter : RecyclingList
     public Group? topGradient;
     public Group? botGradient;
 
+    bool skipGradientsLogic;
+    bool skipGradientsReset;
+    bool botGradientHasToBeActive = true;
+
     public ListItems<IListItemData>? Data { get; private set; }
 
     /// <summary>Invoked with an item's index before the item is bound to its row.</summary>
@@ -35,17 +39,41 @@ public class GenericListAdapter : RecyclingList
     /// <summary>Replaces all items and scrolls to the start.</summary>
     public void Initialize(IEnumerable<IListItemData> items)
     {
-        OnInitialize?.Invoke();
-        Elastic = Core.Databases.GetSetting<UISettings>().isElastic;
+        PreInitialize();
         Data = new ListItems<IListItemData>(this);
         Data.Reset(items);
         // Remeasure items that were measured before too, because the list starts with no cached sizes.
         foreach (var item in Data)
             item.HasPendingSizeChanges = true;
         Start();
-        topGradient?.Alpha = 0;
-        botGradient?.Alpha = ContentSize > ViewportSize ? 1 : 0;
+        ResetGradients();
+        ApplySettings();
     }
+
+    public void EnableGradients()
+    {
+        EnableTopGradient(true);
+        EnableBottomGradient(true);
+    }
+
+    public void DisableGradients()
+    {
+        EnableTopGradient(false);
+        EnableBottomGradient(false);
+    }
+
+    public void EnableTopGradient(bool enable) => topGradient?.Node.SetActive(enable);
+
+    public void EnableBottomGradient(bool enable) => botGradient?.Node.SetActive(enable);
+
+    /// <summary>Freezes both gradients as they are.</summary>
+    public void SetupSkipGradientsLogic(bool skip) => skipGradientsLogic = skip;
+
+    /// <summary>Makes <see cref="Initialize"/> leave the gradients as they are.</summary>
+    public void SetupSkipGradientsReset(bool skip) => skipGradientsReset = skip;
+
+    /// <summary>With false, the bottom gradient stays hidden even if more rows follow.</summary>
+    public void SetupBotGradientStatus(bool active) => botGradientHasToBeActive = active;
 
     public void Clear() => Data?.Reset([]);
 
@@ -59,12 +87,19 @@ public class GenericListAdapter : RecyclingList
 
     public void AddItemsAtStart(params IReadOnlyCollection<IListItemData> items) => Data?.Insert(0, items);
 
+    /// <summary>The first step of <see cref="Initialize"/>.</summary>
+    protected virtual void PreInitialize() => OnInitialize?.Invoke();
+
+    /// <summary>The last step of <see cref="Initialize"/>.</summary>
+    protected virtual void ApplySettings() => Elastic = Core.Databases.GetSetting<UISettings>().isElastic;
+
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (topGradient is null || botGradient is null)
+        if (topGradient is null || botGradient is null || skipGradientsLogic)
             return;
-        if (Data is null || ContentSize <= ViewportSize)
+        // The gradients lie along the top and bottom edges.
+        if (Data is null || ContentSize <= ViewportSize || Settings.Horizontal)
         {
             topGradient.Alpha = botGradient.Alpha = 0;
             return;
@@ -72,7 +107,7 @@ public class GenericListAdapter : RecyclingList
 
         var step = Time.Delta * Core.Databases.GetSetting<UISettings>().GradientFadeInOutTimeMultipl;
         topGradient.Alpha += Position < 1 ? step : -step;
-        botGradient.Alpha += Position > 0 ? step : -step;
+        botGradient.Alpha += Position > 0 && botGradientHasToBeActive ? step : -step;
     }
 
     protected override ItemHolder CreateViewsHolder(int itemIndex)
@@ -121,5 +156,13 @@ public class GenericListAdapter : RecyclingList
         foreach (var item in Data!)
             item.HasPendingSizeChanges = true;
         base.RebuildLayoutDueToScrollViewSizeChange();
+    }
+
+    void ResetGradients()
+    {
+        if (topGradient is null || botGradient is null || skipGradientsLogic || skipGradientsReset)
+            return;
+        topGradient.Alpha = 0;
+        botGradient.Alpha = ContentSize > ViewportSize && botGradientHasToBeActive && !Settings.Horizontal ? 1 : 0;
     }
 }

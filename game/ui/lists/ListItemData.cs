@@ -24,7 +24,7 @@ public class ExtraItemData : ListItemData
     /// <summary>Whether <see cref="Info"/> is a localization id.</summary>
     public bool IsLocalized;
 
-    /// <summary>The tint of the row's image. The default value leaves the image's colour unchanged.</summary>
+    /// <summary>The tint of the row's image. The default value keeps the template's colour.</summary>
     public SKColor Color;
 
     public ExtraItemData() { }

@@ -15,11 +15,13 @@ public sealed class UIExtraItem : UIBaseItem
     public Image? image;
     public LocalizedRichText? info;
 
+    SkiaSharp.SKColor? templateColour;
+
     public override void Setup(IListItemData item, int index)
     {
         var data = (ExtraItemData)item;
-        if (data.Color != default)
-            image?.Color = data.Color;
+        templateColour ??= image?.Color;
+        image?.Color = data.Color != default ? data.Color : templateColour!.Value;
         if (info is null)
             return;
         if (!string.IsNullOrEmpty(info.localizationId) && info.genericReplacementValue != "")

@@ -12,6 +12,7 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
 
     public UIPopupSystem(CanvasData canvasData) : base(canvasData)
     {
+        ObjectShown += Dequeue;
         ObjectShown += UpdateUIObjectOffset;
         ObjectHidden += RestoreActiveUIObjectsOffset;
     }
@@ -42,7 +43,6 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     /// <summary>Sorts by ascending priority; popups of equal priority stay in the order they were queued.</summary>
     public void SortPendingPopups()
     {
-        // Drop popups that were destroyed or opened by other means in the meantime.
         pendingPopups.RemoveAll(popup => !popup.Alive() || activeObjects.Contains(popup));
         var sorted = pendingPopups.OrderBy(popup => popup.Priority).ToArray();
         pendingPopups.Clear();
@@ -53,8 +53,7 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     {
         if (pendingPopups.FindLast(popup => popup.CanBeTriggered) is not { } ready)
             return false;
-        pendingPopups.Remove(ready);
-        setUps.Remove(ready, out var setUp);
+        var setUp = setUps.GetValueOrDefault(ready);
         ready.Show(true);
         Guarded.Raise(setUp);
         return true;
@@ -76,6 +75,13 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
             return false;
         top.OnBackButton();
         return true;
+    }
+
+    /// <summary>Also runs when a queued popup is opened directly, so that it does not open a second time.</summary>
+    void Dequeue(UIObject shown)
+    {
+        pendingPopups.Remove((UIPopup)shown);
+        setUps.Remove((UIPopup)shown);
     }
 
     void UpdateUIObjectOffset(UIObject shown) => shown.ForceOffset(shown.BaseOffset + activeObjects.Count);

@@ -84,8 +84,8 @@ public sealed class UILoadingPanel : Component
 
     IEnumerator Load()
     {
-        if (selectedType == LoadingType.BALL_ANIMATION && Managers.Get<ITexts>() is not null)
-            ballConnecting?.SetLocalizationId("connecting_label");
+        if (selectedType == LoadingType.BALL_ANIMATION)
+            ShowCaption();
         if (loadWaitTimeEnabled)
             yield return Wait.Seconds(Databases.GetSetting<GenericSettings>().LoadWaitTime);
         panel?.SetActive(true);
@@ -119,6 +119,14 @@ public sealed class UILoadingPanel : Component
         description?.Node.SetActive(false);
         panel?.SetActive(false);
         textCoroutine = null;
+    }
+
+    void ShowCaption()
+    {
+        if (Managers.Get<ITexts>() is null)
+            ballConnecting?.Text = "Connecting...";
+        else
+            ballConnecting?.SetLocalizationId("connecting_label");
     }
 
     void Turn()

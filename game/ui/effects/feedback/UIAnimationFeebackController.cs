@@ -49,13 +49,14 @@ public sealed class UIAnimationFeebackController : Component
     {
         OnAnimationStarted?.Invoke();
         currentAnimations.Clear();
+        // Reset all steps before the first one starts: several may animate the same node.
+        foreach (var feedback in Feedbacks)
+            feedback.Setup();
         for (var i = 0; i < animationSteps.Count; i++)
         {
             var step = animationSteps[i];
             if (step.animation is not { } animation)
                 continue;
-            // Reset every step now, so that a later step shows nothing before it starts.
-            animation.Setup();
             // The first step always starts without delay.
             var delay = i == 0 ? 0 : step.StartPerc * totalAnimationTime;
             currentAnimations.Add(StartRoutine(animation.StartAnimationFeedback(delay, step.DurationPerc * totalAnimationTime, () =>
