@@ -5,12 +5,24 @@ namespace Gridora.App;
 /// <summary>The command-line options.</summary>
 public sealed class Options
 {
-    /// <summary>The syntax of each option, for error messages.</summary>
-    static readonly string[] all =
+    static readonly (string Syntax, string Meaning)[] all =
     [
-        "--data FOLDER", "--guest", "--no-window", "--server", "--match-day SECONDS (30 or more)", "--switchboard",
-        "--connect HOST:PORT", "--http PORT", "--link ADDRESS", "--reminder NUMBER",
+        ("--data FOLDER", "stores all data there; each running game needs its own folder"),
+        ("--guest", "signs in as a guest automatically"),
+        ("--no-window", "runs the whole game without a window"),
+        ("--server", "starts only the local server and prints its ports"),
+        ("--match-day SECONDS (30 or more)", "sets the length of the local server's match day"),
+        ("--switchboard", "enables the local server's debug page"),
+        ("--connect HOST:PORT", "plays on that server instead, with a separate account"),
+        ("--http PORT", "the HTTP port of that server"),
+        ("--link ADDRESS", "starts as if opened from a deep link"),
+        ("--reminder NUMBER", "starts as if opened from a notification"),
+        ("--help", "prints this list"),
     ];
+
+    public static string Usage => "Usage: ./play [OPTION]..." + string.Concat(all.Select(option => $"\n  {option.Syntax,-34}{option.Meaning}"));
+
+    public bool Help { get; private set; }
 
     public string? Data { get; private set; }
 
@@ -45,6 +57,7 @@ public sealed class Options
             var word = words[i];
             var isTaken = word switch
             {
+                "--help" or "-h" => options.Help = true,
                 "--server" => options.Server = true,
                 "--switchboard" => options.Switchboard = true,
                 "--no-window" => options.NoWindow = true,
@@ -53,9 +66,9 @@ public sealed class Options
             };
             if (isTaken)
                 continue;
-            problem = Array.Find(all, option => option.StartsWith(word + " ", StringComparison.Ordinal)) is { } form
+            problem = Array.Find(all, option => option.Syntax.StartsWith(word + " ", StringComparison.Ordinal)).Syntax is { } form
                 ? $"This option is written {form}."
-                : $"There is no option {word}, only {string.Join(", ", all)}.";
+                : $"There is no option {word}; --help lists them.";
             return null;
         }
 

@@ -7,7 +7,21 @@ using Gridora.Server;
 using Gridora.Start;
 
 Device.AppId = "gridora";
-if (Options.Read(args, out var problem) is not { } options || !Files.Open(options.Data ?? Files.UserFolder(Device.AppId), out problem))
+if (Options.Read(args, out var problem) is not { } options)
+{
+    Console.Error.WriteLine(problem);
+    return 2;
+}
+
+if (options.Help)
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
+
+// A server alone locks only its world, so that a game on the same folder can connect to it.
+var data = Path.GetFullPath(options.Data ?? Files.UserFolder(Device.AppId));
+if (!options.Server && !Files.Open(data, out problem))
 {
     Console.Error.WriteLine(problem);
     return 2;
@@ -15,18 +29,20 @@ if (Options.Read(args, out var problem) is not { } options || !Files.Open(option
 
 var world = new ServerOptions
 {
-    DataFolder = Path.Combine(Files.Data, "world"),
+    DataFolder = Path.Combine(data, "world"),
     ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
     MatchDay = TimeSpan.FromSeconds(options.MatchDay),
     Switchboard = options.Switchboard,
     Log = Log.Warning,
 };
 IPlatform platform;
-GameServer? server;
+BuiltInServer? server = null;
+Action? startNewWorld = null;
 try
 {
     if (options.Server)
     {
+        Files.CreatePrivateFolder(data);
         await StandaloneServer.Run(world);
         return 0;
     }
@@ -39,32 +55,39 @@ try
 
     // Show something as early as possible; the server starts in the background.
     Opening.ShowGround(platform);
-    var starting = options.Host is null ? Task.Run(() => GameServer.Start(world)) : null;
+    server = options.Host is null ? new BuiltInServer(world) : null;
     fonts.Wait();
     Opening.ShowName(platform);
-    server = starting?.GetAwaiter().GetResult();
+    try
+    {
+        server?.Attach();
+    }
+    catch (DamagedWorldException damage) when (!options.NoWindow)
+    {
+        Log.Warning(damage.Message);
+        startNewWorld = server!.StartNewWorld;
+    }
 }
 catch (PlatformNotSupportedException noDisplay)
 {
     Console.Error.WriteLine($"{noDisplay.Message} Without one, use --no-window.");
     return 1;
 }
-catch (IOException unreadable)
+catch (Exception unreadable) when (unreadable is IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(unreadable.Message);
     return 1;
 }
 
-GameAddresses.UseServer(options.Host ?? "127.0.0.1", server?.TcpPort ?? options.Port, server?.HttpPort ?? options.HttpPort);
-if (server is not null && options.Switchboard)
-    Console.WriteLine($"http://127.0.0.1:{server.HttpPort}/switchboard");
+if (options.Host is { } host)
+    GameAddresses.UseOtherServer(host, options.Port, options.HttpPort);
 Utils.AppLinks.AppLinkReward = options.Link;
 OpenedFrom.Reminder = options.Reminder is { } id ? Reminders.Find(id) : null;
 
 using (platform)
 {
     var loop = new GameLoop(platform);
-    GameScenes.Start(options.Guest);
+    GameScenes.Start(options.Guest, startNewWorld);
     while (loop.Frame())
     {
     }
@@ -72,5 +95,5 @@ using (platform)
     loop.End();
 }
 
-server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+server?.Dispose();
 return 0;

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Connections.Features;
@@ -37,6 +38,7 @@ public sealed class GameServer : IAsyncDisposable
 
     GameServer(ServerOptions options)
     {
+        var last = LastPorts.Read(options.DataFolder);
         world = new World(options);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.Services.AddRoutingCore();
@@ -45,17 +47,18 @@ public sealed class GameServer : IAsyncDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxConcurrentConnections = MaxConnections;
-            kestrel.Listen(IPAddress.Loopback, options.TcpPort, port =>
+            kestrel.Listen(IPAddress.Loopback, options.TcpPort == 0 ? last.Tcp : options.TcpPort, port =>
             {
                 ports.Add(port);
                 port.Run(Serve);
             });
-            kestrel.Listen(IPAddress.Loopback, options.HttpPort, ports.Add);
+            kestrel.Listen(IPAddress.Loopback, options.HttpPort == 0 ? last.Http : options.HttpPort, ports.Add);
         });
         host = builder.Build();
+        host.Use(LocalRequests.RefuseOthers);
         host.Use(HandleErrors);
         foreach (var feature in world.Features) feature.MapRoutes(host, world);
-        if (options.Switchboard) Switchboard.Map(host, world);
+        if (options.Switchboard) Switchboard.Map(host, world, stopping.Token);
     }
 
     /// <summary>The port of the game protocol.</summary>
@@ -69,12 +72,14 @@ public sealed class GameServer : IAsyncDisposable
 
     internal World World => world;
 
+    /// <exception cref="IOException">The world is in use, unreadable or damaged, or a port is taken.</exception>
     public static async Task<GameServer> Start(ServerOptions options)
     {
         var server = new GameServer(options);
         try
         {
             await server.host.StartAsync();
+            LastPorts.Write(options.DataFolder, server.TcpPort, server.HttpPort);
         }
         catch
         {
@@ -83,6 +88,15 @@ public sealed class GameServer : IAsyncDisposable
         }
         server.timerLoop = server.RunTimer();
         return server;
+    }
+
+    /// <summary>Renames a world's folder, so that the next start creates a new world. Returns the new path.</summary>
+    public static string SetWorldAside(string folder)
+    {
+        var target = folder + ".broken";
+        for (var i = 2; Path.Exists(target); i++) target = $"{folder}.{i}.broken";
+        Directory.Move(folder, target);
+        return target;
     }
 
     /// <summary>Advances the world clock and returns when all timed rules that became due have run.</summary>
@@ -100,10 +114,28 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task Serve(ConnectionContext client)
     {
-        var connection = new Connection(world, client.Transport);
+        var socket = client.Features.GetRequiredFeature<IConnectionSocketFeature>().Socket;
+        var connection = new Connection(world, client.Transport, () => HasClientClosed(socket));
         var lifetime = client.Features.GetRequiredFeature<IConnectionLifetimeNotificationFeature>();
         using var stop = lifetime.ConnectionClosedRequested.Register(connection.End);
         await connection.Run();
+    }
+
+    /// <summary>Asks the kernel, which knows of the close before the data in front of it has been read.</summary>
+    static bool HasClientClosed(Socket socket)
+    {
+        const int TcpInfo = 11, Established = 1;
+        if (!OperatingSystem.IsLinux()) return false;
+        try
+        {
+            Span<byte> state = stackalloc byte[1];
+            socket.GetRawSocketOption((int)ProtocolType.Tcp, TcpInfo, state);
+            return state[0] != Established;
+        }
+        catch (ObjectDisposedException)
+        {
+            return true;
+        }
     }
 
     async Task RunTimer()

@@ -5,10 +5,10 @@ public sealed class ServerOptions
     /// <summary>Where the world is saved. Only one server can use a folder at a time.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>The port of the game protocol; 0 picks a free one.</summary>
+    /// <summary>The port of the game protocol; 0 picks the folder's last port, or else a free one.</summary>
     public int TcpPort { get; init; }
 
-    /// <summary>The HTTP port; 0 picks a free one.</summary>
+    /// <summary>The HTTP port; 0 picks the folder's last port, or else a free one.</summary>
     public int HttpPort { get; init; }
 
     /// <summary>Enables the debug commands under /switchboard.</summary>
@@ -30,6 +30,9 @@ public sealed class ServerOptions
 
     /// <summary>The idle timeout of a connection. The client is pinged once, halfway through.</summary>
     internal TimeSpan Silence { get; init; } = TimeSpan.FromSeconds(40);
+
+    /// <summary>A connection that has not logged in by then is closed.</summary>
+    internal TimeSpan LoginTimeout { get; init; } = TimeSpan.FromSeconds(5);
 
     /// <summary>Seeds the random number generator, for reproducible worlds.</summary>
     internal int? Seed { get; init; }

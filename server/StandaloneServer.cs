@@ -34,15 +34,23 @@ public static class StandaloneServer
             return 2;
         }
 
-        await Run(new ServerOptions
+        try
         {
-            DataFolder = values[0],
-            TcpPort = int.Parse(values.ElementAtOrDefault(1) ?? "0"),
-            HttpPort = int.Parse(values.ElementAtOrDefault(2) ?? "0"),
-            ConfigurationFolder = values.ElementAtOrDefault(3),
-            Switchboard = arguments.Contains("--switchboard"),
-            Log = Console.Error.WriteLine,
-        });
-        return 0;
+            await Run(new ServerOptions
+            {
+                DataFolder = values[0],
+                TcpPort = int.Parse(values.ElementAtOrDefault(1) ?? "0"),
+                HttpPort = int.Parse(values.ElementAtOrDefault(2) ?? "0"),
+                ConfigurationFolder = values.ElementAtOrDefault(3),
+                Switchboard = arguments.Contains("--switchboard"),
+                Log = Console.Error.WriteLine,
+            });
+            return 0;
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
     }
 }

@@ -51,7 +51,7 @@ public static class Files
         problem = "";
         try
         {
-            Directory.CreateDirectory(folder);
+            CreatePrivateFolder(folder);
             // The system releases the lock when the process exits, even after a crash.
             var taken = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             claim?.Dispose();
@@ -68,6 +68,16 @@ public static class Files
         }
 
         return false;
+    }
+
+    /// <summary>Creates a folder that only the current user can enter. An existing one keeps its permissions.</summary>
+    /// <exception cref="IOException">It cannot be created.</exception>
+    public static void CreatePrivateFolder(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     /// <summary>All bytes of a file, or null when it is missing or can't be read.</summary>
@@ -135,11 +145,14 @@ public static class Files
         return file is not null && file.Write(bytes) && file.Finish() && file.Commit();
     }
 
-    /// <summary>Renames a corrupt file, so that it neither blocks the game nor is lost.</summary>
-    internal static void SetAside(string path)
+    /// <summary>Renames a corrupt file, so that it neither blocks the game nor is lost. Files set aside earlier are kept.</summary>
+    public static bool SetAside(string path)
     {
-        Log.Warning($"{path} can't be read; renaming it to .broken");
-        Move(path, path + ".broken");
+        var target = path + ".broken";
+        for (var i = 2; Path.Exists(target); i++)
+            target = $"{path}.{i}.broken";
+        Log.Warning($"{path} can't be read; renaming it to {Path.GetFileName(target)}");
+        return Move(path, target);
     }
 
     /// <summary>Whether the exception is an expected I/O or path error rather than a bug. If so, logs it.</summary>

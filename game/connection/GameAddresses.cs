@@ -18,6 +18,16 @@ public static class GameAddresses
 
     public const string ClientConfig = Web + "/client_config.json";
 
+    static string chosenServer = "";
+
+    static GameAddresses() => Statics.OnReset(() => chosenServer = "");
+
+    /// <summary>"host:port" of the server in use; empty for the built-in one. Each server's login is stored separately.</summary>
+    public static string ServerId =>
+        ServerData.IsChosenByDeveloper && ServerData.Current is { Url.Length: > 0 } server && (server.Url, server.ServerPort) != (Host, TcpPort)
+            ? IdOf(server.Url, server.ServerPort)
+            : chosenServer;
+
     public static ServerData Server => new()
     {
         Name = Live,
@@ -37,12 +47,21 @@ public static class GameAddresses
         new(ConfigID.ServerAddressData, new PredefinableString(Live, Live, BuildConfigurationPredefinedSet.LIVE)),
     ];
 
-    /// <summary>Redirects the game to another server. A loopback host is used without TLS.</summary>
+    /// <summary>Redirects the game to its built-in server. A loopback host is used without TLS.</summary>
     public static void UseServer(string host, int tcpPort, int webPort)
     {
         LocalServer.Replace(Host, TcpPort, Address(host, tcpPort));
         LocalServer.Replace(Host, WebPort, Address(host, webPort));
     }
+
+    /// <summary>Redirects the game to a server with accounts of its own.</summary>
+    public static void UseOtherServer(string host, int tcpPort, int webPort)
+    {
+        UseServer(host, tcpPort, webPort);
+        chosenServer = IdOf(host, tcpPort);
+    }
+
+    static string IdOf(string host, int port) => $"{host.ToLowerInvariant()}:{port}";
 
     static Uri Address(string host, int port) =>
         new UriBuilder(new UriBuilder { Host = host }.Uri.IsLoopback ? Uri.UriSchemeHttp : Uri.UriSchemeHttps, host, port).Uri;

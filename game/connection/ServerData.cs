@@ -20,6 +20,7 @@ public sealed class ServerData : Asset
         Staging,
     }
 
+    const string SetKey = "server_set";
     const string CustomSet = "custom";
 
     public ID Id;
@@ -37,13 +38,15 @@ public sealed class ServerData : Asset
     /// <summary>The path prefix of all HTTP requests; may be empty.</summary>
     public string Env = "";
 
+    public static bool IsChosenByDeveloper => Preferences.Has(SetKey);
+
     /// <summary>The server in use: the build's default, unless a developer has stored another name or a custom address.</summary>
     public static ServerData? Current
     {
         get
         {
             var built = BuildConfigurationHandling.GetConfiguration(ConfigID.ServerAddressData)?.GetCurrentValue() ?? "";
-            var set = Preferences.GetText("server_set", built).Trim();
+            var set = Preferences.GetText(SetKey, built).Trim();
             return set == CustomSet ? ReadCustom() : Databases.Get<ServerDatabase>()?.Get(set);
         }
     }

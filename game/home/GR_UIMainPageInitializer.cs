@@ -38,7 +38,8 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
     /// <summary>An unclaimed daily reward is shown before the home page.</summary>
     void ChooseStartingPage()
     {
-        if (Managers.Get<StartupFlowManager>() is not { Context: StartupFlowManager.ConnectionContext.Standard })
+        // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup.
+        if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || UIWrapper.CurrentPopup is UIWaitingForReconnectionPopup)
             return;
         if (Managers.Get<IDailyRewards>()?.TryToOpenPage() != true)
             UIWrapper.OpenAppLinkOrMainPage(closePopups: true);

@@ -121,6 +121,8 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     {
         Network.SubscribeToResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
         UIWrapper.OnMainPageShown += CheckFinalFeedbackPopup;
+        if (Secrets.IsUnreadable)
+            StartRoutine(UILoginPage.OpenPopupWhenShown<UIAccountUnreadablePopup>());
     }
 
     protected override void OnDestroyed()

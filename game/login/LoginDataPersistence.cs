@@ -1,3 +1,4 @@
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 
@@ -5,14 +6,11 @@ namespace Gridora.Login;
 
 /// <summary>
 /// Stores the data of the last login. The tokens grant access to the player's account, so they are kept in <see cref="Secrets"/>;
-/// the rest is in the ordinary preferences.
+/// the rest is in the ordinary preferences. Each server has its own keys, so a token reaches only the server that issued it.
 /// </summary>
 public sealed class LoginDataPersistence
 {
-    const string IdSourceID = "id_source_id";
-    const string TokenGuestID = "token_guest_id";
-    const string AlternateTokenID = "alternate_token_id";
-    const string ChoseLogoutID = "choseLogout_key";
+    readonly string serverSuffix = GameAddresses.ServerId is { Length: > 0 } server ? "@" + server : "";
 
     public LoginDataPersistence()
     {
@@ -21,6 +19,14 @@ public sealed class LoginDataPersistence
         else
             PlayerPrefWrapper.OnSharedDataLoaded += Load;
     }
+
+    string IdSourceID => "id_source_id" + serverSuffix;
+
+    string TokenGuestID => "token_guest_id" + serverSuffix;
+
+    string AlternateTokenID => "alternate_token_id" + serverSuffix;
+
+    string ChoseLogoutID => "choseLogout_key" + serverSuffix;
 
     /// <summary>Whether the stored data has been loaded. Until then all values are empty.</summary>
     public bool IsInitialized { get; private set; }
@@ -114,7 +120,8 @@ public sealed class LoginDataPersistence
     {
         PlayerPrefWrapper.OnSharedDataLoaded -= Load;
         var source = (IdSource)PlayerPrefWrapper.GetSharedInt(IdSourceID, 0);
-        LastUsedIdSource = Enum.IsDefined(source) ? source : IdSource.None;
+        // Without its token, an automatic login would silently create a new guest.
+        LastUsedIdSource = Enum.IsDefined(source) && !Secrets.IsUnreadable ? source : IdSource.None;
         GuestToken = Read(TokenGuestID);
         AlternateToken = Read(AlternateTokenID);
         IsInitialized = true;

@@ -12,7 +12,11 @@ sealed class GuestStart : Component
     static IEnumerator SignIn()
     {
         var driver = Managers.Get<StartupFlowManager>()!;
-        yield return Wait.Until(() => driver.LoginFlow.IsInitialized && !string.IsNullOrEmpty(Managers.Get<ITexts>()?.GetCurrentLanguageId()));
-        driver.Connect(IdSource.Guest);
+        yield return Wait.Until(() => driver.IsReadyToLogIn);
+        // Only the player may decide to give up a stored account.
+        if (Secrets.IsUnreadable)
+            Log.Warning("Not signing in automatically, because the stored login cannot be read");
+        else
+            driver.Connect(IdSource.Guest);
     }
 }

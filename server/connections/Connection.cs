@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.IO.Pipelines;
 using System.Threading.Channels;
 using Varnu.Lobby;
@@ -6,18 +5,16 @@ using Varnu.Lobby;
 namespace Gridora.Server;
 
 /// <summary>The connection to one client, over a socket or, in tests, in-memory pipes.</summary>
-sealed class Connection(World world, IDuplexPipe pipe)
+sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClosed = null)
 {
     /// <summary>With this many queued messages the client is considered stuck and is disconnected.</summary>
     const int MaxQueued = 1000;
     /// <summary>Above this many queued messages, reading from the client pauses.</summary>
     const int BackpressureThreshold = 100;
-    static readonly TimeSpan LoginTimeout = TimeSpan.FromSeconds(30);
     static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(5);
 
     readonly Channel<FromServer> outgoing = Channel.CreateBounded<FromServer>(MaxQueued);
     readonly CancellationTokenSource end = new();
-    readonly long connectedAt = Stopwatch.GetTimestamp();
     uint pings;
 
     /// <summary>Null until login.</summary>
@@ -36,6 +33,7 @@ sealed class Connection(World world, IDuplexPipe pipe)
     public async Task Run()
     {
         var writing = Write();
+        using var loginTimer = new Timer(_ => EndIfAnonymous(), null, world.Options.LoginTimeout, Timeout.InfiniteTimeSpan);
         try
         {
             await Read();
@@ -79,6 +77,11 @@ sealed class Connection(World world, IDuplexPipe pipe)
     /// <summary>Closes the connection after a short grace period for queued messages.</summary>
     public void End() => end.CancelAfter(TimeSpan.FromMilliseconds(200));
 
+    void EndIfAnonymous()
+    {
+        if (PlayerId == null) End();
+    }
+
     async Task Read()
     {
         while (true)
@@ -112,7 +115,6 @@ sealed class Connection(World world, IDuplexPipe pipe)
     {
         for (var pinged = false; ; pinged = true)
         {
-            if (PlayerId == null && Stopwatch.GetElapsedTime(connectedAt) > LoginTimeout) throw new BadFrameException("no login");
             using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
             timeout.CancelAfter(world.Options.Silence / 2);
             try
@@ -133,6 +135,8 @@ sealed class Connection(World world, IDuplexPipe pipe)
         {
             world.Do(() =>
             {
+                // After a stall, logins that the client has given up are served late and would displace its live session.
+                if (PlayerId == null && hasClientClosed?.Invoke() == true) return;
                 if (!IsClosing) world.Registry.Dispatch(new Caller(world, this), request);
             });
         }

@@ -8,7 +8,10 @@ namespace Gridora.Server;
 /// <summary>Debug commands over HTTP that trigger rare situations, for manual and automated tests.</summary>
 static class Switchboard
 {
-    public static void Map(IEndpointRouteBuilder routes, World world)
+    /// <summary>The server simulates every second, so a larger step would keep it busy for too long.</summary>
+    const int MaxClockSeconds = 24 * 60 * 60;
+
+    public static void Map(IEndpointRouteBuilder routes, World world, CancellationToken stopping)
     {
         var board = routes.MapGroup("/switchboard");
         board.MapGet("/", () => string.Concat(routes.DataSources.SelectMany(source => source.Endpoints).Select(Describe)));
@@ -16,7 +19,12 @@ static class Switchboard
         foreach (var feature in world.Features) feature.MapSwitchboard(board, world);
 
         // Advances the world clock. Clients with their own clock then lag behind.
-        board.MapPost("/clock", (int seconds) => world.Advance(TimeSpan.FromSeconds(seconds)));
+        board.MapPost("/clock", (int seconds) =>
+        {
+            if (seconds is < -MaxClockSeconds or > MaxClockSeconds) return Results.Text($"At most {MaxClockSeconds} seconds.", statusCode: 400);
+            world.Advance(TimeSpan.FromSeconds(seconds), () => stopping.IsCancellationRequested);
+            return Results.Ok();
+        });
     }
 
     /// <summary>Such as "POST /switchboard/disconnect?player=&amp;reason=".</summary>

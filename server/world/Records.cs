@@ -12,6 +12,8 @@ sealed class Records : IDisposable
     /// <summary>Raise it when older builds must no longer open the file. Version 0 has the same layout as 1.</summary>
     const int FormatVersion = 1;
     const int SqliteBusy = 5;
+    const int SqliteCorrupt = 11;
+    const int SqliteNotADatabase = 26;
 
     readonly SqliteConnection file;
     readonly Dictionary<Type, Table> tables = [];
@@ -21,9 +23,9 @@ sealed class Records : IDisposable
     {
         var source = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 };
         file = new SqliteConnection(source.ToString());
-        file.Open();
         try
         {
+            file.Open();
             // Exclusive, because a second server would not see what this one holds in memory.
             // A killed process loses nothing in this mode; only a power cut may cost the last commits.
             Execute("pragma locking_mode = exclusive");
@@ -35,13 +37,22 @@ sealed class Records : IDisposable
                 throw new IOException($"The world in {path} was saved by a newer version.");
             }
             Execute("create table if not exists records (kind text, id text, body blob, primary key (kind, id)) without rowid");
+            if (!IsIntact())
+            {
+                file.Dispose();
+                throw new DamagedWorldException(path);
+            }
             Execute($"pragma user_version = {FormatVersion}");
         }
         catch (SqliteException error)
         {
             file.Dispose();
-            throw new IOException(
-                error.SqliteErrorCode == SqliteBusy ? $"Another server is using {path}." : $"The world in {path} can't be read.", error);
+            throw error.SqliteErrorCode switch
+            {
+                SqliteBusy => new IOException($"Another server is using {path}.", error),
+                SqliteCorrupt or SqliteNotADatabase => new DamagedWorldException(path, error),
+                _ => new IOException($"The world in {path} can't be read.", error),
+            };
         }
     }
 
@@ -111,6 +122,10 @@ sealed class Records : IDisposable
     }
 
     public void Dispose() => file.Dispose();
+
+    /// <summary>SQLite checks only its own structure, so damage inside a long record shows only as invalid JSON.</summary>
+    bool IsIntact() =>
+        Execute("pragma quick_check(1)") is "ok" && Execute("select 1 from records where not json_valid(cast(body as text))") == null;
 
     T Track<T>(Entry entry) where T : Record
     {

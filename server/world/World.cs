@@ -19,7 +19,8 @@ sealed class World : IDisposable
         Options = options;
         Features = [.. Server.Features.Create(), .. options.ExtraFeatures];
         foreach (var feature in Features) feature.Register(Registry);
-        Directory.CreateDirectory(options.DataFolder);
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.DataFolder);
+        else Directory.CreateDirectory(options.DataFolder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         Records = new Records(Path.Combine(options.DataFolder, "world.db"));
         Random = Randomness.Create(Records, options.Seed);
         Content = new Content(options.ConfigurationFolder);
@@ -62,10 +63,13 @@ sealed class World : IDisposable
     }
 
     /// <summary>Advances the clock, running the timed rules for every second. A negative span sets it back.</summary>
-    public void Advance(TimeSpan span)
+    public void Advance(TimeSpan span) => Advance(span, () => false);
+
+    /// <summary>Like <see cref="Advance(TimeSpan)"/>, but ends early once the condition holds.</summary>
+    public void Advance(TimeSpan span, Func<bool> isStopped)
     {
         if (span < TimeSpan.Zero) Options.Clock.Advance(span);
-        for (; span > TimeSpan.Zero; span -= TimeSpan.FromSeconds(1))
+        for (; span > TimeSpan.Zero && !isStopped(); span -= TimeSpan.FromSeconds(1))
         {
             Options.Clock.Advance(span < TimeSpan.FromSeconds(1) ? span : TimeSpan.FromSeconds(1));
             Do(() => { });

@@ -27,4 +27,11 @@ public class OptionsTest
         Assert.Null(Options.Read(words.Split(' '), out var problem));
         Assert.Matches(@"^[^\n]+\.$", problem);
     }
+
+    [Fact]
+    public void Help_lists_the_options()
+    {
+        Assert.True(Options.Read(["--help"], out _)!.Help);
+        Assert.Contains("--connect HOST:PORT", Options.Usage);
+    }
 }

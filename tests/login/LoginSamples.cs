@@ -21,6 +21,8 @@ sealed class LoginSamples : ScreenSamples
         Account<UIAccountSwitchConfirmationPopup>(),
         Account<UIConfirmLogoutAndTryAgainPopup>(),
         Account<UIGuestReplacedPopup>(),
+        Account<UIAccountUnreadablePopup>(),
+        Account<UIDamagedWorldPopup>(),
         Account<UIStolenLoginPopup>(),
         ScreenSample.Popup<UIBannedAccountPopup>(_ => FakeSeason.Profile(FakeSeason.Team("herons"))),
     ];

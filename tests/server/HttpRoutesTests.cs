@@ -40,6 +40,19 @@ public sealed class HttpRoutesTests : IAsyncLifetime
         configuration.Dispose();
     }
 
+    [Theory]
+    [InlineData("/switchboard/clock?seconds=1", "Origin", "https://evil.example", HttpStatusCode.Forbidden)]
+    [InlineData("/switchboard/clock?seconds=1", "Origin", "http://127.0.0.1:1", HttpStatusCode.Forbidden)]
+    [InlineData("/switchboard/clock?seconds=1", "Origin", "null", HttpStatusCode.Forbidden)]
+    [InlineData("/status", "Host", "127.0.0.1.evil.example", HttpStatusCode.Forbidden)]
+    [InlineData("/switchboard/clock?seconds=1", "Host", "[::1]:80", HttpStatusCode.OK)]
+    [InlineData("/switchboard/clock?seconds=2000000000", "Host", "localhost", HttpStatusCode.BadRequest)]
+    public async Task Foreign_pages_and_endless_clock_steps_are_refused(string path, string header, string value, HttpStatusCode expected)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, path) { Headers = { { header, value } } };
+        Assert.Equal(expected, (await http.SendAsync(request)).StatusCode);
+    }
+
     [Fact]
     public async Task Game_data_names_its_decoder()
     {

@@ -126,4 +126,14 @@ public class LoginTests
 
     static Task<string> Status(TestClient client, string id) =>
         client.Ask(new() { UsersOnlineRequest = new() { Users = { id } } }, answer => answer.UsersOnlineResponse?.OnlineStatus[id]);
+
+    [Theory]
+    [InlineData("\u200B", false)]
+    [InlineData("\u3164\u200D", false)]
+    [InlineData("ad\u200Bmin", false)]
+    [InlineData("Ad\u200Dmin\uFE0F", false)]
+    [InlineData("\u202Enimda", false)]
+    [InlineData("مُحَمَّد", true)]
+    [InlineData("👩\u200D🚀", true)]
+    public void Names_must_show_something_and_hide_nothing(string name, bool isValid) => Assert.Equal(isValid, Gridora.Server.Names.IsForPlayer(name));
 }

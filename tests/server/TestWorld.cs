@@ -58,6 +58,7 @@ sealed class TestWorld : IDisposable
         ConfigurationFolder = configuration,
         Clock = clock,
         MatchDay = day,
+        LoginTimeout = TimeSpan.FromMinutes(10),
         Silence = silence ?? TimeSpan.FromMinutes(10),
         Seed = 7,
         Log = Log.Enqueue,

@@ -80,7 +80,10 @@ public sealed class StorageTest : IDisposable
     [InlineData("preferences.json")]
     [InlineData("secrets")]
     [InlineData("secrets.key")]
-    public void A_corrupt_file_is_renamed_and_later_writes_succeed(string name)
+    [InlineData("secrets.copy secrets.key")]
+    [InlineData("secrets secrets.copy", 4)]
+    [InlineData("secrets.key secrets.key.copy", 4)]
+    public void A_corrupt_file_is_renamed_and_later_writes_succeed(string name, int? setAsideIfLost = null)
     {
         using (Start())
         {
@@ -88,19 +91,37 @@ public sealed class StorageTest : IDisposable
             Secrets.Set("old", "1");
         }
 
-        var file = Path.Combine(folder, name);
-        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);
+        var files = name.Split(' ').Select(each => Path.Combine(folder, each)).ToList();
+        files.ForEach(file => File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]));
         using (Start())
         {
             Assert.Equal(name == "preferences.json", Preferences.GetInt("old") == 0);
-            Assert.Equal(name != "preferences.json", Secrets.Get("old") is null);
+            Assert.Equal(setAsideIfLost is null ? ("1", false) : (null, true), (Secrets.Get("old"), Secrets.IsUnreadable));
             Preferences.SetInt("new", 2);
             Assert.True(Secrets.Set("new", "2"));
         }
 
         using (Start())
             Assert.Equal((2, "2"), (Preferences.GetInt("new"), Secrets.Get("new")));
-        Assert.Single(Directory.GetFiles(folder, "*.broken"));
+        Assert.Equal(setAsideIfLost ?? files.Count, Directory.GetFiles(folder, "*.broken").Length);
+    }
+
+    [Fact]
+    public void A_new_data_folder_is_private_and_missing_copies_of_the_secrets_are_restored()
+    {
+        var data = Path.Combine(folder, "new");
+        using (new HeadlessHost(data: data))
+            Secrets.Set("token", "1");
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(data));
+
+        foreach (var suffix in (string[])[".copy", ""])
+        {
+            File.Delete(Path.Combine(data, "secrets" + suffix));
+            File.Delete(Path.Combine(data, "secrets.key" + suffix));
+            using (new HeadlessHost(data: data))
+                Assert.Equal("1", Secrets.Get("token"));
+        }
     }
 
     [Fact]

@@ -1,7 +1,10 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Gridora.Engine;
+using Gridora.Login;
 using Gridora.Server;
+using Gridora.Ui;
 using SkiaSharp;
 
 namespace Gridora.Tests.Session;
@@ -73,7 +76,7 @@ public sealed partial class FirstSessionTest : IDisposable
     {
         var clicks = Locate(signIn);
         var second = data.CreateSubdirectory("second").FullName;
-        using var server = new Background("--server", "--data", Path.Combine(data.FullName, "server"));
+        using var server = new Background("--server", "--data", data.FullName);
         var ports = Ports().Match(server.Line);
         string[] there = ["--connect", "127.0.0.1:" + ports.Groups[1].Value, "--http", ports.Groups[2].Value];
         Play(window =>
@@ -86,6 +89,26 @@ public sealed partial class FirstSessionTest : IDisposable
             using var other = new Background(["--no-window", "--guest", "--data", second, .. there]);
             window.WaitFor("UIStolenLoginPopup is open");
         }, there);
+    }
+
+    [Fact]
+    public void A_damaged_world_is_set_aside_when_the_player_agrees()
+    {
+        Vector2 agree;
+        using (var game = new GameHost(new() { SignIn = false }))
+        {
+            UIWrapper.OpenPopup<UIDamagedWorldPopup>();
+            agree = game.Click("world_damaged_new") / Screen.ScaleFactor;
+            agree.Y = Screen.Size.Y - agree.Y;
+        }
+
+        File.WriteAllText(Path.Combine(data.CreateSubdirectory("world").FullName, "world.db"), "damaged");
+        Play(window =>
+        {
+            window.WaitFor("UIDamagedWorldPopup is open");
+            Click(window, (agree.X, agree.Y, "UIMainPage is open"));
+        }, "--guest");
+        Assert.Equal("damaged", File.ReadAllText(Path.Combine(data.FullName, "world.broken", "world.db")));
     }
 
     public void Dispose()

@@ -33,6 +33,7 @@ public sealed partial class GameHost
             Clock = clock,
             MatchDay = options.MatchDay,
             Seed = options.Seed,
+            LoginTimeout = TimeSpan.FromDays(1),
             Silence = TimeSpan.FromDays(1),
             Log = line => Log.Error("server: " + line),
         }).GetAwaiter().GetResult();

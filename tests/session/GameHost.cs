@@ -115,13 +115,15 @@ public sealed partial class GameHost : IDisposable
     }
 
     /// <summary>Quits the game and starts it again on the same data folder. Follow it with <see cref="WaitFor{T}"/>.</summary>
-    public void RestartGame(TimeSpan after = default)
+    /// <param name="after">How long the game stays closed.</param>
+    /// <param name="beforeScenes">Runs when the data folder is open, before the game has read anything.</param>
+    public void RestartGame(TimeSpan after = default, Action? beforeScenes = null)
     {
         Host.Quit();
         ThrowOnErrors();
         Host.Dispose();
         AdvanceServer(after);
-        StartGame();
+        StartGame(beforeScenes);
     }
 
     /// <summary>Allows logged errors that contain the text.</summary>
@@ -167,12 +169,13 @@ public sealed partial class GameHost : IDisposable
         Console.WriteLine(Path.GetFileNameWithoutExtension(file));
     }
 
-    void StartGame()
+    void StartGame(Action? beforeScenes = null)
     {
         isMinimised = false;
         Host = new HeadlessHost(options.Width, options.Width * 16 / 9, CoreHooks.Register, Path.Combine(folder.FullName, "game"));
         Host.Platform.WallClock = clock.GetUtcNow();
         GameAddresses.UseServer("127.0.0.1", ports.Tcp, ports.Http);
+        beforeScenes?.Invoke();
         GameScenes.Start();
         PassUntil(() => Network.Tcp is not null);
     }

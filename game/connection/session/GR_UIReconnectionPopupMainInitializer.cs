@@ -6,6 +6,8 @@ namespace Gridora.Connection;
 /// <summary>Shows the reconnection popup when the connection drops, and asks the player what to do if reconnecting fails.</summary>
 public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependantModule
 {
+    bool isAskingPlayer;
+
     public IReadOnlyList<Type> DependenceManagers { get; } =
         [typeof(ReconnectionManager), typeof(ILoginFlowEvents), typeof(NetworkTcpBaseManager)];
 
@@ -17,6 +19,8 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
         Managers.Get<ILoginFlowEvents>()!.ShowWaitForConnectionUI += OpenReconnectionPopup;
         Managers.Get<ReconnectionManager>()!.OnReconnectionStopped += OnReconnectionStopped;
         Managers.Get<ReconnectionManager>()!.OnReconnectionRestarted += OnReconnectionRestarted;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionStarted += OnAttempt;
+        Managers.Get<NetworkTcpBaseManager>()!.OnConnectionSuccess += OnAttempt;
     }
 
     public void Disable()
@@ -25,6 +29,8 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
         Managers.Get<ILoginFlowEvents>()!.ShowWaitForConnectionUI -= OpenReconnectionPopup;
         Managers.Get<ReconnectionManager>()!.OnReconnectionStopped -= OnReconnectionStopped;
         Managers.Get<ReconnectionManager>()!.OnReconnectionRestarted -= OnReconnectionRestarted;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionStarted -= OnAttempt;
+        Managers.Get<NetworkTcpBaseManager>()!.OnConnectionSuccess -= OnAttempt;
     }
 
     /// <summary>The live-issues popup replaces the reconnection popup while the server is down.</summary>
@@ -32,8 +38,8 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
     {
         if (shown)
             Screens?.CloseWaitingForReconnectionPopup();
-        else if (Network.Tcp is not { IsConnected: true })
-            OpenReconnectionPopup();
+        else
+            OpenIfReconnectionFollows();
     }
 
     void OnDisconnection(string reason) => OpenReconnectionPopup();
@@ -50,11 +56,27 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
     {
         Screens?.CloseWaitingForReconnectionPopup();
         Screens?.OpenCantConnectPopup();
+        isAskingPlayer = true;
     }
 
     void OnReconnectionRestarted()
     {
+        isAskingPlayer = false;
         Screens?.CloseCantConnectPopup();
-        OpenReconnectionPopup();
+        OpenIfReconnectionFollows();
+    }
+
+    /// <summary>A return from the background starts new attempts without the player's answer.</summary>
+    void OnAttempt()
+    {
+        if (isAskingPlayer)
+            OnReconnectionRestarted();
+    }
+
+    /// <summary>The player cannot close the popup; only the end of an attempt does.</summary>
+    void OpenIfReconnectionFollows()
+    {
+        if (Network.Tcp is not { IsConnected: true } && Managers.Get<ReconnectionManager>()!.MayReconnect)
+            OpenReconnectionPopup();
     }
 }

@@ -24,6 +24,9 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     Routine? watchdog;
     bool isFtueWhenDisconnectionStarts;
 
+    /// <summary>Set by a final reason, until a connection that a later login made fails or drops.</summary>
+    bool hasSessionEnded;
+
     /// <summary>Raised when the player asks for more attempts.</summary>
     public event Action? OnReconnectionRestarted;
 
@@ -38,6 +41,10 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     /// <summary>True from the scheduling of an attempt until the start-up has completed again.</summary>
     public bool IsReconnecting { get; private set; }
 
+    /// <summary>False for a player who never logged in, has logged out or was refused by the server.</summary>
+    public bool MayReconnect =>
+        !hasSessionEnded && Managers.Get<StartupFlowManager>()?.LoginFlow is { LastUsedIdSource: not IdSource.None, LastChoiceWasToBeLoggedOut: false };
+
     public IReadOnlyList<Type> DependenceManagers { get; } =
         [typeof(StartupFlowManager), typeof(NetworkTcpBaseManager), typeof(MaintenanceManager)];
 
@@ -50,7 +57,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         var connection = Managers.Get<NetworkTcpBaseManager>()!;
         connection.OnConnectionFail += OnConnectionFail;
         connection.OnDisconnection += OnDisconnection;
-        connection.OnDisconnectionComingBackToForeground += OnConnectionFail;
+        connection.OnDisconnectionComingBackToForeground += Retry;
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += OnStartupFlowCompleted;
         Managers.Get<MaintenanceManager>()!.OnServerStatusReceived += OnServerStatusReceived;
     }
@@ -60,7 +67,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         var connection = Managers.Get<NetworkTcpBaseManager>()!;
         connection.OnConnectionFail -= OnConnectionFail;
         connection.OnDisconnection -= OnDisconnection;
-        connection.OnDisconnectionComingBackToForeground -= OnConnectionFail;
+        connection.OnDisconnectionComingBackToForeground -= Retry;
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted -= OnStartupFlowCompleted;
         Managers.Get<MaintenanceManager>()!.OnServerStatusReceived -= OnServerStatusReceived;
     }
@@ -76,19 +83,24 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     /// <summary>Checks the server status; the next attempt is scheduled when the result arrives.</summary>
     public void TryToReconnect()
     {
-        if (Managers.Get<StartupFlowManager>() is { LoginFlow.LastUsedIdSource: not IdSource.None })
+        if (MayReconnect)
             Managers.Get<MaintenanceManager>()?.CheckServerStatus();
     }
 
     void OnDisconnection(string reason)
     {
         isFtueWhenDisconnectionStarts = Managers.Get<ITutorial>() is { IsInProgress: true };
-        IsReconnecting = false;
-        if (!finalReasons.Contains(reason))
-            TryToReconnect();
+        hasSessionEnded = finalReasons.Contains(reason);
+        Retry();
     }
 
     void OnConnectionFail()
+    {
+        hasSessionEnded = false;
+        Retry();
+    }
+
+    void Retry()
     {
         IsReconnecting = false;
         TryToReconnect();
@@ -97,7 +109,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     void OnServerStatusReceived(bool isOn)
     {
         // Other components request the status too, even while connected.
-        if (isOn && !IsReconnecting && Network.Tcp is { IsConnected: false, IsConnecting: false })
+        if (isOn && MayReconnect && !IsReconnecting && Network.Tcp is { IsConnected: false, IsConnecting: false })
             ScheduleNextAttempt();
     }
 

@@ -15,7 +15,7 @@ sealed class StartupConnection(StartupFlowManager manager)
     {
         var began = Time.Real;
         ServiceImplementationHolder<IScreens>.Implementation?.OpenLoginPage(closePopups: false);
-        yield return Wait.Until(() => loginFlow.IsInitialized && !string.IsNullOrEmpty(Managers.Get<ITexts>()?.GetCurrentLanguageId()));
+        yield return Wait.Until(() => manager.IsReadyToLogIn);
         if (manager.shouldUseFakeLoadingTime && manager.fakeLoadingTime - (Time.Real - began) is > 0 and var rest)
             yield return Wait.Seconds(rest);
 

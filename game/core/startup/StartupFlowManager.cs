@@ -39,6 +39,12 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     public ConnectionContext Context { get; private set; }
 
+    /// <summary>Delays the automatic login, while there is no server to log in to.</summary>
+    public bool IsLoginHeld { get; set; }
+
+    /// <summary>Whether the stored login and the texts are loaded, and nothing delays the login.</summary>
+    public bool IsReadyToLogIn => !IsLoginHeld && LoginFlow.IsInitialized && !string.IsNullOrEmpty(Managers.Get<ITexts>()?.GetCurrentLanguageId());
+
     /// <summary>Whether the start-up was ever completed.</summary>
     public bool StartupFlowInit { get; private set; }
 
@@ -106,7 +112,8 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
     IEnumerator ConnectLater(float seconds)
     {
         yield return Wait.Seconds(seconds);
-        ConnectWithLastUsedCredentials();
+        if (!LoginFlow.LastChoiceWasToBeLoggedOut)
+            ConnectWithLastUsedCredentials();
     }
 
     void Login(IdSource idSource)

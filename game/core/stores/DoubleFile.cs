@@ -30,8 +30,7 @@ readonly record struct DoubleFile(string First, string Second)
                 continue;
             if (Files.Read(path) is { } bytes && read(bytes) is { } value)
                 return value;
-            Log.Warning($"{path} is unreadable and is renamed to *.broken");
-            Files.Move(path, path + ".broken");
+            Files.SetAside(path);
             isDamaged = true;
         }
 

@@ -29,3 +29,6 @@ public sealed class UIStolenLoginPopup : UIAccountPopup;
 
 /// <summary>Says that the server no longer knew the guest and has created a new one.</summary>
 public sealed class UIGuestReplacedPopup : UIAccountPopup;
+
+/// <summary>Says that the stored login cannot be read, so that signing in as a guest creates a new account.</summary>
+public sealed class UIAccountUnreadablePopup : UIAccountPopup;

@@ -43,6 +43,20 @@ sealed class UIBannedAccountPopupLayout() : UIAccountPopupLayout<UIBannedAccount
 sealed class UIGuestReplacedPopupLayout()
     : UIAccountPopupLayout<UIGuestReplacedPopup>("guest_replaced_title", "guest_replaced_text", "menu_ok");
 
+sealed class UIAccountUnreadablePopupLayout()
+    : UIAccountPopupLayout<UIAccountUnreadablePopup>("account_unreadable_title", "account_unreadable_text", "menu_ok");
+
+sealed class UIDamagedWorldPopupLayout()
+    : UIAccountPopupLayout<UIDamagedWorldPopup>("world_damaged_title", "world_damaged_text", "world_damaged_new", "world_damaged_quit")
+{
+    protected override void Build(Node root, UIDamagedWorldPopup popup)
+    {
+        base.Build(root, popup);
+        // A tap outside the panel must not quit the game.
+        popup.panelButton = null;
+    }
+}
+
 sealed class UIAccountSwitchConfirmationPopupLayout()
     : UIAccountPopupLayout<UIAccountSwitchConfirmationPopup>("account_switch_title", "account_switch_text", "account_switch_yes", "menu_no");
 

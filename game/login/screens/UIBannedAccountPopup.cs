@@ -9,6 +9,8 @@ public sealed class UIBannedAccountPopup : UIAccountPopup
 {
     public LocalizedRichText userIdText = null!;
 
+    public override bool EndsSession => true;
+
     public override void OnCloseButton() => Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut();
 
     /// <summary>Uses the persistent user id, because the session has ended and the player data has been reset.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -49,6 +50,14 @@ public sealed class UILoginPage : UIPage, IDependantModule
     protected override void OnShowStart() => RefreshGuests();
 
     internal static void Connect(IdSource source) => Managers.Get<StartupFlowManager>()?.Connect(source);
+
+    /// <summary>Opens a notice of the start-up once the page, which becomes its backdrop, has been drawn.</summary>
+    internal static IEnumerator OpenPopupWhenShown<T>(Action<T>? setUp = null) where T : UIPopup
+    {
+        yield return Wait.Until(() => UIWrapper.CurrentPage is UILoginPage { IsEntering: false });
+        yield return null;
+        UIWrapper.OpenPopup(setUp);
+    }
 
     void RefreshGuests()
     {

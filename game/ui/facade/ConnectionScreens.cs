@@ -12,7 +12,8 @@ sealed class ConnectionScreens : IConnectionScreens
     {
         if (UIWrapper.CurrentPopup is UIWaitingForReconnectionPopup open)
             open.Search();
-        else
+        // Never queued: it would appear after the log-out, when nothing closes it.
+        else if (UIManager.Instance?.Get<UIWaitingForReconnectionPopup>() is { CanBeTriggered: true })
             UIWrapper.OpenPopup<UIWaitingForReconnectionPopup>();
     }
 

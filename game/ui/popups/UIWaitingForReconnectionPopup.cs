@@ -21,6 +21,8 @@ public sealed class UIWaitingForReconnectionPopup : UIPopup, IDependantModule
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(ILoginFlowEvents)];
 
+    public override bool CanBeTriggered => UIWrapper.CurrentPopup is not { EndsSession: true };
+
     public void Enable()
     {
         var events = Managers.Get<ILoginFlowEvents>()!;

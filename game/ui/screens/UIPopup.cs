@@ -25,6 +25,9 @@ public abstract class UIPopup : UIObject
     /// <summary>False while the popup must stay in the queue.</summary>
     public virtual bool CanBeTriggered => true;
 
+    /// <summary>Whether it announces the end of the session, which the reconnection popup must not cover.</summary>
+    public virtual bool EndsSession => false;
+
     public bool IsCurrentlyOpen => UIWrapper.CurrentPopup?.GetType() == GetType();
 
     public virtual void OnBackButton() => OnCloseButton();

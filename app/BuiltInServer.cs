@@ -1,0 +1,41 @@
+using Gridora.Connection;
+using Gridora.Engine;
+using Gridora.Server;
+
+namespace Gridora.App;
+
+/// <summary>The server that runs inside the game's process. It starts in the background.</summary>
+sealed class BuiltInServer(ServerOptions options) : IDisposable
+{
+    const string Loopback = "127.0.0.1";
+
+    Task<GameServer> starting = Task.Run(() => GameServer.Start(options));
+
+    /// <summary>Waits for the server and directs the game to it.</summary>
+    /// <exception cref="IOException">It could not start.</exception>
+    public void Attach()
+    {
+        // Nothing listens on port 1: if the start fails, requests fail without leaving the machine.
+        GameAddresses.UseServer(Loopback, 1, 1);
+        var server = starting.GetAwaiter().GetResult();
+        GameAddresses.UseServer(Loopback, server.TcpPort, server.HttpPort);
+        if (options.Switchboard)
+            Console.WriteLine($"http://{Loopback}:{server.HttpPort}/switchboard");
+    }
+
+    /// <summary>Replaces a damaged world. The old one keeps a copy of the login, which the new world will reject.</summary>
+    public void StartNewWorld()
+    {
+        var oldWorld = GameServer.SetWorldAside(options.DataFolder);
+        Secrets.CopyTo(oldWorld);
+        Log.Info($"The damaged world is kept in {oldWorld}");
+        starting = Task.Run(() => GameServer.Start(options));
+        Attach();
+    }
+
+    public void Dispose()
+    {
+        if (starting.IsCompletedSuccessfully)
+            starting.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    }
+}

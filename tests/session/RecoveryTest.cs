@@ -1,0 +1,132 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Login;
+using Gridora.Server;
+using Gridora.Tests.Server;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Session;
+
+/// <summary>Situations that must neither cost the account nor leave the player stuck.</summary>
+[Collection("host")]
+public sealed class RecoveryTest : IDisposable
+{
+    readonly GameHost game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_server_has_its_own_login()
+    {
+        var local = game.PlayerId;
+        using var folder = new TestFolder();
+        var other = StartServer(folder);
+        void UseOther() => GameAddresses.UseOtherServer("127.0.0.1", other.TcpPort, other.HttpPort);
+        game.RestartGame(beforeScenes: UseOther);
+        game.Pass(2);
+        Assert.False(Network.Tcp!.IsConnected);
+        game.SignIn();
+        var remote = game.PlayerId;
+
+        game.RestartGame();
+        game.WaitFor<UIMainPage>();
+        Assert.Equal(local, game.PlayerId);
+        game.RestartGame(beforeScenes: UseOther);
+        game.WaitFor<UIMainPage>();
+        Assert.Equal(remote, game.PlayerId);
+        Stop(other);
+    }
+
+    [Fact]
+    public void An_unreadable_login_is_reported_and_works_again_once_it_is_repaired()
+    {
+        var player = game.PlayerId;
+        var keys = Directory.GetFiles(Files.Data, "secrets.key*").ToList();
+        var key = File.ReadAllBytes(keys[0]);
+        game.RestartGame(beforeScenes: () => keys.ForEach(path => File.WriteAllText(path, "damaged")));
+        game.WaitFor<UIAccountUnreadablePopup>();
+        game.Pass(2);
+        Assert.False(Network.Tcp!.IsConnected);
+
+        game.RestartGame(beforeScenes: () => File.WriteAllBytes(keys[0], key));
+        game.WaitFor<UIMainPage>();
+        Assert.Equal(player, game.PlayerId);
+    }
+
+    [Fact]
+    public void A_login_whose_first_connection_fails_reaches_the_home_page()
+    {
+        game.StopServer();
+        game.RestartGame();
+        game.PassUntil(() => Managers.Get<ReconnectionManager>()!.IsReconnecting);
+        game.StartServer();
+        game.WaitFor<UIMainPage>();
+        Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Theory]
+    [InlineData(null, null)]
+    [InlineData("LoggedInElsewhere", typeof(UIStolenLoginPopup))]
+    [InlineData("NotAuthorized", null)]
+    [InlineData("Banned", typeof(UIBannedAccountPopup))]
+    [InlineData("IncompatibleClient", typeof(UIUpdateGamePopup))]
+    public void An_ended_session_is_not_resumed_after_a_return_from_the_background(string? reason, Type? popup)
+    {
+        if (reason is null)
+            Managers.Get<StartupFlowManager>()!.LoginFlow.LogOut();
+        else
+            game.Switchboard($"disconnect?reason={reason}");
+        game.Pass(4);
+        var attempts = 0;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionStarted += () => attempts++;
+        GoAwayAndReturn();
+        game.Pass(3);
+        Assert.Equal((0, false, popup), (attempts, Network.Tcp!.IsConnected, UIWrapper.CurrentPopup?.GetType()));
+    }
+
+    [Fact]
+    public void The_reconnection_popup_neither_covers_the_ban_notice_nor_follows_it()
+    {
+        game.Switchboard("disconnect?reason=Banned");
+        game.WaitFor<UIBannedAccountPopup>();
+        ServiceImplementationHolder<IConnectionScreens>.Implementation!.OpenWaitingForReconnectionPopup();
+        game.Click("menu_ok");
+        game.WaitFor<UILoginPage>();
+        game.Pass(1);
+        Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void A_reconnection_closes_the_cant_connect_popup_and_keeps_the_popups_below()
+    {
+        game.Click("UIHeader/avatar");
+        var below = UIWrapper.CurrentPopup;
+        game.StopServer();
+        game.WaitFor<UICantConnectPopup>();
+        game.StartServer();
+        GoAwayAndReturn();
+        game.PassUntil(() => Network.Tcp!.IsConnected && UIWrapper.CurrentPopup == below);
+
+        Managers.Get<ReconnectionManager>()!.Restart();
+        game.Pass(1);
+        Assert.Same(below, UIWrapper.CurrentPopup);
+    }
+
+    static GameServer StartServer(TestFolder folder) => GameServer.Start(new ServerOptions
+    {
+        DataFolder = folder.Path,
+        ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+        Clock = new WorldClock(WallClock.UtcNow, speed: 0),
+    }).GetAwaiter().GetResult();
+
+    static void Stop(GameServer server) => server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+
+    void GoAwayAndReturn()
+    {
+        game.Minimise();
+        game.Pass(10);
+        game.Resume();
+    }
+}
