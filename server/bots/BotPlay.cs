@@ -9,14 +9,14 @@ static class BotPlay
     /// <summary>Takes all turns of a play that are due, each at its own time.</summary>
     public static void CatchUp(World world, Match match, Play play, DateTimeOffset start)
     {
-        for (; play.NextRun < match.PlaySeconds && start.AddSeconds(play.NextRun) <= world.Now; play.NextRun += world.Random.Next(2, 7))
+        for (; play.NextRun < match.PlaySeconds && start.AddSeconds(play.NextRun) <= world.Now; play.NextRun += BotSpins.ShortestPause + world.Random.Next(3))
             world.Replay(start.AddSeconds(play.NextRun), () => TakeTurn(world, match, play));
     }
 
     static void TakeTurn(World world, Match match, Play play)
     {
         if (ChoosePlayer(world, match, play) is { IsBot: true } bot)
-            Matches.Contribute(world, bot, match.Id, play.Id, (uint)world.Random.Next(1, 10));
+            BotSpins.Spin(world, bot, new() { MatchId = match.Id, ActionId = play.Id });
     }
 
     /// <summary>Mostly an owner, sometimes any member. A turn that falls to a human is skipped: that share is theirs to play.</summary>

@@ -69,15 +69,15 @@ static class Matches
         });
     }
 
-    /// <summary>Whether the play is running now and the player's club takes part. Check it before charging for a contribution.</summary>
+    /// <summary>Whether the play is running or still to come, and the player's club takes part. Check it before charging for a contribution.</summary>
     public static bool CanContribute(World world, Player player, string matchId, string playId) =>
-        FindRunningPlay(world, player, matchId, playId) != null;
+        FindOpenPlay(world, player, matchId, playId) != null;
 
-    /// <summary>Adds yards to a running play for the player's club, and notifies the followers. The one rule for humans and bots.</summary>
+    /// <summary>Adds yards to an open play for the player's club, and notifies the followers. The one rule for humans and bots.</summary>
     /// <returns>False, with nothing changed, unless <see cref="CanContribute"/>.</returns>
     public static bool Contribute(World world, Player player, string matchId, string playId, uint yards)
     {
-        if (FindRunningPlay(world, player, matchId, playId) is not var (match, play)) return false;
+        if (FindOpenPlay(world, player, matchId, playId) is not var (match, play)) return false;
 
         var update = new Wire.PointsUpdate
         {
@@ -120,13 +120,13 @@ static class Matches
             world.SendTeamEvent(world.Records.Get<Club>(club), update);
     }
 
-    static (Match Match, Play Play)? FindRunningPlay(World world, Player player, string matchId, string playId)
+    static (Match Match, Play Play)? FindOpenPlay(World world, Player player, string matchId, string playId)
     {
         if (world.Records.Find<Match>(matchId) is not { IsOver: false } match) return null;
         if (player.ClubId != match.Fixture.Home && player.ClubId != match.Fixture.Away) return null;
 
         var i = match.Plays.FindIndex(play => play.Id == playId && play.Outcome == null);
-        return i >= 0 && match.StartOf(i) <= world.Now && world.Now < match.StartOf(i + 1) ? (match, match.Plays[i]) : null;
+        return i >= 0 && world.Now < match.StartOf(i + 1) ? (match, match.Plays[i]) : null;
     }
 
     static void Settle(World world, Match match, Play play, bool isLast)

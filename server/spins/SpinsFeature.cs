@@ -1,10 +1,26 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+
 namespace Gridora.Server;
 
-/// <summary>Placeholder: every spin is refused.</summary>
+/// <summary>The slot machine.</summary>
 sealed class SpinsFeature : Feature
 {
-    public override void Register(Registry registry)
+    /// <summary>The id of the outcome that the next spin of a human player has. Set by the switchboard.</summary>
+    public string? NextOutcome { get; set; }
+
+    public override void Register(Registry registry) =>
+        registry.Request(RequestType.SlotRequest, (caller, request) => Spins.Answer(caller, request.SlotRequest));
+
+    public override void MapSwitchboard(IEndpointRouteBuilder board, World world)
     {
-        registry.ConstantReply(RequestType.SlotRequest, new() { SlotResponse = new() { Failure = new() } });
+        // The outcome is an id of the sheet "slotOutcomes", such as yards_triple.
+        board.MapPost("/spin", (string outcome) => world.Do(() =>
+        {
+            if (SpinTable.Of(world.Content).Find(outcome) == null) return Results.BadRequest();
+            NextOutcome = outcome;
+            return Results.Ok();
+        }));
     }
 }

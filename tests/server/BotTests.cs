@@ -88,7 +88,7 @@ public class BotTests
     }
 
     [Fact]
-    public async Task Yards_count_only_in_a_running_play_of_the_own_club()
+    public async Task Yards_count_only_in_an_open_play_of_the_own_club()
     {
         using var test = new TestWorld();
         var world = test.World;
@@ -102,10 +102,10 @@ public class BotTests
             var foreign = world.Records.Where<Match>(match => match != own)[0];
             bool[] Contribute(Match match) => [.. match.Plays.Take(3).Select(play => Matches.Contribute(world, player, match.Id, play.Id, 7))];
 
-            Assert.Equal([false, true, false], Contribute(own));
+            Assert.Equal([false, true, true], Contribute(own));
             Assert.Equal([false, false, false], Contribute(foreign));
             Assert.Equal(7u, own.Plays[1].Of(home: own.Fixture.Home == client.Team).Runners.Single(runner => runner.Id == player.Id).Yards);
-            Assert.Equal(7ul, player.Yards);
+            Assert.Equal(14ul, player.Yards);
         });
     }
 
