@@ -2,6 +2,7 @@ using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -30,6 +31,7 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
     {
         ChooseStartingPage();
         UIWrapper.Preload<UIMainPage>();
+        UIWrapper.Preload<UIActionsPage>();
         AssetPreloader.Begin();
     }
 

@@ -5,6 +5,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Login;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Services;
 using Gridora.Teams;
@@ -26,6 +27,7 @@ public static class Features
         new TutorialFeature(),
         new TeamsFeature(),
         new CompetitionsFeature(),
+        new MatchPlayFeature(),
         new ServicesFeature(),
 
         // Stays last, because it starts the login.

@@ -1,4 +1,6 @@
+using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Teams;
 using Varnu.Teams;
 
 namespace Gridora.Tutorial;
@@ -13,14 +15,36 @@ public sealed class TutorialMatchSettings
 {
     public const string MatchId = "tutorialMatch";
 
-    public TutorialTeamSettings OtherTeam = new("tutorialTeam", "Saltmarsh Herons", 3);
+    /// <summary>The newest first: the player owns the last play of the match.</summary>
+    public TutorialActionSettings[] Actions =
+    [
+        new(TutorialActionSettings.PlayerActionId, [0, 24, 12], [60, 45, 20], IsPlayerOwner: true),
+        .. Enumerable.Range(1, 10).Select(number => new TutorialActionSettings($"tutorialPlay{number}", [], [], IsPlayerOwner: false)),
+    ];
 
-    /// <summary>The final score, the player's team first.</summary>
-    public (uint Team1Score, uint Team2Score) Results = (14, 13);
+    public TutorialTeamSettings PlayerTeam = new("userTutorialTeam", "Angel Wing", 0) { Players = ["Ines", "Okoro", "Noah", "Pell", "Mara"] };
+    public TutorialTeamSettings OtherTeam = new("tutorialTeam", "Saltmarsh Herons", 3) { Players = ["Brask", "Tilda", "Yuri", "Vera", "Lasse"] };
+    public TutorialActionResultSettings Results = new("td_n_2_points", 14, 13, "narration_run_setup_1", "narration_two_points_1", 8);
+
+    /// <summary>The scripted team, under the id, name and crest of the joined team if there is one.</summary>
+    public TutorialTeamSettings GetPlayerTeam() =>
+        Managers.Get<TeamsManager>()?.JoinedTeam is { } team ? PlayerTeam with { Id = team.Id, Name = team.Name, Logo = team.Logo?.Bg ?? 0 } : PlayerTeam;
 }
+
+/// <summary>A scripted play, with the yards of each side's contributors.</summary>
+public sealed record TutorialActionSettings(string Id, uint[] PlayerTeamScore, uint[] OtherTeamScore, bool IsPlayerOwner)
+{
+    public const string PlayerActionId = "tutorialAction";
+}
+
+/// <summary>How the player's play ends: its scoring key, the final score with the player's team first, its narration and its points.</summary>
+public sealed record TutorialActionResultSettings(string ActionResult, uint Team1Score, uint Team2Score, string SetupId, string ConversionId, uint Points);
 
 /// <summary>A team that exists only in the tutorial.</summary>
 public sealed record TutorialTeamSettings(string Id, string Name, uint Logo)
 {
+    /// <summary>The names of its scripted players, which are also their ids.</summary>
+    public string[] Players { get; init; } = [];
+
     public Team ToTeam() => new() { Id = Id, Name = Name, Logo = new() { Bg = Logo } };
 }

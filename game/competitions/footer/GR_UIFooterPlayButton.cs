@@ -1,6 +1,7 @@
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -52,7 +53,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
         Managers.Get<TrainingManager>()?.OnTrainingEventReceived += Refresh;
         Managers.Get<BattleEventsManager>()?.OnEventEnded += OnTrainingEnded;
         Managers.Get<GR_TutorialManager>()?.OnTutorialComplete += Refresh;
-        Managers.Get<IActions>()?.OnActionJoin += OnActionJoin;
+        Managers.Get<ActionsManager>()?.OnActionJoin += OnActionJoin;
         Refresh();
     }
 
@@ -69,7 +70,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
         Managers.Get<TrainingManager>()?.OnTrainingEventReceived -= Refresh;
         Managers.Get<BattleEventsManager>()?.OnEventEnded -= OnTrainingEnded;
         Managers.Get<GR_TutorialManager>()?.OnTutorialComplete -= Refresh;
-        Managers.Get<IActions>()?.OnActionJoin -= OnActionJoin;
+        Managers.Get<ActionsManager>()?.OnActionJoin -= OnActionJoin;
     }
 
     protected override void OnButtonClick()
@@ -129,7 +130,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
 
     void ReturnToAction()
     {
-        if (lastInfo.IsActionRunning && Managers.Get<IActions>()?.JoinAction(lastInfo.Action) == true)
+        if (lastInfo.IsActionRunning && Managers.Get<ActionsManager>()?.JoinAction(lastInfo.Action) == true)
             MatchScreens.OpenSlots();
         else
             GoToActionPage();
@@ -138,13 +139,13 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
     static void GoToActionPage()
     {
         Managers.Get<GR_NavigationManager>()?.SetFromLeaguePage(false);
-        MatchScreens.OpenActions();
+        UIWrapper.OpenPage<UIActionsPage>(forceRefresh: false);
     }
 
-    void OnActionJoin(string actionId, DateTime? end)
+    void OnActionJoin(string actionId)
     {
         lastInfo.Action = actionId;
-        lastInfo.ActionEnd = end ?? lastInfo.ActionEnd;
+        lastInfo.ActionEnd = Managers.Get<ActionsManager>()?.GetActionData<ActionScheduleData>(actionId)?.EndDateTime ?? lastInfo.ActionEnd;
     }
 
     void OnSubscribed(SubscribeMatchResponse response)

@@ -1,6 +1,7 @@
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -72,7 +73,7 @@ public sealed class HomeMatches : Component, IDependantModule
     /// False while the server is still counting the match's plays, when the leads do not add up to the number of plays.
     /// </summary>
     static bool HasCompleteLeadData(MatchData match) =>
-        Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id) is not { } lead || lead.Sum == UIMatchItem.Plays;
+        Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id) is not { } lead || lead.Sum == ActionsManager.GetValidActionsCount();
 
     void OnMatchesReceived()
     {

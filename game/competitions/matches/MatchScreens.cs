@@ -8,9 +8,6 @@ namespace Gridora.Competitions;
 /// </summary>
 static class MatchScreens
 {
-    /// <summary>Opens the plays of the subscribed or spectated match.</summary>
-    public static void OpenActions() => ShowComingSoon();
-
     /// <summary>Opens the play screen.</summary>
     public static void OpenSlots() => ShowComingSoon();
 

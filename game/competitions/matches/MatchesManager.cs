@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Teams;
 using Gridora.Tutorial;
@@ -74,6 +75,9 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         Subscription!.OnSubscribedMatchSuccess += OnSubscribedMatchSuccess;
         Subscription!.OnUnsubscribedMatchSuccess += ClearScore;
         Spectator!.OnSpectateMatchSuccess += OnSpectateMatchSuccess;
+        VXEventDispatcher.Get().Subscribe<ActionNarrationData.PlayType>(UIActionResult.Event.OnNarrationOutcomeStarted, OnOutcomeShown);
+        // A passing or interrupted result has no outcome step.
+        VXEventDispatcher.Get().Subscribe(UIActionResult.Event.OnNarrationCompleted, RevealScore);
     }
 
     public void Disable()
@@ -81,6 +85,8 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         Subscription!.OnSubscribedMatchSuccess -= OnSubscribedMatchSuccess;
         Subscription!.OnUnsubscribedMatchSuccess -= ClearScore;
         Spectator!.OnSpectateMatchSuccess -= OnSpectateMatchSuccess;
+        VXEventDispatcher.Get().Unsubscribe<ActionNarrationData.PlayType>(UIActionResult.Event.OnNarrationOutcomeStarted, OnOutcomeShown);
+        VXEventDispatcher.Get().Unsubscribe(UIActionResult.Event.OnNarrationCompleted, RevealScore);
     }
 
     protected override void OnStarted()
@@ -313,6 +319,10 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
         OnMatchSubscribed?.Invoke();
     }
+
+    void OnOutcomeShown(ActionNarrationData.PlayType type) => RevealScore();
+
+    void RevealScore() => OnFocusedMatchScoreReadyToUpdate?.Invoke();
 
     void OnSpectateMatchSuccess(MatchStatus status)
     {

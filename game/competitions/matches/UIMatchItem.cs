@@ -2,6 +2,7 @@ using System.Globalization;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Teams;
 using Gridora.Tutorial;
@@ -222,7 +223,7 @@ public sealed class UIMatchItem : UIBaseItem
             case MatchScheduleData:
                 Managers.Get<MatchSubscriptionManager>()?.SubscribeToMatch(data.Id);
                 Navigation?.SetFromLeaguePage(false);
-                MatchScreens.OpenActions();
+                UIWrapper.OpenPage<UIActionsPage>();
                 break;
             case MatchScoreData result when HasReward(result):
                 Navigation?.SetSelectedMatchResultID(data.Id);
@@ -231,7 +232,7 @@ public sealed class UIMatchItem : UIBaseItem
             case MatchScoreData:
                 Navigation?.SetSpectatedMatchTeamData(data);
                 Managers.Get<MatchSpectatorManager>()?.RequestMatchStatus(data);
-                MatchScreens.OpenActions();
+                UIWrapper.OpenPage<UIActionsPage>();
                 break;
         }
     }

@@ -20,6 +20,22 @@ public static class IdentityParts
         return node.Add<UIPlayerPic>(pic => (pic.picture, pic.ring) = (picture, edge));
     }
 
+    /// <summary>Adds the online dot to the lower left edge of a picture.</summary>
+    public static UIOnlineDot OnlineDot(this UIPlayerPic picture)
+    {
+        var size = picture.Rect.Width;
+        var look = new Badge(Palette.Green.Light) { Ring = new(Math.Min(4.5f, size * 0.05f), Palette.Ink) };
+        var dot = picture.Node.Picture(look, size * 0.01f, size * 0.715f, size * 0.24f, "Online").Node;
+        dot.SetActive(false);
+        return picture.Node.Add<UIOnlineDot>(made => made.dot = dot);
+    }
+
+    public static void SetRing(this UIPlayerPic picture, SKColor colour)
+    {
+        var ring = (Plate)picture.ring.Sprite!.Picture;
+        picture.ring.Sprite = ring with { Border = ring.Border with { Colour = colour } };
+    }
+
     public static UIPlayerName PlayerName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
     {
         var text = parent.Label("", style, x, y, width, colour: colour, name: "Name");

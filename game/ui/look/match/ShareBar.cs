@@ -11,6 +11,9 @@ public sealed record ShareBar(float Share) : Picture
 
     public bool OwnAtRight { get; init; }
 
+    /// <summary>Lightens the player's side, from 0 to 1.</summary>
+    public float OwnFlash { get; init; }
+
     const float gap = 4;
 
     public override bool Keep => false;
@@ -23,6 +26,8 @@ public sealed record ShareBar(float Share) : Picture
         canvas.ClipPath(bar, antialias: true);
         DrawSide(canvas, TeamPlate.Own, Palette.Blue, OwnAtRight ? size.Width : 0, joint, size);
         DrawSide(canvas, TeamPlate.Other, Palette.Red, OwnAtRight ? 0 : size.Width, joint, size);
+        using var flash = Recipes.Paint(SKColors.White.Fade(OwnFlash * .4f));
+        canvas.DrawRect(new(OwnAtRight ? joint : 0, 0, OwnAtRight ? size.Width : joint, size.Height), flash);
         DrawJoint(canvas, joint, size);
         using var gloss = Recipes.Shape(new(0, 0, size.Width, size.Height * .21f), 0);
         canvas.Fill(gloss, new Ramp(SKColors.White.Fade(.28f), SKColors.White.Fade(.17f)));

@@ -1,0 +1,225 @@
+using System.Collections;
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Tutorial;
+using Gridora.Ui;
+
+namespace Gridora.MatchPlay;
+
+/// <summary>The match that the player follows or watches: its scoreboard and the list of its plays, the newest first.</summary>
+public sealed class UIActionsPage : UIPage
+{
+    const float FollowSeconds = 0.5f;
+
+    public UIGenericScoreboard scoreboard = null!;
+    public UILeagueInfoBanner leagueInfoBanner = null!;
+
+    /// <summary>Takes the place of the date and time once the match is over.</summary>
+    public Node endedLabel = null!;
+
+    public ActionsListAdapter list = null!;
+    public Group listFade = null!;
+    public UIActionsFeedbacks actionsFeedbacks = null!;
+    public UILoadingPanel loadingPanel = null!;
+    public Node promoSystemDisplayGO = null!;
+
+    /// <summary>Kept because the managers forget another club's match as soon as its plays have arrived.</summary>
+    MatchData? match;
+
+    int firstSelectionIndex;
+    Routine? fill;
+
+    public override BaseState MacroState => new ActionsState();
+
+    static MatchesManager Matches => Managers.Get<MatchesManager>()!;
+    static ActionsManager Actions => Managers.Get<ActionsManager>()!;
+    static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
+
+    public override void OnRefresh()
+    {
+        SetupMatch();
+        InitializeScroller(isDelayed: false);
+    }
+
+    public override void OnBackButton()
+    {
+        if (Navigation?.FromLeaguePage() == true)
+            MatchScreens.OpenLeague();
+        else
+            UIWrapper.OpenPage<UIMainPage>();
+    }
+
+    public void SetScrollerPosition(float position) => list.Position = Math.Clamp(position, 0, 1);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        actionsFeedbacks.OnForceSelection += index => firstSelectionIndex = index;
+    }
+
+    protected override void OnShowStart()
+    {
+        Matches.OnMatchSubscribed += SetupScoreboardScore;
+        Matches.OnMatchSpectated += SetupMatch;
+        Matches.OnMatchStarted += OnMatchChanged;
+        Matches.OnMatchEnded += OnMatchChanged;
+        Matches.OnFocusedMatchScoreReadyToUpdate += SetupScoreboardScore;
+        Actions.OnActionsReceive += OnActionsReceived;
+        Actions.OnSpectatorActionsReceive += OnActionsReceived;
+        Actions.OnActionEnded += OnActionEnded;
+        Managers.Get<MatchSubscriptionManager>()!.OnUnsubscribedMatchSuccess += RemoveItems;
+        UIWrapper.OnPopupShown += OnPopupShown;
+
+        list.DragEnabled = true;
+        promoSystemDisplayGO.SetActive(true);
+        SetupMatch();
+        if (IsListCurrent())
+        {
+            list.Refresh();
+            UpdateScroller();
+            HandleTutorial();
+        }
+        else
+            InitializeScroller(isDelayed: false);
+    }
+
+    protected override void OnHideStart()
+    {
+        Matches.OnMatchSubscribed -= SetupScoreboardScore;
+        Matches.OnMatchSpectated -= SetupMatch;
+        Matches.OnMatchStarted -= OnMatchChanged;
+        Matches.OnMatchEnded -= OnMatchChanged;
+        Matches.OnFocusedMatchScoreReadyToUpdate -= SetupScoreboardScore;
+        Actions.OnActionsReceive -= OnActionsReceived;
+        Actions.OnSpectatorActionsReceive -= OnActionsReceived;
+        Actions.OnActionEnded -= OnActionEnded;
+        Managers.Get<MatchSubscriptionManager>()!.OnUnsubscribedMatchSuccess -= RemoveItems;
+        UIWrapper.OnPopupShown -= OnPopupShown;
+
+        list.DragEnabled = false;
+        promoSystemDisplayGO.SetActive(false);
+    }
+
+    /// <summary>The list keeps its position and selection while the page is hidden, unless a play has ended or the plays are new.</summary>
+    bool IsListCurrent() => list.Data is { Count: > 0 } rows && rows.SequenceEqual(Actions.GetActions());
+
+    void SetupMatch()
+    {
+        match = Matches.GetMatch("") ?? Navigation?.GetSpectatedMatchTeamData() ?? match;
+        if (match is not null)
+        {
+            scoreboard.SetTeams(match);
+            leagueInfoBanner.SetLeague(match);
+        }
+
+        leagueInfoBanner.SetOnlinePlayer(match);
+        SetupScoreboardSchedule();
+        SetupScoreboardScore();
+    }
+
+    void SetupScoreboardSchedule()
+    {
+        endedLabel.SetActive(match is MatchScoreData);
+        scoreboard.ShowScheduleInfo(match is MatchScheduleData);
+        if (match is not MatchScheduleData { Schedule: var schedule })
+            return;
+        scoreboard.SetDate(schedule.StartDateTime, schedule.IsLive);
+        scoreboard.UpdateTimeCounter(schedule.GetStartTime());
+    }
+
+    /// <summary>Until the plays arrive, the manager may still hold the score of the previous match.</summary>
+    void SetupScoreboardScore()
+    {
+        if (match is MatchScoreData ended && Managers.Get<MatchSubscriptionManager>() is not { IsActuallySubscribed: true })
+            scoreboard.UpdateScore(ended.Score);
+        else if (Actions.GetNumberOfActions() > 0)
+            scoreboard.UpdateScore(Matches.GetSubscribedMatchScore());
+        else
+            scoreboard.Initialize();
+    }
+
+    void UpdateScroller()
+    {
+        var hasPlays = Actions.GetNumberOfActions() > 0;
+        listFade.Alpha = hasPlays ? 1 : 0;
+        listFade.TakesHits = hasPlays;
+        if (hasPlays)
+            loadingPanel.ForceStop();
+        loadingPanel.EnableLoading(!hasPlays);
+    }
+
+    void InitializeScroller(bool isDelayed)
+    {
+        Stop(fill);
+        firstSelectionIndex = 0;
+        actionsFeedbacks.InitList(Actions.GetActions(), match?.IsLive == true);
+        fill = StartRoutine(Fill([.. Actions.GetActions()], isDelayed));
+    }
+
+    /// <summary>A delayed fill adds one row per frame, which spreads the cost of creating them.</summary>
+    IEnumerator Fill(List<ActionData> plays, bool isDelayed)
+    {
+        list.Initialize([]);
+        foreach (var play in plays)
+        {
+            if (isDelayed)
+                yield return Wait.EndOfFrame;
+            list.AddItemsAtEnd(play);
+        }
+
+        list.ScrollTo(firstSelectionIndex, 0.5f, 0.5f);
+        UpdateScroller();
+        HandleTutorial();
+    }
+
+    void RemoveItems()
+    {
+        Stop(fill);
+        list.Clear();
+    }
+
+    /// <summary>The short tutorial points at its one play, and the list must not scroll away from it.</summary>
+    void HandleTutorial()
+    {
+        if (Managers.Get<GR_TutorialManager>() is not { IsInProgress: true, IsMinimalFtueEnabled: true } tutorial)
+            list.Enabled = true;
+        else if (list.FindRow(TutorialActionSettings.PlayerActionId) is { } row)
+        {
+            row.OnActionSelected(row.ActionID);
+            tutorial.GoToStep(TutorialStepName.Actions);
+            list.Enabled = false;
+        }
+    }
+
+    void OnActionsReceived()
+    {
+        SetupScoreboardScore();
+        // A list that is on screen already would visibly empty and fill again.
+        InitializeScroller(isDelayed: listFade.Alpha == 0);
+    }
+
+    void OnMatchChanged(string matchId)
+    {
+        if (matchId != match?.Id)
+            return;
+        match = Matches.GetMatch(matchId) ?? match;
+        SetupScoreboardSchedule();
+    }
+
+    /// <summary>A player who is watching a play is led on to the next one. Without a row to stage the result, the score changes at once.</summary>
+    void OnActionEnded(ActionResultData result)
+    {
+        if (list.FindRow(result.Id) is null || result.NarrationData is null)
+            SetupScoreboardScore();
+        else if (!list.IsDragging && Actions.GetNextActionId(result.Id) is { } next)
+            list.SmoothScrollTo(actionsFeedbacks.GetSelectionIndex(next), FollowSeconds, 0.4f, 0.5f);
+    }
+
+    void OnPopupShown(UIPopup? popup)
+    {
+        if (popup is UIWaitingForReconnectionPopup)
+            UpdateScroller();
+    }
+}
