@@ -47,7 +47,9 @@ sealed class RowSizes
     {
         sizes.InsertRange(index, Enumerable.Repeat(size, count));
         sum += (double)size * count;
-        Rewind();
+        // Appending to a long list must not make the next query walk from its start.
+        if (index <= near)
+            Rewind();
     }
 
     internal void Remove(int index, int count)

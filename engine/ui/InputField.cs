@@ -49,6 +49,9 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
 
     public SKColor SelectionColor { get; set => Set(ref field, value); } = SKColors.White.WithAlpha(80);
 
+    /// <summary>Whether editing continues after Enter, as in a chat.</summary>
+    public bool KeepsFocusOnDone { get; set; }
+
     public bool IsEditing { get; private set; }
 
     TextLayout Layout => TextLayout.Of(editing.Shown, Style with { Align = TextAlign.Left }, height: Rect.Height);
@@ -104,7 +107,8 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
         if (key.Key == Key.Enter && editing.Composition.Length == 0)
         {
             Done.Invoke();
-            Leave();
+            if (!KeepsFocusOnDone)
+                Leave();
             return;
         }
 

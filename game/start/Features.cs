@@ -1,3 +1,4 @@
+using Gridora.Chat;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
@@ -28,6 +29,7 @@ public static class Features
         new TeamsFeature(),
         new CompetitionsFeature(),
         new MatchPlayFeature(),
+        new ChatFeature(),
         new ServicesFeature(),
 
         // Stays last, because it starts the login.

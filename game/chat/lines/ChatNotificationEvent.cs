@@ -1,0 +1,17 @@
+namespace Gridora.Chat;
+
+public enum ChatNotificationEvent
+{
+    None,
+    Welcome,
+    Join,
+    Kick,
+    Resign,
+    CupWinner,
+    CupLost,
+    LeagueWinner,
+    MatchStart,
+    LogoUpdated,
+    NameUpdated,
+    CaptainChanged,
+}

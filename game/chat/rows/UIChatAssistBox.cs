@@ -1,0 +1,100 @@
+using Gridora.Competitions;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.MatchPlay;
+using Gridora.Teams;
+using Gridora.Ui;
+
+namespace Gridora.Chat;
+
+/// <summary>The match of a help request, with a button that leads into the play while the match lasts.</summary>
+public sealed class UIChatAssistBox : Component
+{
+    public Image assistHomeTeamIcon = null!;
+    public Image assistAwayTeamIcon = null!;
+    public LocalizedRichText assistMatchInfo = null!;
+    public UIButtonWrapper assistButton = null!;
+
+    ChatAssistanceContainer assistanceInfo;
+
+    static MatchesManager? Matches => Managers.Get<MatchesManager>();
+
+    /// <summary>Null if the match is over or unknown.</summary>
+    MatchData? OpenMatch => assistanceInfo.MatchId is { Length: > 0 } id && Matches?.GetMatch(id) is { HasFinished: false } match ? match : null;
+
+    public void SetAssistInfo(ChatAssistanceContainer info)
+    {
+        assistanceInfo = info;
+        if (OpenMatch is not { } match)
+        {
+            ShowEnded();
+            return;
+        }
+
+        assistButton.Node.SetActive(true);
+        assistHomeTeamIcon.Sprite = Crest(match.FirstTeam);
+        assistAwayTeamIcon.Sprite = Crest(match.SecondTeam);
+        if (match.IsLive)
+            assistMatchInfo.SetLocalizationId("match_live");
+        else
+            assistMatchInfo.Text = (match as MatchScheduleData)?.Schedule.GetStartTime() ?? "";
+    }
+
+    protected override void OnCreated() => assistButton.AddListener(OnAssistButton);
+
+    protected override void OnEnabled()
+    {
+        Matches?.OnMatchStarted += OnMatchStarted;
+        Matches?.OnMatchEnded += OnMatchEnded;
+        Managers.Get<ActionsManager>()?.OnActionEnded += OnActionEnded;
+    }
+
+    protected override void OnDisabled()
+    {
+        Matches?.OnMatchStarted -= OnMatchStarted;
+        Matches?.OnMatchEnded -= OnMatchEnded;
+        Managers.Get<ActionsManager>()?.OnActionEnded -= OnActionEnded;
+    }
+
+    static Sprite? Crest(MatchTeam? team) => TeamUtils.GetCrest(team?.Logo ?? 0, team?.TeamName ?? "");
+
+    static Sprite? Crest(string? logoName) =>
+        DatabaseRequester.TeamLogoRequest.TryRequestLogo(logoName, out var logo) ? logo : DatabaseRequester.TeamLogoRequest.RequestDefaultLogo();
+
+    void OnMatchStarted(string matchId)
+    {
+        if (matchId == assistanceInfo.MatchId)
+            SetAssistInfo(assistanceInfo);
+    }
+
+    void OnMatchEnded(string matchId)
+    {
+        if (matchId == assistanceInfo.MatchId)
+            ShowEnded();
+    }
+
+    void OnActionEnded(ActionResultData action)
+    {
+        if (action.Id == assistanceInfo.ActionId)
+            ShowEnded();
+    }
+
+    void ShowEnded()
+    {
+        assistHomeTeamIcon.Sprite = Crest(assistanceInfo.LeftTeamLogoName);
+        assistAwayTeamIcon.Sprite = Crest(assistanceInfo.RightTeamLogoName);
+        assistButton.Node.SetActive(false);
+        assistMatchInfo.SetLocalizationId("chat_matchended");
+    }
+
+    /// <summary><see cref="ChatAssistHandler"/> opens the play when the subscription has succeeded.</summary>
+    void OnAssistButton()
+    {
+        if (OpenMatch is not { } match || Managers.Get<MatchSubscriptionManager>() is not { } subscription)
+            return;
+        Managers.Get<GR_NavigationManager>()?.SetInteractedAssistValue(match.Id, assistanceInfo.ActionId ?? "");
+        subscription.UnsubscribeFromCurrentMatch();
+        subscription.SubscribeToMatch(match.Id);
+    }
+}

@@ -1,0 +1,59 @@
+using Gridora.Core;
+using Gridora.Teams;
+using Gridora.Ui;
+
+namespace Gridora.Chat;
+
+/// <summary>The row of a text, a captain's line, a help request or a membership notice.</summary>
+public abstract class UIChatItem : UIBaseItem
+{
+    public UIChatItemContentHandler itemContentHandler = null!;
+
+    ChatData? line;
+
+    public string MessageId => line?.MessageId ?? "";
+
+    protected string SenderId => line?.SenderId ?? "";
+
+    public override void Setup(IListItemData item, int index)
+    {
+        if (item is not ChatData data)
+            return;
+        line = data;
+        itemContentHandler.SetContent(line);
+        itemContentHandler.SetSender(SenderId);
+        itemContentHandler.SetTimeStamp(line.TimeStamp);
+        ShowRole(Managers.Get<TeamsManager>()?.JoinedTeam);
+    }
+
+    /// <summary>Updates the time label.</summary>
+    public virtual void Refresh()
+    {
+        if (line is not null)
+            itemContentHandler.SetTimeStamp(line.TimeStamp);
+    }
+
+    protected override void OnEnabled() => Managers.Get<TeamsManager>()?.OnTeamDataUpdated += OnTeamDataUpdated;
+
+    protected override void OnDisabled() => Managers.Get<TeamsManager>()?.OnTeamDataUpdated -= OnTeamDataUpdated;
+
+    void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
+    {
+        if (updateCase == TeamsManager.TeamUpdateCase.ChangeRole)
+            ShowRole(team);
+    }
+
+    void ShowRole(TeamData? team) => itemContentHandler.SetActiveCaptainIcon(team?.PlayerIsCaptain(SenderId) == true);
+}
+
+public sealed class UIChatItemReceived : UIChatItem;
+
+public sealed class UIChatItemSent : UIChatItem
+{
+    /// <summary>Also shows a changed name or avatar.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        itemContentHandler.SetSender(SenderId);
+    }
+}
