@@ -10,14 +10,10 @@ static class Followers
     {
         var (world, connection) = (caller.World, caller.Connection);
         connection.Follows = null;
-        var match = world.Records.Find<Match>(request.MatchId);
-        if (match != null) Matches.Play(world, match);
+        var match = Matches.Read(world, request.MatchId);
 
         connection.Follows = request.MatchId;
-        caller.Reply(new()
-        {
-            SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = request.MatchId, MatchStatus = match.StatusToWire() } },
-        });
+        caller.Reply(Status(request.MatchId, match));
     }
 
     public static void Unsubscribe(Caller caller, UnsubscribeMatchRequest request)
@@ -25,9 +21,17 @@ static class Followers
         if (caller.Connection.Follows == request.MatchId) caller.Connection.Follows = null;
     }
 
-    public static void Send(World world, string matchId, ActionEvent update)
+    public static void Send(World world, string matchId, ActionEvent update) => Send(world, matchId, () => new() { ActionEvent = update });
+
+    /// <summary>Sends the whole match again. Clients know no smaller update for changed owners or times.</summary>
+    public static void SendStatus(World world, Match match) => Send(world, match.Id, () => Status(match.Id, match));
+
+    static void Send(World world, string matchId, Func<FromServer> message)
     {
         foreach (var connection in world.Online.Values)
-            if (connection.Follows == matchId) world.Send(connection, new() { ActionEvent = update });
+            if (connection.Follows == matchId) world.Send(connection, message());
     }
+
+    static FromServer Status(string matchId, Match? match) =>
+        new() { SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = matchId, MatchStatus = match.StatusToWire() } } };
 }

@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>A match, created at the start of its match day.</summary>
+/// <summary>A match, from the opening of its day or from the first request for its plays.</summary>
 [StoredAs("Match")]
 sealed class Match : Record
 {
@@ -15,6 +15,12 @@ sealed class Match : Record
     public uint AwayScore { get; set; }
     public bool HasStarted { get; set; }
     public bool IsOver { get; set; }
+
+    /// <summary>Whether its day has not been opened yet. It takes yards, but is not simulated.</summary>
+    public bool IsAhead { get; set; }
+
+    /// <summary>The value of <see cref="HomeLeads"/> that the clubs were last sent.</summary>
+    public int AnnouncedHomeLeads { get; set; } = (PlayCount + 1) / 2;
 
     public bool HomeWon => HomeScore > AwayScore;
 
@@ -42,6 +48,8 @@ sealed class Play
 
     public long HomeLead => (long)Home.Yards - Away.Yards;
 
+    public long LeadPercent => 100 * Math.Abs(HomeLead) / Math.Max(1, (long)Home.Yards + Away.Yards);
+
     public Side Of(bool home) => home ? Home : Away;
 }
 
@@ -61,7 +69,7 @@ sealed class Runner
     public required string Id { get; init; }
     public required string Name { get; init; }
     public uint Level { get; init; }
-    public bool IsOwner { get; init; }
+    public bool IsOwner { get; set; }
     public uint Yards { get; set; }
 }
 

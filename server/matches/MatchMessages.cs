@@ -85,27 +85,7 @@ static class MatchMessages
             Team1FinalPoints = play.Home.Yards,
             Team2FinalPoints = play.Away.Yards,
         };
-
-        // The texts are in the language files.
-        string Words(string what) => $"narration_{what}_{outcome.Words}";
-        if (outcome.Kind == 0)
-            result.Passing = new()
-            {
-                PlayerScorer = outcome.Scorer, PlayerAssist = outcome.Assist, PlayerBlocker = outcome.Blocker,
-                SetupId = Words("pass_setup"), NegativeId = Words("pass_blocked"), ConversionId = Words("touchdown"),
-            };
-        else if (outcome.Kind == 1)
-            result.Running = new()
-            {
-                PlayerScorer = outcome.Scorer, PlayerAssist = outcome.Assist, PlayerBlocker = outcome.Blocker,
-                SetupId = Words("run_setup"), NegativeId = Words("run_stopped"), ConversionId = Words("touchdown"),
-            };
-        else
-            result.FieldGoal = new()
-            {
-                PlayerScorer = outcome.Scorer, PlayerAssist = outcome.Assist,
-                SetupId = Words("kick_setup"), PositiveId = Words("kick_good"), NegativeId = Words("kick_missed"),
-            };
+        Narration.AddTo(result, outcome);
         return result;
     }
 

@@ -9,64 +9,45 @@ namespace Gridora.Server;
 /// </summary>
 static class Matches
 {
-    const int OwnersPerPlay = 3;
     /// <summary>Delay of a result: on receiving one, the client expects the next play to be running already.</summary>
     public static readonly TimeSpan Late = TimeSpan.FromSeconds(1);
 
-    /// <summary>A play's outcome by the winner's minimum lead in yards.</summary>
-    static readonly (uint Lead, string Key, uint Points)[] Outcomes =
+    /// <summary>A play's outcome by the winner's minimum lead, in percent of both sides' yards. The client's field shows the same share.</summary>
+    static readonly (int Lead, string Key, uint Points)[] Outcomes =
     [
-        (0, "blocked", 0), (8, "field_goal", 3), (15, "touchdown", 6), (22, "td_n_field_goal", 7), (30, "td_n_2_points", 8),
+        (0, "blocked", 0), (15, "field_goal", 3), (32, "touchdown", 6), (45, "td_n_field_goal", 7), (80, "td_n_2_points", 8),
     ];
 
     public static bool Knows(string outcome) => Outcomes.Any(known => known.Key == outcome);
 
+    /// <summary>Creates the match of a fixture whose clubs are known, or returns the one that was created ahead of its day.</summary>
     public static Match Prepare(World world, Fixture fixture, DateTimeOffset start, int playSeconds)
     {
+        if (world.Records.Find<Match>(fixture.Id) is { } existing && existing.Fixture == fixture) return existing;
+
+        world.Records.Remove<Match>(fixture.Id);
         var match = new Match { Id = fixture.Id, Fixture = fixture, Start = start, PlaySeconds = playSeconds };
-        var (home, away) = (Squad(world, fixture.Home!), Squad(world, fixture.Away!));
         for (var i = 0; i < Match.PlayCount; i++)
-            match.Plays.Add(new Play
-            {
-                Id = $"{match.Id}-p{i + 1}",
-                Home = Owners(home, i),
-                Away = Owners(away, i),
-                NextRun = world.Random.Next(1, 6),
-            });
+            match.Plays.Add(new Play { Id = $"{match.Id}-p{i + 1}", NextRun = world.Random.Next(1, 6) });
+        Owners.Deal(world, match, home: true, fromPlay: 0);
+        Owners.Deal(world, match, home: false, fromPlay: 0);
         return world.Records.Add(match);
+    }
+
+    /// <summary>A match as it stands now. One of a later day is created when it is first asked for. Null while its clubs are unknown.</summary>
+    public static Match? Read(World world, string matchId)
+    {
+        var match = world.Records.Find<Match>(matchId) ?? MatchDays.PrepareAhead(world, matchId);
+        if (match != null) Play(world, match);
+        return match;
     }
 
     /// <summary>Simulates everything that is due by now, and notifies both clubs and the followers.</summary>
     public static void Play(World world, Match match)
     {
-        if (match.IsOver || world.Now < match.Start) return;
-        if (!match.HasStarted)
-        {
-            match.HasStarted = true;
-            world.Raise(new MatchStarted(match));
-        }
-
-        var leads = match.HomeLeads;
-        foreach (var (i, play) in match.Plays.Index())
-        {
-            if (play.Outcome != null) continue;
-            if (world.Now < match.StartOf(i)) break;
-            BotPlay.CatchUp(world, match, play, match.StartOf(i));
-            if (world.Now < match.StartOf(i + 1) + Late) break;
-            Settle(world, match, play, isLast: i == Match.PlayCount - 1);
-            world.Raise(new PlayEnded(match, play));
-        }
-
-        if (match.HomeLeads == leads) return;
-        SendToClubs(world, match, new()
-        {
-            MatchProceedingUpdate = new()
-            {
-                MatchId = match.Id,
-                Team1InTheLead = (uint)match.HomeLeads,
-                Team2InTheLead = (uint)(Match.PlayCount - match.HomeLeads),
-            },
-        });
+        if (match.IsOver) return;
+        if (!match.IsAhead && world.Now >= match.Start) Simulate(world, match);
+        AnnounceLeads(world, match);
     }
 
     /// <summary>Whether the play is running or still to come, and the player's club takes part. Check it before charging for a contribution.</summary>
@@ -120,6 +101,40 @@ static class Matches
             world.SendTeamEvent(world.Records.Get<Club>(club), update);
     }
 
+    static void Simulate(World world, Match match)
+    {
+        if (!match.HasStarted)
+        {
+            match.HasStarted = true;
+            world.Raise(new MatchStarted(match));
+        }
+
+        foreach (var (i, play) in match.Plays.Index())
+        {
+            if (play.Outcome != null) continue;
+            if (world.Now < match.StartOf(i)) break;
+            BotPlay.CatchUp(world, match, play, match.StartOf(i));
+            if (world.Now < match.StartOf(i + 1) + Late) break;
+            Settle(world, match, play, isLast: i == Match.PlayCount - 1);
+            world.Raise(new PlayEnded(match, play));
+        }
+    }
+
+    static void AnnounceLeads(World world, Match match)
+    {
+        if (match.HomeLeads == match.AnnouncedHomeLeads) return;
+        match.AnnouncedHomeLeads = match.HomeLeads;
+        SendToClubs(world, match, new()
+        {
+            MatchProceedingUpdate = new()
+            {
+                MatchId = match.Id,
+                Team1InTheLead = (uint)match.HomeLeads,
+                Team2InTheLead = (uint)(Match.PlayCount - match.HomeLeads),
+            },
+        });
+    }
+
     static (Match Match, Play Play)? FindOpenPlay(World world, Player player, string matchId, string playId)
     {
         if (world.Records.Find<Match>(matchId) is not { IsOver: false } match) return null;
@@ -132,7 +147,7 @@ static class Matches
     static void Settle(World world, Match match, Play play, bool isLast)
     {
         var homeWon = play.HomeLead == 0 ? world.Random.Next(2) == 0 : play.HomeLead > 0;
-        var result = Array.FindLastIndex(Outcomes, outcome => outcome.Lead <= Math.Abs(play.HomeLead));
+        var result = Array.FindLastIndex(Outcomes, outcome => outcome.Lead <= play.LeadPercent);
         if (world.Switches.NextOutcome is { } forced)
         {
             result = Array.FindIndex(Outcomes, outcome => outcome.Key == forced);
@@ -142,7 +157,8 @@ static class Matches
         var balance = (long)match.HomeScore - match.AwayScore + (homeWon ? 1 : -1) * Outcomes[result].Points;
         if (isLast && balance == 0 && match.Fixture.Competition == Competition.Cup.Name) result += result == 0 ? 1 : -1;
 
-        play.Outcome = Narrate(world, play, Outcomes[result], homeWon);
+        play.Outcome = Narration.Choose(world, play, Outcomes[result].Key, Outcomes[result].Points, homeWon);
+        Credit(world, play.Outcome);
         if (homeWon) match.HomeScore += play.Outcome.Points;
         else match.AwayScore += play.Outcome.Points;
 
@@ -159,42 +175,10 @@ static class Matches
         });
     }
 
-    /// <summary>Chooses the players to credit and the narration.</summary>
-    static Outcome Narrate(World world, Play play, (uint Lead, string Key, uint Points) result, bool homeWon)
+    static void Credit(World world, Outcome outcome)
     {
-        var (winners, losers) = (play.Of(homeWon), play.Of(!homeWon));
-        var blocked = result.Points == 0;
-        var kick = result.Key == "field_goal" || (blocked && world.Random.Next(4) == 0);
-        // A blocked play is narrated from the losing side's view.
-        var attackers = (blocked ? losers : winners).Runners.OrderByDescending(runner => runner.Yards).ToList();
-        var scorer = attackers.FirstOrDefault()?.Id ?? "";
-        var credited = winners.Best?.Id ?? "";
-
-        if (!blocked && world.Records.Find<Player>(scorer) is { } player)
-        {
-            player.Points += result.Points;
-            if (!kick) player.Touchdowns++;
-        }
-        return new Outcome(
-            result.Key, homeWon, result.Points, kick ? 2 : world.Random.Next(2), world.Random.Next(1, 4), scorer,
-            Assist: attackers.Skip(1).FirstOrDefault(runner => runner.Yards > 0)?.Id ?? "",
-            Blocker: blocked ? credited : "", credited);
+        if (outcome.Points == 0 || world.Records.Find<Player>(outcome.Scorer) is not { } player) return;
+        player.Points += outcome.Points;
+        if (outcome.Kind != Narration.Kick) player.Touchdowns++;
     }
-
-    /// <summary>Humans first.</summary>
-    static List<Player> Squad(World world, string clubId) =>
-        [.. world.Records.Get<Club>(clubId).Members.Select(world.Records.Get<Player>).OrderBy(player => player.IsBot)];
-
-    /// <summary>The owners change from play to play; a human owns every other play.</summary>
-    static Side Owners(List<Player> squad, int play)
-    {
-        var humans = squad.Count(player => !player.IsBot);
-        var side = new Side();
-        if (humans > 0 && play % 2 == 0) side.Runners.Add(Owner(squad[play / 2 % humans]));
-        for (var i = 0; side.Runners.Count < OwnersPerPlay && i < squad.Count - humans; i++)
-            side.Runners.Add(Owner(squad[humans + (play * OwnersPerPlay + i) % (squad.Count - humans)]));
-        return side;
-    }
-
-    static Runner Owner(Player player) => new() { Id = player.Id, Name = player.Name, Level = player.Level, IsOwner = true };
 }

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Gridora.Server;
 
-/// <summary>Following live matches.</summary>
+/// <summary>Following live matches, and who owns their plays.</summary>
 sealed class MatchesFeature : Feature
 {
     public override void Register(Registry registry)
@@ -16,6 +16,12 @@ sealed class MatchesFeature : Feature
 
         // Before the player is online, so that finished plays arrive with the match lists and not as live updates.
         registry.On<LoggingIn>((world, login) => Matches.CatchUp(world, login.Player));
+
+        registry.On<ClubJoined>((world, joined) =>
+        {
+            if (!joined.Player.IsBot) Owners.DealAgain(world, joined.Club);
+        });
+        registry.On<ClubLeft>((world, left) => Owners.DealAgain(world, left.Club));
     }
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)

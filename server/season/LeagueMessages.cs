@@ -41,8 +41,7 @@ static class LeagueMessages
 
     public static HttpMessage Status(World world, string matchId)
     {
-        if (world.Records.Find<Match>(matchId) is not { } match) return new() { Failure = new() };
-        Matches.Play(world, match);
+        if (Matches.Read(world, matchId) is not { } match) return new() { Failure = new() };
         return new() { Success = new() { MatchStatus = match.StatusToWire() } };
     }
 

@@ -42,10 +42,38 @@ static class MatchDays
         for (var division = 1u; division <= Leagues.Divisions; division++)
             foreach (var fixture in Seasons.Fixtures(world, competition, division, round))
             {
-                Matches.Prepare(world, fixture, KickOff(world, competition.Name, round), PlaySeconds(world));
+                Matches.Prepare(world, fixture, KickOff(world, competition.Name, round), PlaySeconds(world)).IsAhead = false;
                 season.Today.Add(fixture.Id);
                 foreach (var club in new[] { fixture.Home!, fixture.Away! }) world.Records.Get<Club>(club).Match = fixture.Id;
             }
+        UpdateTimes(world);
+    }
+
+    /// <summary>Creates the match of a later day of this season. Null if there is no such fixture, or its clubs are not known yet.</summary>
+    public static Match? PrepareAhead(World world, string matchId)
+    {
+        var fixtures =
+            from day in Season.Calendar.Skip(Seasons.Now(world).Day + 1)
+            from division in Enumerable.Range(1, (int)Leagues.Divisions)
+            from fixture in Seasons.Fixtures(world, day.Competition, (uint)division, day.Round)
+            select fixture;
+        if (fixtures.FirstOrDefault(fixture => fixture.Id == matchId) is not { Home: not null, Away: not null } found) return null;
+
+        var match = Matches.Prepare(world, found, KickOff(world, found.Competition, found.Round), PlaySeconds(world));
+        match.IsAhead = true;
+        return match;
+    }
+
+    /// <summary>Moves all unfinished matches to the times that follow from the start of the current day.</summary>
+    static void UpdateTimes(World world)
+    {
+        foreach (var match in world.Records.Where<Match>(match => !match.IsOver))
+        {
+            var times = (KickOff(world, match.Fixture.Competition, match.Fixture.Round), PlaySeconds(world));
+            if (times == (match.Start, match.PlaySeconds)) continue;
+            (match.Start, match.PlaySeconds) = times;
+            Followers.SendStatus(world, match);
+        }
     }
 
     static void End(World world, Season season, DateTimeOffset end)
@@ -78,11 +106,7 @@ static class MatchDays
         var seen = PlaysSeen(world, season);
         var elapsed = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * PlaySeconds(world));
         season.DayStart = (world.Now - elapsed).WholeSecond();
-        foreach (var match in season.Today.Select(world.Records.Get<Match>))
-        {
-            match.Start = KickOff(world, match.Fixture.Competition, match.Fixture.Round);
-            match.PlaySeconds = PlaySeconds(world);
-        }
+        UpdateTimes(world);
         SeasonUpdates.SendNewDay(world, [Season.Calendar[season.Day].Competition]);
     }
 

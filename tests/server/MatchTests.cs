@@ -199,6 +199,52 @@ public class MatchTests
         Assert.InRange((DateTimeOffset.Parse(NextMatch(test, again).Schedule.Time) - test.World.Now).TotalSeconds, 60, 180);
     }
 
+    [Fact]
+    public async Task A_match_of_a_later_day_has_its_plays_and_keeps_their_yards_until_it_is_played()
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        var later = Matches(test, client).Where(match => match.Schedule != null).ElementAt(1);
+        var fetched = test.World.Do(() => LeagueMessages.Status(test.World, later.Id)).Success.MatchStatus;
+        var plays = (await Follow(client, later.Id)).Actions;
+        Assert.Equal(fetched.Actions, plays);
+        Assert.Equal((11, later.Schedule.Time), (plays.Count, plays[0].Schedule.Time));
+        Assert.NotNull(test.World.Do(() => LeagueMessages.Status(test.World, "no such match")).Failure);
+
+        test.World.Do(() => Gridora.Server.Matches.Contribute(test.World, test.World.Records.Get<Gridora.Server.Player>(client.Record.Id), later.Id, plays[0].Id, 5000));
+        // The first day ends late, which moves the later match.
+        test.Advance(TimeSpan.FromMinutes(7));
+        test.Restart(after: TimeSpan.FromHours(1));
+        using var again = await test.Connect().Login(client.Token);
+        test.Advance(TimeSpan.FromSeconds(1));
+        var moved = (await Follow(again, later.Id)).Actions[0];
+        Assert.InRange((DateTimeOffset.Parse(moved.Schedule.Time) - test.World.Now).TotalSeconds, 60, 180);
+
+        test.Advance(TimeSpan.FromMinutes(3));
+        var result = await again.Next(message => message.ActionEvent?.ResultUpdate);
+        Assert.Equal((plays[0].Id, client.Record.Id, "td_n_2_points"), (result.ActionId, result.ActionDeltaScore.PlayerId, result.ActionDeltaScore.ScoringKey));
+    }
+
+    [Fact]
+    public async Task A_newcomer_owns_plays_that_have_not_begun_and_gives_them_up_on_leaving()
+    {
+        using var test = new TestWorld();
+        test.Advance(TimeSpan.FromSeconds(200));
+        using var client = await test.Connect().Login();
+        var match = NextMatch(test, client);
+        static IEnumerable<int> Owned(MatchStatus status, string id) => status.Actions.Index()
+            .Where(play => play.Item.Team1.Players.Concat(play.Item.Team2.Players).Any(player => player.IsOwner && player.Id == id))
+            .Select(play => play.Index + 1);
+
+        // The third play is running.
+        Assert.Equal([5, 7, 9, 11], Owned(await Follow(client, match.Id), client.Record.Id));
+
+        test.World.Do(() => Clubs.Leave(test.World, test.World.Records.Get<Gridora.Server.Player>(client.Record.Id)));
+        var resent = await client.Next(message => message.SubscribeMatchResponse?.SubscribedMatch.MatchStatus);
+        Assert.Empty(Owned(resent, client.Record.Id));
+        Assert.All(resent.Actions.SelectMany(play => new[] { play.Team1, play.Team2 }), side => Assert.Equal(3, side.Players.Count(player => player.IsOwner)));
+    }
+
     static async Task<MatchStatus> Follow(TestClient client, string match)
     {
         var request = new FromClient { SubscribeMatchRequest = new() { MatchId = match } };

@@ -26,8 +26,7 @@ static class ResultParts
         card.winnerColumn = plate.Picture(look, isLeft ? 0 : total - width, 0, width, height, "Winner");
         var column = card.winnerColumn.Node;
 
-        var inset = (width - avatar) * 0.36f;
-        card.playerProfilePic = column.PlayerPic(isLeft ? inset : width - inset - avatar, height * 0.09f, avatar);
+        card.playerProfilePic = column.PlayerPic((width - avatar) / 2, 0, avatar);
         card.playerProfilePic.Rect.Scale = new Vector3(isLeft ? 1 : -1, 1, 1);
         card.onlineDot = card.playerProfilePic.OnlineDot();
 

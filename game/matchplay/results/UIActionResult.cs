@@ -58,6 +58,8 @@ public sealed class UIActionResult : Component
     {
         if (!TryShow(result, out var narration))
             return;
+        // A row of the list names the play, except while its result is news.
+        SetupDriveText(result.Id, namesOwnDrive: animate || frame is not null);
         var sequence = narration.PlayWasSuccessful ? touchdownAnimation : blockedAnimation;
         if (animate && IsOn)
         {
@@ -72,10 +74,14 @@ public sealed class UIActionResult : Component
     /// <summary>Fades a result in and out again. It raises only <see cref="Event.OnNarrationCompleted"/>.</summary>
     public void SetupVolatile(ActionResultData? result, Action? onFaded = null)
     {
-        if (TryShow(result, out _) && IsOn)
-            running = StartRoutine(Pass(onFaded));
-        else
+        if (!TryShow(result, out _) || !IsOn)
+        {
             onFaded?.Invoke();
+            return;
+        }
+
+        SetupDriveText(result.Id, namesOwnDrive: true);
+        running = StartRoutine(Pass(onFaded));
     }
 
     public void HideActionResult() => Node.SetActive(false);
@@ -139,16 +145,22 @@ public sealed class UIActionResult : Component
         points.SetActive(scored > 0);
         pointsText.Text = $"+{scored}";
 
-        if (Actions is not { } actions)
+        // Without points the picture moves to the middle of its column.
+        var picture = playerProfilePic.Rect;
+        picture.Position = picture.Position with { Y = scored > 0 ? -winnerColumn.Rect.Height * 0.09f - picture.Height / 2 : -winnerColumn.Rect.Height / 2 };
+
+        var quarter = GetQuarter(Actions?.GetActionNumber(result.Id) ?? 0, Actions?.GetNumberOfActions() ?? 0);
+        quarterNumberText.GenericTextReplacement(PlayTexts.Ordinal(quarter));
+    }
+
+    void SetupDriveText(string actionId, bool namesOwnDrive)
+    {
+        if (Actions?.GetAction(actionId) is not { } play)
             return;
-        var number = actions.GetActionNumber(result.Id);
-        quarterNumberText.GenericTextReplacement(PlayTexts.Ordinal(GetQuarter(number, actions.GetNumberOfActions())));
-        if (actions.GetAction(result.Id) is not { } play)
-            return;
-        if (play.IsPlayerOwner(PlayerData.UserInfo.UserId))
+        if (namesOwnDrive && play.IsPlayerOwner(PlayerData.UserInfo.UserId))
             driveText.SetLocalizationId("drive_your");
         else
-            PlayTexts.ShowNumber(driveText, number);
+            PlayTexts.ShowNumber(driveText, Actions.GetActionNumber(actionId));
     }
 
     IEnumerator Stage(ResultSequence sequence, ActionNarrationData narration)
