@@ -11,11 +11,14 @@ public abstract class SettingsAsset : Asset
     public string ToJson() => SettingsText.Write(this).ToJsonString();
 
     /// <summary>Deserializes a new instance; null if the JSON is invalid for this type.</summary>
-    public static T? FromJson<T>(string json) where T : SettingsAsset, new()
+    public static T? FromJson<T>(string json) where T : SettingsAsset, new() => (T?)FromJson(typeof(T), json);
+
+    /// <summary>Like <see cref="FromJson{T}"/>, for a settings class that is known only at run time.</summary>
+    public static SettingsAsset? FromJson(Type type, string json)
     {
         try
         {
-            var settings = new T();
+            var settings = (SettingsAsset)Activator.CreateInstance(type)!;
             SettingsText.Fill(settings, SettingsText.Parse(Encoding.UTF8.GetBytes(json)), Assets.Find);
             return settings;
         }

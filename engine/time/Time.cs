@@ -8,6 +8,7 @@ public static class Time
 
     static double now;
     static double real;
+    static Func<double>? clock;
 
     static Time() => Statics.OnReset(Reset);
 
@@ -22,6 +23,9 @@ public static class Time
 
     /// <summary>Seconds since the process started, including pauses.</summary>
     public static float Real => (float)real;
+
+    /// <summary>Like <see cref="Real"/>, but read from the platform now instead of at the start of the frame.</summary>
+    public static float RealNow => (float)(clock?.Invoke() ?? real);
 
     /// <summary>The speed of game time; 0 stops it.</summary>
     public static float Scale
@@ -39,6 +43,8 @@ public static class Time
 
     internal static double ExactReal => real;
 
+    internal static void ReadFrom(Func<double> realSeconds) => clock = realSeconds;
+
     internal static void Advance(double realSeconds)
     {
         var passed = Frame == 0 ? 1 / 60f : (float)Math.Clamp(realSeconds - real, 0, MaxDelta);
@@ -52,6 +58,7 @@ public static class Time
     static void Reset()
     {
         now = real = 0;
+        clock = null;
         Delta = UnscaledDelta = 0;
         Scale = 1;
         Frame = 0;

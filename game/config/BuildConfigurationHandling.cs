@@ -38,6 +38,9 @@ public sealed class BuildConfigurationData(ConfigID id, params PredefinableStrin
 
     public string GetCurrentValue() => currentValue;
 
+    /// <summary>Selects and stores the value of an environment. Returns false, and changes nothing, if it has none.</summary>
+    public bool OverrideWithPredefinedSet(BuildConfigurationPredefinedSet set) => Select(FindFor(set));
+
     internal void Initialize(BuildConfigurationPredefinedSet set)
     {
         if (Preferences.GetInt(UseCustomKey) > 0)
@@ -46,14 +49,18 @@ public sealed class BuildConfigurationData(ConfigID id, params PredefinableStrin
             return;
         }
 
-        var chosen = Array.Find(dataValues, v => v.Name == Preferences.GetText(NameKey))
-            ?? FindFor(set) ?? FindFor(BuildConfigurationPredefinedSet.LIVE);
+        Select(Array.Find(dataValues, v => v.Name == Preferences.GetText(NameKey)) ?? FindFor(set) ?? FindFor(BuildConfigurationPredefinedSet.LIVE));
+    }
+
+    bool Select(PredefinableString? chosen)
+    {
         if (chosen is null)
-            return;
+            return false;
         currentValue = chosen.Value;
         Preferences.SetText(NameKey, chosen.Name);
         Preferences.SetInt(UseCustomKey, -1);
         Preferences.SetText(CustomValueKey, chosen.Value);
+        return true;
     }
 
     PredefinableString? FindFor(BuildConfigurationPredefinedSet set) => Array.Find(dataValues, v => v.UseInPredefinedSets.Contains(set));

@@ -24,11 +24,18 @@ public sealed class ClientConfigManager : BaseManager
             OnClientConfigDataReceived?.Invoke();
         if (request is not null)
             return;
-        request = HttpCall.Get(GameAddresses.ClientConfig);
+        request = HttpCall.Get(GetClientConfigUrl());
         request.TimeOut = TimeOut;
         request.Ended = OnEnded;
         request.Send();
     }
+
+    public static string GetClientConfigUrl() =>
+        GameAddresses.Live.Equals(BuildConfigurationHandling.GetConfiguration(ConfigID.ServerAddressData)?.GetCurrentValue(), StringComparison.OrdinalIgnoreCase)
+            ? GameAddresses.ClientConfig
+            : GameAddresses.DevelopmentClientConfig;
+
+    public bool TryGetValue(string key, out object? value) => map.TryGetValue(key, out value);
 
     /// <summary>Gets whether guest login is allowed (true by default). Returns false if the server did not send the setting.</summary>
     public bool TryGetIsGuestEnabled(out bool isEnabled)

@@ -45,7 +45,9 @@ public sealed class ConfigurationDownloadManager : BaseManager
     public bool DoesFileExist(string file) => files.Contains(file);
 
     /// <summary>Reads a file of the active version.</summary>
-    public string? ReadFileContent(string file) => Files.ReadText(Path.Combine(Folder, file));
+    public string? ReadFileContent(string file) => Files.ReadText(PathOf(file));
+
+    public string PathOf(string file) => Path.Combine(Folder, file);
 
     /// <summary>Downloads all files of a version in parallel, and activates the version if all of them arrived and are valid.</summary>
     public IEnumerator Download(int version)

@@ -14,7 +14,7 @@ public sealed class GR_UIConfigUpdatePopupInitializer : Component, IDependantMod
     const float MAX_SECONDS = 6;
 
     bool updateScheduled;
-    Routine? popup;
+    bool isPopupOpen;
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(ConfigurationManager)];
 
@@ -37,11 +37,12 @@ public sealed class GR_UIConfigUpdatePopupInitializer : Component, IDependantMod
     /// <summary>The UI calls this when a page was shown or a popup was hidden.</summary>
     public void OnScreensChanged()
     {
-        if (!updateScheduled || popup.IsRunning() || Screens is not { IsHomeFree: true } screens)
+        if (!updateScheduled || isPopupOpen || Screens is not { IsHomeFree: true } screens)
             return;
+        isPopupOpen = true;
         Manager.CheckForUpdates();
         screens.OpenConfigUpdatePopup();
-        popup = StartRoutine(CloseWhenDone(screens));
+        StartRoutine(CloseWhenDone(screens));
     }
 
     void OnConfigurationUpdateMessageReceived()
@@ -55,10 +56,13 @@ public sealed class GR_UIConfigUpdatePopupInitializer : Component, IDependantMod
     /// <summary>
     /// Keeps the popup open long enough to be read, but no longer than the maximum: a slow update continues without it.
     /// </summary>
-    static IEnumerator CloseWhenDone(IConfigurationScreens screens)
+    IEnumerator CloseWhenDone(IConfigurationScreens screens)
     {
         var opened = Time.Now;
         yield return Wait.Until(() => Time.Now - opened >= (Manager.UpdateIsInProgress ? MAX_SECONDS : MIN_SECONDS));
+        // Closing reopens the popup for a version that was announced meanwhile, but not for the update that is still running.
+        updateScheduled &= !Manager.UpdateIsInProgress;
+        isPopupOpen = false;
         screens.CloseConfigUpdatePopup();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -16,9 +17,13 @@ public sealed class LocalizationManager : BaseManager, ITexts
     const string DefaultLanguageId = "en";
     const string ChosenLanguage = "language";
 
-    Dictionary<string, object?> currentLanguageStrings = [];
+    Dictionary<string, string> currentLanguageStrings = [];
     string currentLanguageId = "";
     int currentVersion;
+    Routine? loading;
+
+    /// <summary>Parses language files on a background thread; the texts then change a few frames later.</summary>
+    public bool multiThreadParsing;
 
     /// <summary>Raised with the language's id each time its texts have been loaded.</summary>
     public event Action<string>? OnLanguageDataLoaded;
@@ -41,7 +46,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
 
     public bool TryGetLocalizedText(string? id, out string text)
     {
-        text = id is not null && currentLanguageStrings.GetValueOrDefault(id) is string found ? found : "";
+        text = string.IsNullOrEmpty(id) ? "" : currentLanguageStrings.GetValueOrDefault(id, "");
         return text.Length > 0;
     }
 
@@ -49,7 +54,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
     public void ChangeLanguage(string id)
     {
         id = Resolve(id);
-        if (id == currentLanguageId)
+        if (id == currentLanguageId && !loading.IsRunning())
             return;
         PlayerPrefWrapper.SaveSharedString(ChosenLanguage, id);
         PlayerPrefWrapper.SaveSharedData();
@@ -90,9 +95,33 @@ public sealed class LocalizationManager : BaseManager, ITexts
 
     void Load(string id)
     {
+        Stop(loading);
         if (id == currentLanguageId && Files.CurrentConfigVersion == currentVersion)
             return;
-        if (Json.DeserializeMap(Files.ReadFileContent(FileOf(id)!)) is not { } texts)
+        var path = Files.PathOf(FileOf(id)!);
+        if (multiThreadParsing)
+            loading = StartRoutine(LoadInBackground(id, path));
+        else
+            Apply(id, Parse(path));
+    }
+
+    IEnumerator LoadInBackground(string id, string path)
+    {
+        var parsing = Task.Run(() => Parse(path));
+        BackgroundWork.Track(() => parsing.IsCompleted);
+        yield return Wait.Until(() => parsing.IsCompleted);
+        Apply(id, parsing.Result);
+    }
+
+    /// <summary>A value that is not a string is taken in its printed form.</summary>
+    static Dictionary<string, string>? Parse(string path) =>
+        Json.DeserializeMap(Engine.Files.ReadText(path), JsonNumbers.Long)?
+            .Where(entry => entry.Value is not null)
+            .ToDictionary(entry => entry.Key, entry => SpreadsheetEntryParser.TextOf(entry.Value) ?? Json.Serialize(entry.Value));
+
+    void Apply(string id, Dictionary<string, string>? texts)
+    {
+        if (texts is null)
         {
             Log.Error($"The text file of language {id} is missing or invalid");
             return;

@@ -11,8 +11,9 @@ public static class ConnectionObjects
     {
         var connection = scene.Child("connection");
         World.Keep(connection);
-        // What happens on the line is told in this order.
-        connection.AddUpdatable<NetworkTcpManager>();
+        // Connection events are raised in this order.
+        var live = GameAddresses.Server;
+        connection.AddUpdatable<NetworkTcpManager>(tcp => tcp.defaultSettings = new(live.Url, live.ServerPort, live.UseSSL));
         connection.Add<NetworkTcpBaseManager>();
         connection.AddUpdatable<PingHandler>();
         connection.Add<ClientUpdateHandler>();

@@ -14,9 +14,10 @@ public static class GameAddresses
     const string Web = "https://" + Host;
     const int WebPort = 443;
     const int TcpPort = 7443;
-    const string Live = "live";
 
+    public const string Live = "live";
     public const string ClientConfig = Web + "/client_config.json";
+    public const string DevelopmentClientConfig = "https://dev.gridora.example/client_config.json";
 
     static string chosenServer = "";
 

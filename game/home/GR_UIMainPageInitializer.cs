@@ -35,13 +35,18 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
         AssetPreloader.Begin();
     }
 
-    protected override void OnPageShown(UIPage page) { }
+    protected override void OnPageShown(UIPage page)
+    {
+        if (page is UIMainPage)
+            StartRoutine(AnnounceMaintenance());
+    }
 
     /// <summary>An unclaimed daily reward is shown before the home page.</summary>
     void ChooseStartingPage()
     {
         // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup.
-        if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || UIWrapper.CurrentPopup is UIWaitingForReconnectionPopup)
+        if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false }
+            || UIManager.Instance!.IsActiveInScene<UIWaitingForReconnectionPopup>())
             return;
         if (Managers.Get<IDailyRewards>()?.TryToOpenPage() != true)
             UIWrapper.OpenAppLinkOrMainPage(closePopups: true);

@@ -44,13 +44,13 @@ public static class SettingsRows
     public static string GetVersionText()
     {
         var server = ServerData.Current;
-        string?[] parts =
+        string[] parts =
         [
-            Device.VersionName, Device.VersionNumber.ToString(CultureInfo.InvariantCulture), (server?.Id ?? ServerData.ID.Custom).ToString(), server?.Env,
+            Device.VersionName, Device.VersionNumber.ToString(CultureInfo.InvariantCulture), (server?.Id ?? ServerData.ID.Custom).ToString(), server?.Env ?? "-",
             Device.Processor,
         ];
         var configuration = Managers.Get<ConfigurationManager>()?.GetLocalVersion();
-        return $"{string.Join(" - ", parts.Where(part => !string.IsNullOrEmpty(part)))} (CFG:{configuration})";
+        return $"{string.Join(" - ", parts)} (CFG:{configuration})";
     }
 
     static SettingsData Login(SettingsType type, [Names(NamesAttribute.Text)] string text, bool isLoggedIn) =>

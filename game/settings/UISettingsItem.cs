@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -15,6 +16,8 @@ public sealed class UISettingsItem : UIBaseItem
     static readonly Dictionary<SettingsType, string> icons = new()
     {
         [SettingsType.Facebook] = "friends",
+        [SettingsType.Apple] = "lock",
+        [SettingsType.Music] = "sound",
         [SettingsType.Google] = "mail",
         [SettingsType.Logout] = "logout",
         [SettingsType.Language] = "globe",
@@ -42,6 +45,10 @@ public sealed class UISettingsItem : UIBaseItem
 
     SettingsType currentType;
 
+    bool HasSwitch => currentType is SettingsType.Sounds or SettingsType.Music;
+
+    bool IsAudioOn => currentType == SettingsType.Music ? Audio.GetMusicsEnabled() : Audio.GetSoundEnabled();
+
     public override void Setup(IListItemData item, int index)
     {
         var row = (SettingsRow)item;
@@ -57,10 +64,10 @@ public sealed class UISettingsItem : UIBaseItem
         languageAvailableNotification.SetActive(currentType == SettingsType.Language && HasNewLanguage());
 
         signedIn.SetActive(data.IsLoggedIn);
-        audioToggle.Node.SetActive(currentType == SettingsType.Sounds);
-        if (currentType == SettingsType.Sounds)
-            audioToggle.Value = Audio.GetSoundEnabled();
-        simpleButton.Node.SetActive(!data.IsLoggedIn && currentType != SettingsType.Sounds);
+        audioToggle.Node.SetActive(HasSwitch);
+        if (HasSwitch)
+            audioToggle.Value = IsAudioOn;
+        simpleButton.Node.SetActive(!data.IsLoggedIn && !HasSwitch);
         simpleButton.look!.Kind = isDangerous ? ButtonKind.Danger : isAccount ? ButtonKind.Ok : ButtonKind.Quiet;
         simpleButton.SetText(isAccount ? "options_login" : data.ButtonDescription);
     }
@@ -76,7 +83,8 @@ public sealed class UISettingsItem : UIBaseItem
         if (PlayerPrefWrapper.GetSharedInt(NewLanguagePrefsKey, 1) != 1 || Managers.Get<LocalizationManager>() is not { } texts)
             return false;
         var current = texts.GetAvailableLanguageData().LastOrDefault(language => language.ID == texts.GetCurrentLanguageId());
-        return current is { ShowNotificationWhenAvailable: true } && texts.GetSystemLanguageId() != current.ID;
+        var systemLanguage = CultureInfo.GetCultureInfo(Utils.General.LocaleLanguage).EnglishName;
+        return current is { ShowNotificationWhenAvailable: true } && current.SystemLanguageEquivalent != systemLanguage;
     }
 
     void OnButton()
@@ -98,9 +106,13 @@ public sealed class UISettingsItem : UIBaseItem
         }
     }
 
-    static void OnSwitch(bool on)
+    void OnSwitch(bool on)
     {
-        if (on != Audio.GetSoundEnabled())
+        if (on == IsAudioOn)
+            return;
+        if (currentType == SettingsType.Music)
+            Managers.Get<AudioManager>()?.MuteMusic(!on);
+        else
             Managers.Get<AudioManager>()?.MuteSounds(!on);
     }
 }

@@ -26,7 +26,7 @@ public sealed class UISettingsPlayerItem : UIBaseItem
         background.Sprite = Parts.RowGround(((SettingsRow)item).Number);
         profilePic.Setup(info);
         name.Text = info.DisplayName;
-        userId.Text = SettingsRows.ShortenUserId(info.UserId);
+        userId.GenericTextReplacement(SettingsRows.ShortenUserId(info.UserId));
         copied.SetActive(false);
     }
 

@@ -34,7 +34,8 @@ sealed class UISettingsPopupLayout : ScreenLayout<UISettingsPopup>
         item.name = row.Label("", Styles.Heading, 146, 14, 560);
         var id = row.At(146, 64, 560, 44, "Id");
         id.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (16, new(0, 0.5f)));
-        item.userId = id.Fill(name: "Text").Write("", Styles.Line.Sized(32), Palette.SecondText);
+        item.userId = id.Fill(name: "Text").Write("options_userid", Styles.Line.Sized(32), Palette.SecondText);
+        item.userId.genericReplacementValue = "$";
         item.copyButton = id.Icon("copy", Palette.Chalk, 0, 0, 32).Node.Clickable();
         item.copied = id.Fill(name: "Copied").Write("copy_button_feedback", Styles.Small, Palette.Green.Light).Node;
         item.editButton = row.Button(ButtonKind.Quiet, "menu_edit", ButtonLeft, 24, 200, 70);

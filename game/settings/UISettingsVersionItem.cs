@@ -8,5 +8,9 @@ public sealed class UISettingsVersionItem : UIBaseItem
 {
     public LocalizedRichText description = null!;
 
-    public override void Setup(IListItemData item, int index) => description.Text = SettingsRows.GetVersionText();
+    public override void Setup(IListItemData item, int index)
+    {
+        description.suffix = new LocalizationText(" " + SettingsRows.GetVersionText());
+        description.SetLocalizationId(((SettingsRow)item).Data.Description, forceLocalizeNow: true);
+    }
 }

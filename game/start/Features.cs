@@ -66,6 +66,7 @@ public static class Features
     {
         var databases = new DatabaseSet();
         databases.Of<ServerDatabase>().Add(GameAddresses.Server);
+        databases.Of<SettingsDatabase>().Add(new GenericSettings { Name = nameof(GenericSettings) });
         databases.Of<UIPresetDatabase>().AddRange(Presets.All);
         databases.Of<AudioDatabase>().AddRecipes(SoundRecipes);
         foreach (var feature in All)

@@ -54,4 +54,28 @@ public class AddressesTest : OnlineTest
         Assert.Equal((isSpecified, isEnabled), (manager.TryGetIsGuestEnabled(out var enabled), enabled));
         Assert.Equal((1, 2), (asked, raised));
     }
+
+    [Theory]
+    [InlineData("custom")]
+    [InlineData("unknown")]
+    public void A_server_choice_without_an_address_falls_back_to_the_live_server(string choice)
+    {
+        Preferences.SetText("server_set", choice);
+        StartServer();
+        Begin();
+        Host.RunReal(() => IsOnline);
+        Assert.StartsWith(GameAddresses.Server.HttpHost, Network.Http!.CompleteEndPoint);
+    }
+
+    [Fact]
+    public void Another_environment_uses_the_development_client_config()
+    {
+        var entry = new BuildConfigurationData(
+            ConfigID.ServerAddressData, new("a", "LIVE", BuildConfigurationPredefinedSet.LIVE), new("b", "dev", BuildConfigurationPredefinedSet.DEVELOPMENT));
+        BuildConfigurationHandling.Setup([entry], BuildConfigurationPredefinedSet.LIVE);
+        Assert.False(entry.OverrideWithPredefinedSet(BuildConfigurationPredefinedSet.EDITOR));
+        Assert.Equal(GameAddresses.ClientConfig, ClientConfigManager.GetClientConfigUrl());
+        Assert.True(entry.OverrideWithPredefinedSet(BuildConfigurationPredefinedSet.DEVELOPMENT));
+        Assert.Equal(GameAddresses.DevelopmentClientConfig, ClientConfigManager.GetClientConfigUrl());
+    }
 }

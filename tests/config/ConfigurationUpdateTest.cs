@@ -62,11 +62,12 @@ public class ConfigurationUpdateTest : OnlineTest
     public void A_version_that_comes_with_the_session_is_fetched_at_once()
     {
         Prepare(1005, "Kick off");
+        File.WriteAllText(Path.Combine(Configuration, "1005", "en_text.json"), """{"menu_play":"Kick off","number":5}""");
         StartServer();
         Switch("version?version=1005");
         Begin();
         Host.RunReal(() => Settings.IsReady && Settings.GetLocalVersion() == 1005);
-        Assert.Equal("Kick off", Texts.GetLocalizedText(Play));
+        Assert.Equal(("Kick off", "5"), (Texts.GetLocalizedText(Play), Texts.GetLocalizedText("number")));
     }
 
     [Fact]

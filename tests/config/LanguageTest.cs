@@ -102,4 +102,18 @@ public class LanguageTest : OnlineTest
         date.SetDate(new DateTime(2026, 3, 5, 23, 50, 0).AddDays(days), isLive);
         Assert.Equal(expected, date.LocalizedRichTextComponent.Text);
     }
+
+    [Fact]
+    public void A_written_date_follows_a_language_that_is_parsed_in_the_background()
+    {
+        Begin(IdSource.None);
+        Host.RunReal(() => Settings.IsReady && PlayerPrefWrapper.IsInitialized);
+        var date = Label(null).Node.Add<LocalizedShortDate>();
+        date.SetDate(new DateTime(2020, 12, 26));
+        Texts.multiThreadParsing = true;
+        Texts.ChangeLanguage("fr");
+        Texts.ChangeLanguage("de");
+        Host.RunReal(() => Texts.GetCurrentLanguageId() == "de");
+        Assert.StartsWith("26 Dez", date.LocalizedRichTextComponent.Text);
+    }
 }

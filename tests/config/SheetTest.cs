@@ -41,6 +41,7 @@ public class SheetTest : CoreTest
     [InlineData("\"1,2,3\"", "1 2 3")]
     [InlineData("[1,2.0,\"3\"]", "1 2 3")]
     [InlineData("\"\"", "0")]
+    [InlineData("[1,2.5,3.5]", "1 2 4")]
     [InlineData("4", "4")]
     [InlineData("\"1,,x,2\"", "1 2")]
     [InlineData("null", "")]
@@ -68,5 +69,40 @@ public class SheetTest : CoreTest
                 "a in row 2 in sheet good does not fit: two",
             ],
             logged);
+    }
+
+    [Fact]
+    public void A_settings_sheet_offers_lists_and_conversions()
+    {
+        var (reader, parsed) = (new GenericsReader(), 0);
+        reader.OnParsingComplete += () => parsed++;
+        reader.OnConfigFileParsed(File("""{"gameConfig":{"generalConfig":[{"k":"list","v":"1;x;0"},{"k":"big","v":5000000000}]}}"""));
+        Assert.Equal([true, false], reader.GetBoolList("list", delimiter: ";"));
+        Assert.Equal([1L, 0], reader.GetPrimitiveCollection<long>("list", delimiter: ";"));
+        Assert.Empty(reader.GetIntList("missing", "7"));
+        Assert.Equal((5_000_000_000, -1, 1), (reader.GetPrimitive("big", 0L), reader.GetPrimitive("big", -1), parsed));
+        Assert.Equal("big", reader.GetValue("big")!.GetString("k"));
+    }
+
+    [Fact]
+    public void A_row_follows_its_AB_groups_as_they_change()
+    {
+        var row = (SpreadsheetEntryParser)Row("""{"a":{"name":"size","default":5,"B":7}}""");
+        var groups = new ConfigurationAbTests();
+        row.SetAbTests(groups);
+        groups.AddRange([new { Test = "size", Group = "B" }, null, new { Test = "size", Group = "" }], "Test", "Group");
+        Assert.Equal((7, true), (row.GetInt("a"), groups.ContainsKey("size")));
+        Assert.Equal((true, 5), (groups.Remove("size"), row.GetInt("a")));
+    }
+
+    [Fact]
+    public void Colours_rectangles_and_vectors_are_read_from_text()
+    {
+        Assert.Equal(
+            [0x44112233, 0xFF112233, 0x44112233, 0u],
+            new[] { "11223344", "#123", "#1234", "" }.Select(text => ParserUtils.TryParseColor(text, out var colour) ? (uint)colour : 0));
+        Assert.Equal((true, 3.5f), (ParserUtils.TryParseRect("1,2,3.5,4", out var rect), rect.Width));
+        Assert.Equal((true, 3f), (ParserUtils.TryParseVector3("1;2;3", out var vector, ";"), vector.Z));
+        Assert.False(ParserUtils.TryParseVector2("1,x", out _) || ParserUtils.TryParseVector2("1,2,3", out _));
     }
 }

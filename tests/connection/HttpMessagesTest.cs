@@ -54,6 +54,7 @@ public class HttpMessagesTest : OnlineTest
         { "tournaments", new MatchesReply { Failure = new() }, "" },
         { "teams", new TeamsReply { Type = TeamsReply.Types.Type.GetTeamProfile, Failure = new() }, "profile" },
         { "teams", new TeamsReply { Type = TeamsReply.Types.Type.GetJoinableTeam, Success = new() }, "teams" },
+        { "teams", new TeamsReply(), "" },
         { "others", new MatchesReply { Success = new() { Leagues = new() } }, "" },
     };
 
@@ -94,6 +95,7 @@ public class HttpMessagesTest : OnlineTest
         {
             () => Network.GetMessage<GetLeaguesHttpMessage>()!.Send(["a", "b"]),
             () => Network.GetMessage<GetMatchHttpMessage>()!.Send("../../status?"),
+            () => Network.GetMessage<GetOtherTeamProfileHttpMessage>()!.Send(".."),
             () => Network.GetMessage<JoinableTeamsHttpMessage>()!.Send(""),
             () => Network.GetMessage<JoinableTeamsHttpMessage>()!.Send("Red Fox/é"),
         })
@@ -107,9 +109,27 @@ public class HttpMessagesTest : OnlineTest
             [
                 "/tournaments/teams/my%20team/leagues?ids=a,b",
                 "/tournaments/matches/..%2F..%2Fstatus%3F",
+                "/teams/%252E%252E/profile",
                 "/teams/joinable/player/me/count/10/search/__ALL__",
                 "/teams/joinable/player/me/count/10/search/Red%20Fox%2F%C3%A9",
             ],
             paths);
+    }
+
+    [Fact]
+    public void A_post_sends_an_empty_form_once_if_the_reply_is_empty()
+    {
+        var requests = new List<string>();
+        using var server = new WebServer((request, to) =>
+        {
+            requests.Add(request);
+            return to.WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+        });
+        Listen(server);
+        HttpClientResponse? reply = null;
+        Network.Http!.SendRequest(Network.Http.CompleteEndPoint + "/any", response => reply = response, HttpRequestType.Post);
+        Host.RunReal(() => reply is not null);
+        Assert.False(reply!.HasErrors);
+        Assert.Contains("Content-Type: multipart/form-data", Assert.Single(requests));
     }
 }

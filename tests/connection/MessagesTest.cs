@@ -27,6 +27,10 @@ public class MessagesTest : CoreTest
 
         public bool IsMinimalFtueEnabled => false;
 
+        public void HidePanel() { }
+
+        public void RestorePanelWithCurrentStep() { }
+
         public void SyncWithServer() { }
     }
 

@@ -41,6 +41,11 @@ sealed class RecordingFileParser : IFileParser
 
         public List<float> GetFloatList(string key, string defaultValue, string delimiter) => Ask(key).GetFloatList(key, defaultValue, delimiter);
 
+        public T GetPrimitive<T>(string key, T defaultValue) => Ask(key).GetPrimitive(key, defaultValue);
+
+        public List<T> GetPrimitiveCollection<T>(string key, string defaultValue, string delimiter) =>
+            Ask(key).GetPrimitiveCollection<T>(key, defaultValue, delimiter);
+
         public object? GetValue(string key, object? defaultValue) => Ask(key).GetValue(key, defaultValue);
     }
 }

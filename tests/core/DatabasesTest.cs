@@ -74,6 +74,8 @@ public class DatabasesTest : CoreTest
         Assert.Equal([cup3, cup2, cup3], new[] { 0, 2, 4 }.Select(place => CupsPrefabsRequest.GetCupGameObject("cup", place)));
         Assert.Same(anyCup, CupsPrefabsRequest.GetCupGameObject("bowl", 1));
         Assert.Equal("sp_TeamLogo_07", TeamLogoRequest.RequestLogo(new Varnu.Teams.TeamLogo { Bg = 7 })!.Name);
+        Assert.Equal("sp_TeamLogo_07", TeamLogoRequest.RequestLogo(new Gridora.Teams.TeamData(new() { Logo = new() { Bg = 7 } }))!.Name);
+        Assert.Null(TeamLogoRequest.RequestLogo((Gridora.Teams.TeamData?)null));
         Assert.Equal("sp_TeamLogo_00", TeamLogoRequest.RequestDefaultLogo()!.Name);
     }
 

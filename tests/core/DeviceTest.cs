@@ -15,6 +15,10 @@ public class DeviceTest : CoreTest
 
         notch.Add([new("", new NotchData(NotchPosition.Top, 9)), new("another", new NotchData(NotchPosition.Top, 9))]);
         Assert.Equal((0, 0), (notch.TopMargin, notch.BottomMargin));
+        notch.internalOverrideData = new() { notchDeviceData = [new(Device.Model, NotchData.Parse("9-Top"))] };
+        notch.projectOverrideData = new() { notchDeviceData = [new(Device.Model, NotchData.Parse("65-Top"), NotchData.Parse("70"))] };
+        notch.ForceInitialization();
+        Assert.Equal((65, "65-Top"), (notch.TopMargin, new NotchData(NotchPosition.Top, 65).ToString()));
         notch.Add([new(Device.Model, new(NotchPosition.Top, 60), new(NotchPosition.Top, 80), new(NotchPosition.Left, 70), new(NotchPosition.Bottom, 40))]);
         Assert.Equal((80, 40, 1080f), (notch.TopMargin, notch.BottomMargin, notch.SafeArea.Height));
         Host.Resize(500, 1000);
@@ -33,6 +37,11 @@ public class DeviceTest : CoreTest
             analyzer.AddSample(fps);
         Assert.Equal([(49, 45)], changes);
         Assert.Equal([FpsVariation.Improvent, FpsVariation.Steady], analyzer.GetVariations);
+
+        analyzer.AddSample(48.5f);
+        analyzer.Enabled = false;
+        analyzer.Enabled = true;
+        Assert.Equal((48, 0f, 49f), (analyzer.GetIntFps, analyzer.GetFpsAvg, analyzer.GetCurrentRefFps));
     }
 
     [Fact]
@@ -61,5 +70,31 @@ public class DeviceTest : CoreTest
         Assert.Equal([3, 2, 2, 2], groups);
         Assert.Equal(2, PlayerPrefWrapper.GetSharedInt("device_perf_group"));
         Assert.Equal(0.5f, evaluator.GetPerformanceMark);
+    }
+
+    [Fact]
+    public void An_early_query_gives_the_best_performance_group() =>
+        Assert.Equal(1, Make<DevicePerformanceEvaluator>(e => e.performanceGroups = 3).GetPerformanceMark);
+
+    [Fact]
+    public void The_real_time_clock_is_current_in_resume_handlers()
+    {
+        var times = new List<float>();
+        ApplicationEvents.Instance!.Paused += _ => times.Add(Utils.General.NativeRealtimeSinceStartup);
+        Host.Pause();
+        Host.Step(60);
+        Host.Resume();
+        Assert.Equal(60, times[1] - times[0], 0.1f);
+    }
+
+    [Fact]
+    public void A_service_environment_is_saved_under_the_service_name()
+    {
+        var services = Make<ServicesEnvironments>();
+        Make<VXAsynchPersistenceInitializer>();
+        services.SetEnvironmentForService(ServicesEnvironments.Service.GDPR, ServicesEnvironments.ServiceEnvironment.Development);
+        Assert.Equal(ServicesEnvironments.ServiceEnvironment.Development, services.GetEnvironment(ServicesEnvironments.Service.GDPR));
+        PlayerPrefWrapper.Shutdown();
+        Assert.Equal(("Development", 3), (PlayerPrefWrapper.GetSharedString("gdpr_ppk_env"), services.GetAllServicesStatus().Count));
     }
 }

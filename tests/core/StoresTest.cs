@@ -123,6 +123,78 @@ public class StoresTest : CoreTest
         Assert.Equal((1, 1), (PlayerPrefWrapper.GetSharedInt("new"), PersistenceService.Get<int>("new", "offers", userId: "ann")));
     }
 
+    [Fact]
+    public void An_empty_first_copy_does_not_hide_the_second()
+    {
+        PersistenceService.Set("n", 1, "offers", userId: "ann");
+        Restart();
+        File.WriteAllBytes(Domain + "b", []);
+        Assert.Equal(1, PersistenceService.Get<int>("n", "offers", userId: "ann"));
+    }
+
+    sealed class LateSaver : Component
+    {
+        protected override void OnQuit() => PersistenceService.Set("quit", 1);
+
+        protected override void OnDestroyed()
+        {
+            PersistenceService.Set("destroyed", 2);
+            PlayerPrefWrapper.SaveSharedInt("destroyed", 3);
+            PlayerPrefWrapper.SaveSharedData();
+        }
+    }
+
+    [Fact]
+    public void Changes_made_while_quitting_are_saved()
+    {
+        Load();
+        PersistenceService.Implementation = new LocalPersistenceService { SyncPeriod = TimeSpan.FromDays(1) };
+        Make<LateSaver>();
+        Restart();
+        Load();
+        Assert.Equal((1, 2, 3), (PersistenceService.Get<int>("quit"), PersistenceService.Get<int>("destroyed"), PlayerPrefWrapper.GetSharedInt("destroyed")));
+    }
+
+    [Fact]
+    public void Commits_reach_the_disk_while_no_frame_runs()
+    {
+        Load();
+        var provider = new AsyncPersistenceProvider();
+        provider.Write("a", true);
+        PlayerPrefWrapper.SaveSharedData();
+        provider.Write("b", "x");
+        PlayerPrefWrapper.SaveSharedData();
+        Assert.True(SpinWait.SpinUntil(() => BackgroundWork.IsIdle, TimeSpan.FromSeconds(30)));
+        Assert.Equal("{\"a\":1,\"b\":\"x\"}", File.ReadAllText(Prefs));
+
+        Assert.True(provider.Read("a", false));
+        PlayerPrefWrapper.DeleteAllData();
+        Assert.False(provider.Read("a", false));
+    }
+
+    [Theory]
+    [InlineData(typeof(LocalPersistenceService))]
+    [InlineData(typeof(VolatilePersistenceService))]
+    public void A_registered_store_keeps_and_lists_its_values(Type type)
+    {
+        var store = (AbstractPersistenceService)Activator.CreateInstance(type)!;
+        Make<ServicesRegistererBehaviour>(registerer => (registerer.registerOnStart, registerer.services.services) = (true, ["other", store]));
+        Host.Step();
+        PersistenceService.Set("n", 7L, "offers", userId: "ann");
+        PersistenceService.Set("gone", "x", "offers", userId: "ann");
+        Assert.Equal(-1, PersistenceService.Get("gone", "offers", userId: "ann", defaultValue: -1));
+        PersistenceService.Set<string>("gone", null, "offers", userId: "ann");
+        PersistenceService.Set("asset", new ActionsGroupSO { Groups = ["a"] }, scope: PersistenceScope.Device);
+
+        Assert.Equal(7, PersistenceService.Get<int>("n", "offers", userId: "ann"));
+        Assert.Equal(["a"], PersistenceService.Get<ActionsGroupSO>("asset", scope: PersistenceScope.Device)!.Groups);
+        Assert.Equal(["n"], store.GetDomainKeys("offers", PersistenceScope.User, "ann"));
+        Assert.Equal(["offers"], PersistenceService.GetDomains(userId: "ann"));
+        Assert.Equal(["ann"], store.GetPersistedUserIds());
+        Assert.Equal(-1, store.DataVersion++);
+        Assert.Equal(0, store.DataVersion);
+    }
+
     static void SaveForever(string folder)
     {
         using var host = new HeadlessHost(before: CoreHooks.Register, data: folder);

@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -54,6 +55,27 @@ public sealed class SwitchboardTest : IDisposable
         game.PassUntil(() => isBack);
         game.Pass(1);
         Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void The_maintenance_popup_closes_itself_if_none_is_announced()
+    {
+        game.SignIn();
+        UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();
+        game.Pass(1);
+        Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void A_version_announced_during_the_update_popup_is_fetched_after_it()
+    {
+        game.SignIn();
+        var configuration = Managers.Get<ConfigurationManager>()!;
+        game.Switchboard("version?version=1005");
+        game.PassUntil(() => configuration.GetLocalVersion() == 1005 && !configuration.UpdateIsInProgress);
+        Assert.IsType<UIConfigUpdatePopup>(UIWrapper.CurrentPopup);
+        game.Switchboard("version?version=1006");
+        game.PassUntil(() => configuration.GetLocalVersion() == 1006 && UIWrapper.CurrentPopup is null, 10);
     }
 
     /// <summary>While the status page reports an outage the game shows a notice and does not reconnect.</summary>

@@ -9,6 +9,30 @@ public sealed class ConfigurationAbTests
 
     public void Add(string test, string group) => dictionary[test] = group;
 
+    public void AddRange(IEnumerable<KeyValuePair<string, string>> groupsByTest)
+    {
+        foreach (var (test, group) in groupsByTest)
+            Add(test, group);
+    }
+
+    /// <summary>Adds the records in which both named properties hold a text.</summary>
+    public void AddRange(IEnumerable<object?> records, string testProperty, string groupProperty)
+    {
+        foreach (var record in records.OfType<object>())
+        {
+            object? Read(string property) => record.GetType().GetProperty(property)?.GetValue(record);
+            if (Read(testProperty) is string { Length: > 0 } test && Read(groupProperty) is string { Length: > 0 } group)
+                Add(test, group);
+        }
+    }
+
+    public bool Remove(string test) => dictionary.Remove(test);
+
+    public void Clear() => dictionary.Clear();
+
+    /// <summary>Whether the player is in a group other than the default one.</summary>
+    public bool ContainsKey(string test) => TryGet(test, out _);
+
     /// <summary>The player's group, or the default one.</summary>
     public string Get(string test) => dictionary.GetValueOrDefault(test, DefaultGroupName);
 

@@ -30,6 +30,11 @@ public interface IEntryParser
 
     List<float> GetFloatList(string key, string defaultValue = "", string delimiter = ",");
 
+    /// <summary>Converts the cell to any number type, a Boolean or a string.</summary>
+    T GetPrimitive<T>(string key, T defaultValue);
+
+    List<T> GetPrimitiveCollection<T>(string key, string defaultValue = "", string delimiter = ",");
+
     /// <summary>Returns the raw cell, for callers that read structured values.</summary>
     object? GetValue(string key, object? defaultValue = null);
 }

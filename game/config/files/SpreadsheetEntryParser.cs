@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Config;
@@ -29,10 +30,23 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
         GetList<bool>(key, defaultValue, delimiter, ToBool);
 
     public List<int> GetIntList(string key, string defaultValue = "", string delimiter = ",") =>
-        GetList<int>(key, defaultValue, delimiter, ToInt);
+        GetList<int>(key, defaultValue, delimiter, ToInt, roundsNumbers: true);
 
     public List<float> GetFloatList(string key, string defaultValue = "", string delimiter = ",") =>
         GetList<float>(key, defaultValue, delimiter, ToFloat);
+
+    public T GetPrimitive<T>(string key, T defaultValue) => Conversion.TryConvert(Resolve(key), out T? value) ? value : defaultValue;
+
+    public List<T> GetPrimitiveCollection<T>(string key, string defaultValue = "", string delimiter = ",")
+    {
+        var list = new List<T>();
+        foreach (var item in ItemsOf(key, defaultValue, delimiter))
+            if (Conversion.TryConvert(item, out T? value))
+                list.Add(value);
+        return list;
+    }
+
+    public void SetAbTests(ConfigurationAbTests tests) => abTests = tests;
 
     public object? GetValue(string key, object? defaultValue = null) => row.GetValueOrDefault(key) ?? defaultValue;
 
@@ -62,7 +76,8 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
         return cell;
     }
 
-    static string? TextOf(object? value) => value switch
+    /// <summary>The printed form of a JSON scalar; null for anything else.</summary>
+    internal static string? TextOf(object? value) => value switch
     {
         string text => text,
         long number => number.ToString(CultureInfo.InvariantCulture),
@@ -86,20 +101,22 @@ public sealed class SpreadsheetEntryParser(Dictionary<string, object?> row, Conf
         return false;
     }
 
-    List<T> GetList<T>(string key, string defaultValue, string delimiter, Converter<T> convert)
+    List<T> GetList<T>(string key, string defaultValue, string delimiter, Converter<T> convert, bool roundsNumbers = false)
+    {
+        var list = new List<T>();
+        foreach (var item in ItemsOf(key, defaultValue, delimiter))
+            if (Convert(key, roundsNumbers && item is double exact ? Math.Round(exact, MidpointRounding.ToEven) : item, convert, out var value))
+                list.Add(value);
+        return list;
+    }
+
+    List<object?> ItemsOf(string key, string defaultValue, string delimiter)
     {
         if (Resolve(key) is not { } cell)
             return [];
-        if (cell is not List<object?> items)
-        {
-            var text = TextOf(cell) is { Length: > 0 } own ? own : defaultValue;
-            items = text.Length == 0 ? [] : [.. text.Split(delimiter)];
-        }
-
-        var list = new List<T>();
-        foreach (var item in items)
-            if (Convert(key, item, convert, out var value))
-                list.Add(value);
-        return list;
+        if (cell is List<object?> items)
+            return items;
+        var text = TextOf(cell) is { Length: > 0 } own ? own : defaultValue;
+        return text.Length == 0 ? [] : [.. text.Split(delimiter)];
     }
 }

@@ -13,6 +13,9 @@ public abstract class KeyValueReader(string sheet) : IConfigurationReader
 
     readonly Dictionary<string, IEntryParser> rows = [];
 
+    /// <summary>Raised each time the sheet has been read.</summary>
+    public event Action? OnParsingComplete;
+
     public virtual PrioritySortingOrder Priority => PrioritySortingOrder.VeryHigh;
 
     public string GetString([Names(NamesAttribute.Setting)] string key, string defaultValue = "") =>
@@ -27,6 +30,28 @@ public abstract class KeyValueReader(string sheet) : IConfigurationReader
     public float GetFloat([Names(NamesAttribute.Setting)] string key, float defaultValue = 0) =>
         rows.GetValueOrDefault(key)?.GetFloat(Value, defaultValue) ?? defaultValue;
 
+    public List<string> GetStringList([Names(NamesAttribute.Setting)] string key, string defaultValue = "", string delimiter = ",") =>
+        rows.GetValueOrDefault(key)?.GetStringList(Value, defaultValue, delimiter) ?? [];
+
+    public List<bool> GetBoolList([Names(NamesAttribute.Setting)] string key, string defaultValue = "", string delimiter = ",") =>
+        rows.GetValueOrDefault(key)?.GetBoolList(Value, defaultValue, delimiter) ?? [];
+
+    public List<int> GetIntList([Names(NamesAttribute.Setting)] string key, string defaultValue = "", string delimiter = ",") =>
+        rows.GetValueOrDefault(key)?.GetIntList(Value, defaultValue, delimiter) ?? [];
+
+    public List<float> GetFloatList([Names(NamesAttribute.Setting)] string key, string defaultValue = "", string delimiter = ",") =>
+        rows.GetValueOrDefault(key)?.GetFloatList(Value, defaultValue, delimiter) ?? [];
+
+    public T GetPrimitive<T>([Names(NamesAttribute.Setting)] string key, T defaultValue) =>
+        rows.TryGetValue(key, out var row) ? row.GetPrimitive(Value, defaultValue) : defaultValue;
+
+    public List<T> GetPrimitiveCollection<T>([Names(NamesAttribute.Setting)] string key, string defaultValue = "", string delimiter = ",") =>
+        rows.GetValueOrDefault(key)?.GetPrimitiveCollection<T>(Value, defaultValue, delimiter) ?? [];
+
+    /// <summary>Returns the key's whole row.</summary>
+    public IEntryParser? GetValue([Names(NamesAttribute.Setting)] string key, IEntryParser? defaultValue = null) =>
+        rows.GetValueOrDefault(key) ?? defaultValue;
+
     public virtual void OnConfigFileParsed(IFileParser parser)
     {
         rows.Clear();
@@ -35,5 +60,6 @@ public abstract class KeyValueReader(string sheet) : IConfigurationReader
             if (row.GetInt("minClientVersion") <= version && version <= row.GetInt("maxClientVersion", version)
                 && row.GetString(Key) is { Length: > 0 } key)
                 rows[key] = row;
+        OnParsingComplete?.Invoke();
     }
 }

@@ -7,7 +7,24 @@ namespace Gridora.Config;
 /// <summary>Selects installed fonts by case-insensitive substrings of their file names.</summary>
 public sealed record FontFallbackData(string FontFamily, params string[] BlackList)
 {
-    internal bool Takes(string file) => Contains(file, FontFamily) && !BlackList.Any(part => Contains(file, part));
+    public enum DevicePlatform
+    {
+        All,
+        Android,
+        iOS,
+    }
+
+    /// <summary>The game counts as an Android device, so a rule for iOS never applies.</summary>
+    public DevicePlatform Platform { get; init; }
+
+    /// <summary>If it has entries, the file name must contain one of them. Blank entries of both lists are ignored.</summary>
+    public string[] WhiteList { get; init; } = [];
+
+    public bool Takes(string file) =>
+        Platform != DevicePlatform.iOS && Contains(file, FontFamily.Trim()) && !ContainsAny(file, BlackList)
+        && (WhiteList.All(string.IsNullOrWhiteSpace) || ContainsAny(file, WhiteList));
+
+    static bool ContainsAny(string file, string[] parts) => parts.Any(part => !string.IsNullOrWhiteSpace(part) && Contains(file, part));
 
     static bool Contains(string file, string part) => Path.GetFileName(file).Contains(part, StringComparison.OrdinalIgnoreCase);
 }

@@ -14,6 +14,10 @@ public sealed class LocalizedShortDate : Component
         "calendary_month_7", "calendary_month_8", "calendary_month_9", "calendary_month_10", "calendary_month_11", "calendary_month_12",
     ];
 
+    /// <summary>The date last written as day and month, and its text.</summary>
+    DateTime writtenDate;
+    string? writtenText;
+
     /// <summary>Defaults to the component on the same node.</summary>
     public LocalizedRichText? localizedRichText;
 
@@ -40,11 +44,35 @@ public sealed class LocalizedShortDate : Component
                 text.SetLocalizationId("match_tomorrow");
                 break;
             default:
-                text.Text = $"{date.Day} {Managers.Get<LocalizationManager>()?.GetLocalizedText(months[date.Month - 1])}";
+                WriteDayAndMonth(date);
                 break;
         }
     }
 
     /// <summary>Shows the date in the current culture's short format.</summary>
     public void SetCompleteMonthDate(DateTime date) => LocalizedRichTextComponent.Text = date.ToString("d", CultureInfo.CurrentCulture);
+
+    protected override void OnEnabled()
+    {
+        Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded += OnLanguageDataLoaded;
+        WriteAgain();
+    }
+
+    protected override void OnDisabled() => Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded -= OnLanguageDataLoaded;
+
+    void OnLanguageDataLoaded(string id) => WriteAgain();
+
+    /// <summary>Does nothing if the text has been replaced since.</summary>
+    void WriteAgain()
+    {
+        if (writtenText is not null && LocalizedRichTextComponent.Text == writtenText)
+            WriteDayAndMonth(writtenDate);
+    }
+
+    void WriteDayAndMonth(DateTime date)
+    {
+        writtenDate = date;
+        writtenText = $"{date.Day} {Managers.Get<LocalizationManager>()?.GetLocalizedText(months[date.Month - 1])}";
+        LocalizedRichTextComponent.Text = writtenText;
+    }
 }

@@ -24,7 +24,8 @@ public abstract class BaseHttpMessage : BaseMessage
     }
 
     /// <summary>Escapes a path segment. Ids may come from other players and must not be able to change the path.</summary>
-    protected static string Part(string? id) => Uri.EscapeDataString(id ?? "");
+    /// <remarks>URL parsers resolve "." and ".." even when they are escaped, so those are escaped twice and match nothing.</remarks>
+    protected static string Part(string? id) => Uri.EscapeDataString(id is "." or ".." ? id.Replace(".", "%2E") : id ?? "");
 }
 
 /// <summary>Recognises its responses by the header that names their schema, and by their content.</summary>
@@ -38,7 +39,7 @@ public abstract class FromServerHttpMessage<TReply, T>(string decoder, MessagePa
     {
         try
         {
-            return find(parser.ParseFrom(data));
+            return data.Length == 0 ? null : find(parser.ParseFrom(data));
         }
         catch (InvalidProtocolBufferException)
         {

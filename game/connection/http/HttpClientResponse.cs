@@ -18,7 +18,7 @@ public sealed class HttpClientResponse
         Text = call.Text;
         Data = call.Bytes;
         Headers = call.ReplyHeaders;
-        HasErrors = !call.Succeeded || Data.Length == 0;
+        HasErrors = !call.Succeeded;
     }
 
     public string Text { get; } = "";

@@ -33,8 +33,8 @@ public sealed class NetworkHttpManager : BaseManager
 
     protected override void OnStarted()
     {
-        if (ServerData.Current is not { } server)
-            return;
+        // Like the TCP connection, falls back to the live server; the login cannot complete without HTTP.
+        var server = ServerData.Current is { } chosen && (chosen.Url.Length > 0 || chosen.HttpHost.Length > 0) ? chosen : GameAddresses.Server;
         HttpAddress = server.HttpHost;
         CompleteEndPoint = string.Create(CultureInfo.InvariantCulture, $"{server.HttpHost}:{server.HttpServerPort}");
         if (server.Env.Length > 0)
@@ -49,6 +49,9 @@ public sealed class NetworkHttpManager : BaseManager
         (string Name, string Value)? header = null) =>
         StartRoutine(Request(address, callback, type, header));
 
+    static HttpCall PostEmptyForm(string address) =>
+        HttpCall.Post(address, "--form--\r\n"u8.ToArray(), "multipart/form-data; boundary=form");
+
     IEnumerator Request(string address, Action<HttpClientResponse>? callback, HttpRequestType type, (string Name, string Value)? header)
     {
         var response = HttpClientResponse.Failure;
@@ -56,7 +59,7 @@ public sealed class NetworkHttpManager : BaseManager
         {
             if (attempt > 0)
                 yield return Wait.EndOfFrame;
-            var call = type == HttpRequestType.Get ? HttpCall.Get(address) : HttpCall.Post(address, []);
+            var call = type == HttpRequestType.Get ? HttpCall.Get(address) : PostEmptyForm(address);
             if (header is { } own)
                 call.Headers[own.Name] = own.Value;
             call.TimeOut = ConfigurationManager.Handler<GenericsReader>().GetInt("webRequestTimeoutSeconds", DefaultTimeOut);

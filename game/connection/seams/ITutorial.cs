@@ -8,6 +8,10 @@ public interface ITutorial
     /// <summary>Whether the short variant, without the academy, is active.</summary>
     bool IsMinimalFtueEnabled { get; }
 
+    void HidePanel();
+
+    void RestorePanelWithCurrentStep();
+
     /// <summary>Resends the tutorial progress to the server.</summary>
     void SyncWithServer();
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Gridora.Engine;
 
 namespace Gridora.Core;
@@ -23,9 +24,32 @@ public static class ListExtensions
     public static void Shuffle<T>(this IList<T>? list)
     {
         for (var i = (list?.Count ?? 0) - 1; i > 0; i--)
-        {
-            var other = Chance.Int(0, i);
-            (list![i], list[other]) = (list[other], list[i]);
-        }
+            list.Swap(i, Chance.Int(0, i));
+    }
+
+    public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? items) => items is null || !items.Any();
+
+    /// <summary>Changes and returns the list itself; null gives a new list.</summary>
+    public static List<T> RemoveNullItems<T>(this List<T>? list)
+    {
+        list?.RemoveAll(item => item is null);
+        return list ?? [];
+    }
+
+    /// <summary>Removes null and blank texts. Changes and returns the list itself; null gives a new list.</summary>
+    public static List<string> RemoveEmptyItems(this List<string>? list)
+    {
+        list?.RemoveAll(string.IsNullOrWhiteSpace);
+        return list ?? [];
+    }
+
+    /// <summary>A new list of the same elements.</summary>
+    [return: NotNullIfNotNull(nameof(list))]
+    public static List<T>? SoftClone<T>(this IList<T>? list) => list is null ? null : [.. list];
+
+    public static void Swap<T>(this IList<T>? list, int firstElementIndex, int secondElementIndex)
+    {
+        if (list is { Count: > 0 })
+            (list[firstElementIndex], list[secondElementIndex]) = (list[secondElementIndex], list[firstElementIndex]);
     }
 }

@@ -6,7 +6,7 @@ using Varnu.Teams;
 namespace Gridora.Core;
 
 /// <summary>Finds shipped pictures and templates by the ids that the server and the configuration use.</summary>
-public static class DatabaseRequester
+public static partial class DatabaseRequester
 {
     public static class FlagRequest
     {
@@ -96,7 +96,7 @@ public static class DatabaseRequester
         }
     }
 
-    public static class TeamLogoRequest
+    public static partial class TeamLogoRequest
     {
         public static bool TryRequestLogo(string? name, [NotNullWhen(true)] out Sprite? logo) =>
             (logo = Databases.Get<TeamLogosDatabase>()?.Get(name)) is not null;
@@ -106,6 +106,8 @@ public static class DatabaseRequester
 
         /// <summary>A team without a logo gets the first one.</summary>
         public static Sprite? RequestLogo(TeamLogo? logo) => RequestLogo(logo?.Bg ?? 0);
+
+        public static Sprite? RequestLogo(Team? team) => team is null ? null : RequestLogo(team.Logo);
 
         public static Sprite? RequestDefaultLogo() => RequestLogo(0);
 

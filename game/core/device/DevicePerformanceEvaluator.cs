@@ -49,16 +49,23 @@ public sealed class DevicePerformanceEvaluator : Component
     /// <summary>Raised with the new group, the old group and the highest group.</summary>
     public event Action<int, int, int>? OnPerformanceGroupChanged;
 
-    public int GetPerformanceGroup => performanceGroup;
+    public int GetPerformanceGroup
+    {
+        get
+        {
+            Initialize();
+            return performanceGroup;
+        }
+    }
 
     public int GetMaxPerformanceGroup => Math.Max(1, performanceGroups);
 
-    public bool GetIsBestPerformance => performanceGroup == GetMaxPerformanceGroup;
+    public bool GetIsBestPerformance => GetPerformanceGroup == GetMaxPerformanceGroup;
 
-    public bool GetIsWorstPerformance => performanceGroup == 1;
+    public bool GetIsWorstPerformance => GetPerformanceGroup == 1;
 
     /// <summary>From 0 for the worst group to 1 for the best.</summary>
-    public float GetPerformanceMark => GetMaxPerformanceGroup == 1 ? 1 : (performanceGroup - 1f) / (GetMaxPerformanceGroup - 1);
+    public float GetPerformanceMark => GetMaxPerformanceGroup == 1 ? 1 : (GetPerformanceGroup - 1f) / (GetMaxPerformanceGroup - 1);
 
     public void SetEvaluation(bool on)
     {
@@ -71,13 +78,20 @@ public sealed class DevicePerformanceEvaluator : Component
 
     protected override void OnStarted() => StartRoutine(Evaluate());
 
-    IEnumerator Evaluate()
+    void Initialize()
     {
-        yield return Wait.Until(() => PlayerPrefWrapper.IsInitialized);
+        if (performanceGroup > 0)
+            return;
         var stored = PlayerPrefWrapper.GetSharedInt(GroupKey);
         performanceGroup = stored < 1 ? GetMaxPerformanceGroup : Math.Min(stored, GetMaxPerformanceGroup);
         fluctuations = stored < 1 && !canFluctuateAtFirstTime ? 0 : maxFluctuations;
         SetEvaluation(evaluateAtStart);
+    }
+
+    IEnumerator Evaluate()
+    {
+        yield return Wait.Until(() => PlayerPrefWrapper.IsInitialized);
+        Initialize();
         while (true)
         {
             yield return Wait.Seconds(evaluationPeriod);

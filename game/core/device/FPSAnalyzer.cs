@@ -37,6 +37,8 @@ public sealed class FPSAnalyzer : Component
 
     public float GetFps { get; private set; }
 
+    public int GetIntFps => (int)MathF.Round(GetFps, MidpointRounding.ToEven);
+
     public float GetFpsAvg { get; private set; }
 
     /// <summary>0 until the first average.</summary>
@@ -54,6 +56,7 @@ public sealed class FPSAnalyzer : Component
     protected override void OnEnabled()
     {
         samples.Clear();
+        GetFpsAvg = 0;
         frameCount = 0;
         totalTime = 0;
     }

@@ -1,4 +1,5 @@
 using System.Drawing;
+using System.Globalization;
 using System.Numerics;
 using Gridora.Engine;
 
@@ -14,11 +15,39 @@ public enum NotchPosition
 }
 
 /// <summary>An unusable strip along one edge of the screen, with its size in pixels.</summary>
-public sealed record NotchData(NotchPosition Position, int Value);
+public sealed record NotchData(NotchPosition Position, int Value)
+{
+    /// <summary>Reads the form "65-Top". Anything else gives no notch.</summary>
+    public static NotchData Parse(string text) =>
+        text.Split('-') is [var size, var edge, ..] && int.TryParse(size, CultureInfo.InvariantCulture, out var value)
+        && Enum.TryParse<NotchPosition>(edge, out var position)
+            ? new(position, value)
+            : new(NotchPosition.None, 0);
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Value}-{Position}");
+}
+
+/// <summary>A device model: its display name, and the id that the system reports.</summary>
+public sealed record DeviceID(string Name, string Id)
+{
+    public DeviceID(string id) : this(id, id) { }
+}
+
+/// <summary>A shipped list of devices with notches.</summary>
+public sealed class NotchOverrideSO : Asset
+{
+    public List<NotchDeviceData> notchDeviceData = [];
+}
 
 /// <summary>The notches of a device model.</summary>
-public sealed record NotchDeviceData(string Device, params NotchData[] Notches)
+public sealed record NotchDeviceData(DeviceID Device, params NotchData[] Notches)
 {
+    public NotchDeviceData(string id, params NotchData[] notches) : this(new DeviceID(id), notches) { }
+
+    public string DeviceID => Device.Id;
+
+    public string DeviceName => Device.Name;
+
     /// <summary>Returns the usable area in pixels, with the origin at the bottom left. Left and right notches are ignored.</summary>
     public RectangleF GetSafeArea(Vector2 screen)
     {
@@ -37,10 +66,15 @@ public sealed class NotchManager : Component
     readonly List<NotchDeviceData> extraNotches = [];
     RectangleF? safeArea;
 
+    /// <summary>Searched after the devices added at run time, and before <see cref="internalOverrideData"/>.</summary>
+    public NotchOverrideSO? projectOverrideData;
+
+    public NotchOverrideSO? internalOverrideData;
+
     public static NotchManager? Instance { get; private set; }
 
     public RectangleF SafeArea => safeArea ??=
-        extraNotches.Find(n => n.Device == Device.Model)?.GetSafeArea(Screen.Pixels) ?? new RectangleF(0, 0, Screen.Pixels.X, Screen.Pixels.Y);
+        FindDevice()?.GetSafeArea(Screen.Pixels) ?? new RectangleF(0, 0, Screen.Pixels.X, Screen.Pixels.Y);
 
     public int BottomMargin => (int)MathF.Ceiling(SafeArea.Y);
 
@@ -49,7 +83,7 @@ public sealed class NotchManager : Component
     /// <summary>Replaces the list of devices with notches. Unnamed devices are skipped; an empty list changes nothing.</summary>
     public void Add(IEnumerable<NotchDeviceData>? devices)
     {
-        var named = devices?.Where(d => !string.IsNullOrEmpty(d.Device)).ToList();
+        var named = devices?.Where(d => !string.IsNullOrEmpty(d.DeviceID)).ToList();
         if (named is not { Count: > 0 })
             return;
         extraNotches.Clear();
@@ -67,4 +101,8 @@ public sealed class NotchManager : Component
     }
 
     protected override void OnDestroyed() => Screen.Resized -= ForceInitialization;
+
+    NotchDeviceData? FindDevice() =>
+        extraNotches.Concat(projectOverrideData?.notchDeviceData ?? []).Concat(internalOverrideData?.notchDeviceData ?? [])
+            .FirstOrDefault(device => device.DeviceID == Device.Model);
 }

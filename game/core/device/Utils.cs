@@ -38,7 +38,7 @@ public sealed class GeneralUtils
     public string LocaleLanguage => Device.Language;
 
     /// <summary>Seconds since the program started, including pauses.</summary>
-    public float NativeRealtimeSinceStartup => Time.Real;
+    public float NativeRealtimeSinceStartup => Time.RealNow;
 
     public string BundleIdentifier => Device.AppId;
 

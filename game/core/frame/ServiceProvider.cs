@@ -6,6 +6,8 @@ namespace Gridora.Core;
 /// <summary>A service implementation that is notified when it becomes active and when it is replaced.</summary>
 public interface IServiceImplementation
 {
+    void SetSelfAsImplementation();
+
     void OnSetAsImplementation(object? previousImplementation);
 
     void OnRemovedAsImplementation();

@@ -15,7 +15,7 @@ public enum LogPriority
 /// A log channel for one area of the game, with its own title prefix and colours. The log strips the colours where the output
 /// cannot show them.
 /// </summary>
-public abstract class ColoredLog(string title, SKColorF titleColor, SKColorF messageColor)
+public abstract class ColoredLog(string title, SKColorF titleColor, SKColorF messageColor) : ILogChannel
 {
     static readonly string[] lineBreaks = ["\r\n", "\r", "\n"];
 

@@ -17,6 +17,7 @@ public static class CoreObjects
         core.Add<UpdateSynchronizer>();
         core.Add<SystemTimeManager>();
         core.AddUpdatable<VXAsynchPersistenceInitializer>();
+        core.Add<ServicesEnvironments>();
         core.Add<NotchManager>();
         core.Add<LibrariesManager>();
         core.Add<DevicePerformanceEvaluator>(e => e.fpsAnalyzer = core.Add<FPSAnalyzer>());

@@ -3,7 +3,25 @@ using Gridora.Engine;
 namespace Gridora.Core;
 
 /// <summary>The part of the game that the player is in. Pages set it when they are opened.</summary>
-public abstract class BaseState;
+public abstract class BaseState
+{
+    public Type GetState() => GetType();
+
+    /// <summary>The parent of a sub-state; otherwise the state's own type.</summary>
+    public Type GetMajorState() => Ancestry().Take(2).Last();
+
+    /// <summary>The top-level state that this one belongs to.</summary>
+    public Type GetMacroState() => Ancestry().Last();
+
+    /// <summary>The types from this state upwards, without the top-level one.</summary>
+    public Type[] GetHierarchyStates() => [.. Ancestry().SkipLast(1)];
+
+    IEnumerable<Type> Ancestry()
+    {
+        for (var type = GetType(); type != typeof(BaseState); type = type.BaseType!)
+            yield return type;
+    }
+}
 
 public sealed class LoginState : BaseState;
 
@@ -70,4 +88,10 @@ public static class GameState
 
     /// <summary>The type of the current state; null before the first one is set.</summary>
     public static Type? Get() => actualState?.GetType();
+
+    public static Type? GetMajor() => actualState?.GetMajorState();
+
+    public static Type? GetMacro() => actualState?.GetMacroState();
+
+    public static Type[] GetHierarchy() => actualState?.GetHierarchyStates() ?? [];
 }

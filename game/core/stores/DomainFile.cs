@@ -28,11 +28,9 @@ static class DomainFile
         return [.. Signature, .. version, .. salt, .. cipher.EncryptCbc(values, iv)];
     }
 
-    /// <summary>Returns the values, or null if the file is corrupt. An empty file is an unfinished write and yields no values.</summary>
+    /// <summary>Returns the values, or null if the file is corrupt.</summary>
     internal static Dictionary<string, byte[]>? Read(byte[] file, string password, MessagePackSerializerOptions options)
     {
-        if (file.Length == 0)
-            return [];
         if (file.Length < SaltAt + SaltSize || !file.AsSpan().StartsWith(Signature))
         {
             Log.Warning($"Failed to read format version from save file. ({password})");

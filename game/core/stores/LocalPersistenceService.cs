@@ -7,10 +7,10 @@ namespace Gridora.Core;
 /// Stores values in encrypted files, one per domain and scope. Changes are written one second after the first of them, and at
 /// once when the window loses focus or is minimised or the game quits. Thread-safe.
 /// </summary>
-public sealed class LocalPersistenceService : IPersistenceService, IServiceImplementation
+public sealed class LocalPersistenceService : AbstractPersistenceService
 {
-    const string DeviceScope = "d";
-    const string UserScopePrefix = "u";
+    const string InternalDomain = "vxpersistence";
+    const string VersionKey = "v";
     const string SaveFileSuffix = "s";
     const string BackupFileSuffix = "b";
 
@@ -33,7 +33,13 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
     /// <summary>The delay before a failed write is retried.</summary>
     public TimeSpan RetryPeriod { get; set; } = TimeSpan.FromMinutes(1);
 
-    public T? Get<T>(string key, string? domain, PersistenceScope scope, string? userId, T? defaultValue)
+    public override int DataVersion
+    {
+        get => Get(VersionKey, InternalDomain, PersistenceScope.Device, null, -1);
+        set => Set(VersionKey, value, InternalDomain, PersistenceScope.Device, null);
+    }
+
+    public override T? Get<T>(string key, string? domain, PersistenceScope scope, string? userId, T? defaultValue) where T : default
     {
         byte[]? bytes;
         lock (dataLock)
@@ -42,7 +48,9 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
             return defaultValue;
         try
         {
-            return MessagePackSerializer.Deserialize<T>(bytes, options);
+            if (!typeof(T).IsSubclassOf(typeof(SettingsAsset)))
+                return MessagePackSerializer.Deserialize<T>(bytes, options);
+            return SettingsAsset.FromJson(typeof(T), MessagePackSerializer.Deserialize<string>(bytes, options) ?? "") is T asset ? asset : defaultValue;
         }
         catch (MessagePackSerializationException)
         {
@@ -50,7 +58,7 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
         }
     }
 
-    public void Set<T>(string key, T? value, string? domain, PersistenceScope scope, string? userId)
+    public override void Set<T>(string key, T? value, string? domain, PersistenceScope scope, string? userId) where T : default
     {
         if (value is null)
         {
@@ -58,7 +66,9 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
             return;
         }
 
-        var bytes = MessagePackSerializer.Serialize(value, options);
+        var bytes = value is SettingsAsset asset
+            ? MessagePackSerializer.Serialize(asset.ToJson(), options)
+            : MessagePackSerializer.Serialize(value, options);
         lock (dataLock)
         {
             if (Open(domain, scope, userId, out var path) is not { } values)
@@ -66,16 +76,19 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
             values[key] = bytes;
             UpdatePendingChanges(path);
         }
+
+        SyncIfQuitting();
     }
 
-    public void Delete(string key, string? domain, PersistenceScope scope, string? userId)
+    public override void Delete(string key, string? domain, PersistenceScope scope, string? userId)
     {
         lock (dataLock)
             if (Open(domain, scope, userId, out var path) is { } values && values.Remove(key))
                 UpdatePendingChanges(path);
+        SyncIfQuitting();
     }
 
-    public void DeleteDomain(string? domain, PersistenceScope scope, string? userId)
+    public override void DeleteDomain(string? domain, PersistenceScope scope, string? userId)
     {
         lock (dataLock)
             if (GetDomainPath(domain, scope, userId) is { } path)
@@ -83,19 +96,25 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
                 cachedDomains[path] = [];
                 UpdatePendingChanges(path);
             }
+
+        SyncIfQuitting();
     }
 
-    public IReadOnlyCollection<string> GetDomains(PersistenceScope scope, string? userId)
+    public override IReadOnlyCollection<string> GetDomains(PersistenceScope scope, string? userId)
     {
         var scopeName = GetScopeName(scope, userId);
         return [.. List().Where(path => Path.GetFileName(path) == scopeName).Select(path => path[..^(scopeName.Length + 1)])];
     }
 
-    /// <summary>The users that have values here.</summary>
-    public IReadOnlyCollection<string> GetPersistedUserIds() =>
-        [.. List().Select(p => Path.GetFileName(p)).Where(s => s.StartsWith(UserScopePrefix) && s.Length > 1).Select(s => s[1..]).Distinct()];
+    public override IReadOnlyCollection<string> GetDomainKeys(string? domain, PersistenceScope scope, string? userId)
+    {
+        lock (dataLock)
+            return Open(domain, scope, userId, out _) is { } values ? [.. values.Keys] : [];
+    }
 
-    public void OnSetAsImplementation(object? previousImplementation)
+    public override IReadOnlyCollection<string> GetPersistedUserIds() => UserIdsOf(List().Select(path => Path.GetFileName(path)));
+
+    public override void OnSetAsImplementation(object? previousImplementation)
     {
         if (ApplicationEvents.Instance is not { } events)
             return;
@@ -104,7 +123,7 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
         events.Quitting += SyncPendingChanges;
     }
 
-    public void OnRemovedAsImplementation()
+    public override void OnRemovedAsImplementation()
     {
         if (ApplicationEvents.Instance is { } events)
         {
@@ -128,16 +147,13 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
         WritePendingChanges();
     }
 
-    static string GetScopeName(PersistenceScope scope, string? userId) =>
-        scope != PersistenceScope.User ? DeviceScope : UserScopePrefix + (string.IsNullOrEmpty(userId) ? "_" : userId);
-
     /// <summary>
     /// Returns the relative path of a domain's files, without the one-letter suffix. Names come from downloads and from the
     /// server, so a name that would escape the base folder is rejected with null.
     /// </summary>
     static string? GetDomainPath(string? domain, PersistenceScope scope, string? userId)
     {
-        var path = $"{(string.IsNullOrEmpty(domain) ? "_" : domain)}/{GetScopeName(scope, userId)}";
+        var path = $"{GetSanitizedDomain(domain)}/{GetScopeName(scope, userId)}";
         if (SafePath.IsSafe(path))
             return path;
         Log.Warning($"Rejected the unsafe storage path {path}");
@@ -171,6 +187,13 @@ public sealed class LocalPersistenceService : IPersistenceService, IServiceImple
         pendingChanges.Add(path);
         if (wasEmpty)
             _ = Task.Delay(SyncPeriod).ContinueWith(_ => WritePendingChanges(), TaskScheduler.Default);
+    }
+
+    /// <summary>Components still save after the quit event, and the process ends before a delayed write.</summary>
+    void SyncIfQuitting()
+    {
+        if (App.IsQuitting)
+            WritePendingChanges();
     }
 
     void SyncOnChange(bool on) => SyncPendingChanges();

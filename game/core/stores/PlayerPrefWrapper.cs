@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text;
 using Gridora.Engine;
 
@@ -18,9 +18,12 @@ public static class PlayerPrefWrapper
 
     static Dictionary<string, object?>? ramLoadedSharedValues;
     static ConcurrentQueue<Action> taskQueue = new();
+
+    /// <summary>The values of the next write, until that write has begun.</summary>
+    static StrongBox<Dictionary<string, object?>?> nextWrite = new();
+
     static Task work = Task.CompletedTask;
     static bool initialized;
-    static bool isSavingSharedData;
     static bool saveAgainSharedData;
     static bool changesSharedHaveBeenMade;
 
@@ -29,8 +32,9 @@ public static class PlayerPrefWrapper
         sharedValuesWaitingToUpdate.Clear();
         ramLoadedSharedValues = null;
         taskQueue = new ConcurrentQueue<Action>();
+        nextWrite = new();
         work = Task.CompletedTask;
-        initialized = isSavingSharedData = saveAgainSharedData = changesSharedHaveBeenMade = false;
+        initialized = saveAgainSharedData = changesSharedHaveBeenMade = false;
         OnSharedDataLoadedPrioritized = OnSharedDataLoaded = OnSharedDataSaved = null;
     });
 
@@ -99,24 +103,32 @@ public static class PlayerPrefWrapper
         return true;
     }
 
-    /// <summary>Writes the changes. Changes made during a write are saved by the next call.</summary>
+    public static void DeleteAllData()
+    {
+        DeleteAllUserData();
+        DeleteAllSharedData();
+    }
+
+    /// <summary>
+    /// Writes the changes. Calls made during a write share one further write, which needs no frame: none runs while minimised.
+    /// </summary>
     public static void SaveSharedData()
     {
         if (!changesSharedHaveBeenMade)
             return;
-        if (ramLoadedSharedValues is null || isSavingSharedData)
+        if (ramLoadedSharedValues is null)
         {
             saveAgainSharedData = true;
             return;
         }
 
-        isSavingSharedData = true;
         changesSharedHaveBeenMade = false;
-        var values = new Dictionary<string, object?>(ramLoadedSharedValues);
-        RunInBackground(
-            Storage,
-            storage => (values.Count == 0 && !storage.Exists) || storage.Write(Encoding.UTF8.GetBytes(Json.Serialize(values))),
-            FinishSaving);
+        var next = nextWrite;
+        if (Interlocked.Exchange(ref next.Value, new(ramLoadedSharedValues)) is null)
+            RunInBackground(Storage, storage => Write(storage, Interlocked.Exchange(ref next.Value, null)!), FinishSaving);
+        // Components may still save after Shutdown.
+        if (App.IsQuitting)
+            work.Wait(writeTimeout);
     }
 
     /// <summary>Runs the completion callbacks of background work. Called every frame.</summary>
@@ -144,19 +156,34 @@ public static class PlayerPrefWrapper
 
     public static void SaveInt(string key, int value) { }
 
+    public static string GetString(string key, string defaultValue = "") => defaultValue;
+
+    public static void SaveString(string key, string? value) { }
+
     public static void SaveUserData() { }
 
-    /// <summary>Runs a file operation on a background thread and passes the result to the main thread.</summary>
+    public static void DeleteUserKeyIfPresent(string key) { }
+
+    public static void DeleteAllUserData() { }
+
+    public static void ChangeUser(string userId) { }
+
+    /// <summary>Runs a file operation on a background thread, after the previous one, and passes the result to the main thread.</summary>
     static void RunInBackground<T>(DoubleFile storage, Func<DoubleFile, T> run, Action<T> finish)
     {
         var queue = taskQueue;
-        var task = work = Task.Run(() =>
-        {
-            var result = run(storage);
-            queue.Enqueue(() => finish(result));
-        });
+        var task = work = work.ContinueWith(
+            _ =>
+            {
+                var result = run(storage);
+                queue.Enqueue(() => finish(result));
+            },
+            TaskScheduler.Default);
         BackgroundWork.Track(() => task.IsCompleted);
     }
+
+    static bool Write(DoubleFile storage, Dictionary<string, object?> values) =>
+        (values.Count == 0 && !storage.Exists) || storage.Write(Encoding.UTF8.GetBytes(Json.Serialize(values)));
 
     static void FinishLoading(Dictionary<string, object?>? stored)
     {
@@ -171,9 +198,7 @@ public static class PlayerPrefWrapper
 
     static void FinishSaving(bool written)
     {
-        isSavingSharedData = false;
         changesSharedHaveBeenMade |= !written;
-        SaveAgain();
         OnSharedDataSaved?.Invoke();
     }
 
@@ -202,14 +227,9 @@ public static class PlayerPrefWrapper
     {
         if (ramLoadedSharedValues?.GetValueOrDefault(key) is not { } value)
             return defaultValue;
-        try
-        {
-            return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);
-        }
-        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
-        {
-            Log.Error($"Error, return default value: {key} holds a {value.GetType().Name} that cannot be converted to {typeof(T).Name}");
-            return defaultValue;
-        }
+        if (Conversion.TryConvert(value, out T? converted))
+            return converted;
+        Log.Error($"Error, return default value: {key} holds a {value.GetType().Name} that cannot be converted to {typeof(T).Name}");
+        return defaultValue;
     }
 }

@@ -17,7 +17,7 @@ public static class UnixTimeHelper
     {
         if (dateTime.Kind == DateTimeKind.Unspecified)
             Log.Warning($"Possible wrong conversion to Unix Timestamp due to unknown DateTimeKind: {dateTime.Kind}");
-        return (dateTime.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;
+        return dateTime.ToUnixTimestamp();
     }
 
     /// <summary>Returns local time if that kind is requested, otherwise UTC.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Gridora.Config;
 using Gridora.Connection;
@@ -5,17 +6,24 @@ using Gridora.Core;
 
 namespace Gridora.Ui;
 
-/// <summary>Announces the time and duration of scheduled maintenance. It waits for other popups and the tutorial to finish.</summary>
+/// <summary>Announces the time and duration of scheduled maintenance. It waits for other popups to close.</summary>
 public sealed class UIScheduledMaintenanceInfoPopup : UIConfirmationPopup
 {
     public LocalizedRichText message = null!;
 
-    public override bool CanBeTriggered => UIWrapper.CurrentPopup is null && Managers.Get<ITutorial>() is not { IsInProgress: true };
+    public override bool CanBeTriggered => UIWrapper.CurrentPopup is null;
+
+    static ITutorial? RunningTutorial => Managers.Get<ITutorial>() is { IsInProgress: true } tutorial ? tutorial : null;
 
     protected override void OnShowStart()
     {
         if (Managers.Get<MaintenanceManager>()?.GetScheduledMaintenance() is not { } maintenance)
+        {
+            StartRoutine(CloseAfterOpening());
             return;
+        }
+
+        RunningTutorial?.HidePanel();
         var number = DateTimeUtils.FormatMinutesHoursDuration(maintenance.DurationInMinutes, out var unit);
         message.ClearReplacementConfigurations();
         message.AddReplacementConfiguration("[Date]", maintenance.Date.ToString("d", CultureInfo.CurrentCulture));
@@ -24,5 +32,13 @@ public sealed class UIScheduledMaintenanceInfoPopup : UIConfirmationPopup
         message.Localize();
     }
 
+    protected override void OnHideStart() => RunningTutorial?.RestorePanelWithCurrentStep();
+
     protected override void OnConfirmButton() => OnCloseButton();
+
+    IEnumerator CloseAfterOpening()
+    {
+        yield return null;
+        UIWrapper.ClosePopup(this);
+    }
 }

@@ -1,0 +1,46 @@
+using System.Reflection;
+using Gridora.Engine;
+
+namespace Gridora.Core;
+
+public static class ObjectExtensions
+{
+    const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly MethodInfo memberwiseClone = typeof(object).GetMethod(nameof(MemberwiseClone), OwnFields)!;
+
+    /// <summary>
+    /// A deep copy of plain data. Shared references and cycles are reproduced, and delegates become null. Sprites and types are shared,
+    /// because they are not data.
+    /// </summary>
+    public static T Copy<T>(this T original) => (T)Copy(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance))!;
+
+    static object? Copy(object? source, Dictionary<object, object> copies)
+    {
+        if (source is null or string or MemberInfo or Sprite || source.GetType().IsPrimitive)
+            return source;
+        if (source is Delegate)
+            return null;
+        if (copies.TryGetValue(source, out var known))
+            return known;
+
+        var copy = copies[source] = memberwiseClone.Invoke(source, null)!;
+        if (copy is Array array && !array.GetType().GetElementType()!.IsPrimitive)
+            CopyElements(array, copies);
+        for (var type = source.GetType(); type is not null; type = type.BaseType)
+            foreach (var field in type.GetFields(OwnFields).Where(field => !field.FieldType.IsPrimitive))
+                field.SetValue(copy, Copy(field.GetValue(source), copies));
+        return copy;
+    }
+
+    static void CopyElements(Array array, Dictionary<object, object> copies)
+    {
+        var indices = new int[array.Rank];
+        for (var position = 0; position < array.Length; position++)
+        {
+            for (int dimension = 0, rest = position; dimension < array.Rank; dimension++)
+                (rest, indices[dimension]) = Math.DivRem(rest, array.GetLength(dimension));
+            array.SetValue(Copy(array.GetValue(indices), copies), indices);
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace Gridora.Core;
+
+public static class DateTimeExtensions
+{
+    /// <summary>In seconds. A time of unspecified kind counts as local.</summary>
+    public static double ToUnixTimestamp(this DateTime dateTime) => (dateTime.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;
+}
