@@ -75,6 +75,18 @@ public class DownloaderTest : CoreTest
     }
 
     [Fact]
+    public void A_download_whose_caller_was_stopped_still_ends_and_frees_its_target()
+    {
+        using var server = Answer(Good);
+        caller.Stop(caller.StartRoutine(Get(server.Address, "first ")));
+        caller.StartRoutine(Get(server.Address, "second "));
+        Host.RunReal(() => events.Contains("second here"));
+        caller.StartRoutine(Get(server.Address, "third "));
+        Host.RunReal(() => events.Contains("third here"));
+        Assert.Equal(2, requests.Count);
+    }
+
+    [Fact]
     public void Concurrent_requests_for_the_same_target_share_one_download()
     {
         using var server = Answer(Missing, Missing, Missing, Good);

@@ -17,8 +17,13 @@ public static class VXDownloader
     const float LongestStall = 7;
 
     static readonly List<DownloadOperation> ongoingOperations = [];
+    static Runner? runner;
 
-    static VXDownloader() => Statics.OnReset(ongoingOperations.Clear);
+    static VXDownloader() => Statics.OnReset(() =>
+    {
+        ongoingOperations.Clear();
+        runner = null;
+    });
 
     /// <summary>
     /// Returns a routine for the caller to run. <paramref name="callback"/> receives null on success; on failure
@@ -43,13 +48,13 @@ public static class VXDownloader
 
         var own = new DownloadOperation(localPath, operation ?? new FileOperation()) { Failed = failed, Ended = callback };
         ongoingOperations.Add(own);
-        yield return Download(own, remotePath, attempts < 1 ? DefaultAttempts : attempts);
-        ongoingOperations.Remove(own);
-        if (own.Result != ErrorReason.Aborted)
-            yield return WaitWhileIsPaused(own.Operation);
-        if (own.Result is not null)
-            own.Failed?.Invoke();
-        own.Ended?.Invoke(own.Result);
+        if (!runner.Alive())
+        {
+            runner = Node.Make("downloader").Add<Runner>();
+            World.Keep(runner.Node);
+        }
+
+        yield return runner.StartRoutine(Run(own, remotePath, attempts < 1 ? DefaultAttempts : attempts));
     }
 
     public static bool IsPaused([NotNullWhen(true)] FileOperation? operation) => operation is { paused: true };
@@ -58,6 +63,17 @@ public static class VXDownloader
     {
         while (IsPaused(operation))
             yield return null;
+    }
+
+    static IEnumerator Run(DownloadOperation own, string remotePath, int attempts)
+    {
+        yield return Download(own, remotePath, attempts);
+        ongoingOperations.Remove(own);
+        if (own.Result != ErrorReason.Aborted)
+            yield return WaitWhileIsPaused(own.Operation);
+        if (own.Result is not null)
+            Guarded.Raise(own.Failed);
+        Guarded.Raise(own.Ended, own.Result);
     }
 
     static IEnumerator Download(DownloadOperation own, string remotePath, int attempts)
@@ -117,6 +133,9 @@ public static class VXDownloader
             _ => ErrorReason.NetworkError,
         };
     }
+
+    /// <summary>Runs the transfers, so that one ends and notifies everybody even if the routine that began it is stopped.</summary>
+    sealed class Runner : Component;
 
     sealed class DownloadOperation(string localPath, FileOperation operation)
     {
