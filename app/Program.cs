@@ -31,6 +31,7 @@ var world = new ServerOptions
 {
     DataFolder = Path.Combine(data, "world"),
     ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+    PackBundles = (folder, now) => Features.BundlePacker.Pack(folder, now),
     MatchDay = TimeSpan.FromSeconds(options.MatchDay),
     Switchboard = options.Switchboard,
     Log = Log.Warning,

@@ -15,8 +15,10 @@ static class Features
 
         // These build on the ones above. Keep them sorted by name.
         new BotsFeature(),
+        new BundlesFeature(),
         new CareersFeature(),
         new ChatFeature(),
+        new DailyRewardsFeature(),
         new FriendsFeature(),
         new InboxFeature(),
         new MinigamesFeature(),

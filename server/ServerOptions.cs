@@ -22,6 +22,12 @@ public sealed class ServerOptions
     /// </summary>
     public string? ConfigurationFolder { get; init; }
 
+    /// <summary>
+    /// Brings the folder of one bundle category up to date for the given world time. It is called on a pool thread before the
+    /// category's manifest is served. Without it, the server serves whatever is in "bundles" in the data folder.
+    /// </summary>
+    public Action<string, DateTimeOffset>? PackBundles { get; init; }
+
     /// <summary>The length of a match day. A quarter of it is the break before the match.</summary>
     public TimeSpan MatchDay { get; init; } = TimeSpan.FromMinutes(8);
 

@@ -26,6 +26,9 @@ public sealed class Bundle
     /// <summary>The bundle's file name.</summary>
     public string Name { get; }
 
+    /// <summary>The paths of its ".scene" entries. A bundle that has any is a scene bundle.</summary>
+    public IReadOnlyList<string> ScenePaths { get; private set; } = [];
+
     /// <summary>False after <see cref="Unload"/>.</summary>
     public bool IsLoaded
     {
@@ -37,9 +40,10 @@ public sealed class Bundle
     }
 
     /// <summary>Reads a bundle synchronously; null if the file is missing or not a bundle.</summary>
-    public static Bundle? Open(string file) => Read(file, null);
+    public static Bundle? Open(string file) => Read(file, null, null);
 
-    public static Job<Bundle> OpenLater(string file) => Job<Bundle>.Start(job => Read(file, job));
+    /// <summary>Reads a bundle in the background. If a hash is given, a file with another one counts as not a bundle.</summary>
+    public static Job<Bundle> OpenLater(string file, string? hash = null) => Job<Bundle>.Start(job => Read(file, hash, job));
 
     /// <summary>Loads an asset by path or by name alone, ignoring extension and case. Null if there is none of that type.</summary>
     public T? Load<T>(string path) where T : Asset => Load(typeof(T), path) as T;
@@ -59,9 +63,9 @@ public sealed class Bundle
         }
     }
 
-    static Bundle? Read(string file, Job<Bundle>? job)
+    static Bundle? Read(string file, string? hash, Job<Bundle>? job)
     {
-        if (Files.Read(file) is not { } bytes)
+        if (Files.Read(file) is not { } bytes || (hash is not null && !BundleHash.Matches(bytes, hash)))
             return null;
         try
         {
@@ -76,6 +80,7 @@ public sealed class Bundle
                 job?.Progress = (float)bundle.files.Count / zip.Entries.Count;
             }
 
+            bundle.ScenePaths = [.. bundle.files.Keys.Where(path => path.EndsWith(".scene", StringComparison.Ordinal))];
             lock (gate)
                 loaded.Add(bundle);
             return bundle;

@@ -1,55 +1,50 @@
 using System.IO.Compression;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Gridora.Engine;
 
-/// <summary>
-/// Builds a category of bundles. Each source folder becomes a bundle of the same name; its "dependencies.txt" lists the bundles it needs,
-/// one per line. The output is deterministic.
-/// </summary>
-public static class BundleBuilder
+/// <summary>Builds a category of bundles. The output is deterministic, so unchanged content keeps its hash.</summary>
+public sealed class BundleBuilder
 {
-    const string DependencyFile = "dependencies.txt";
+    readonly SortedDictionary<string, BundleContent> bundles = new(StringComparer.Ordinal);
+
+    /// <summary>The bundle of that name, which is created on first use.</summary>
+    public BundleContent this[string name] => bundles.TryGetValue(name, out var bundle) ? bundle : bundles[name] = new BundleContent();
 
     /// <summary>
-    /// Writes the bundles, a text manifest for each, and a bundle named after the target folder that holds the overall manifest.
+    /// Writes the bundles, a text manifest for each, and last a bundle named after the folder that holds the overall manifest.
     /// </summary>
-    public static void Build(string source, string target)
+    /// <exception cref="IOException">A file can't be written.</exception>
+    public void Write(string folder)
     {
         var manifest = new BundleManifest();
-        foreach (var folder in Directory.GetDirectories(source).Order(StringComparer.Ordinal))
+        foreach (var (name, content) in bundles)
         {
-            var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
-                .ToDictionary(f => Path.GetRelativePath(folder, f).Replace('\\', '/'), File.ReadAllBytes);
-            var needs = files.Remove(DependencyFile, out var lines)
-                ? Encoding.UTF8.GetString(lines).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-                : [];
-            var name = Path.GetFileName(folder);
-            var bundle = Zip(files);
-            var hash = Convert.ToHexStringLower(SHA256.HashData(bundle).AsSpan(0, 16));
-            manifest.Bundles[name] = new BundleManifest.Entry(hash, needs);
-            Write(name, bundle);
-            Write(name + ".manifest", Encoding.UTF8.GetBytes(Describe(name, hash, needs)));
+            var bundle = Zip(content);
+            var entry = manifest.Bundles[name] = new BundleManifest.Entry(BundleHash.Of(bundle), [.. content.Dependencies]);
+            WriteFile(name, bundle);
+            WriteFile(name + ".manifest", Encoding.UTF8.GetBytes(Describe(name, entry)));
         }
 
-        var json = manifest.ToJson();
-        Write(Path.GetFileName(Path.GetFullPath(target)), Zip(new() { ["manifest.json"] = Encoding.UTF8.GetBytes(json) }));
+        var container = new BundleContent();
+        container.AddSettings(BundleManifest.AssetName, manifest);
+        WriteFile(Path.GetFileName(Path.GetFullPath(folder)), Zip(container));
 
-        void Write(string name, byte[] bytes)
+        void WriteFile(string name, byte[] bytes)
         {
-            if (!Files.Write(Path.Combine(target, name), bytes))
-                throw new IOException($"{name} can't be written to {target}");
+            if (SafePath.Join(folder, name) is not { } path || !Files.Write(path, bytes))
+                throw new IOException($"{name} can't be written to {folder}");
         }
     }
 
-    static byte[] Zip(Dictionary<string, byte[]> files)
+    static byte[] Zip(BundleContent content)
     {
         var memory = new MemoryStream();
         using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
-            foreach (var (path, bytes) in files.OrderBy(f => f.Key, StringComparer.Ordinal))
+            foreach (var (path, bytes) in content.Files)
             {
-                var entry = zip.CreateEntry(path);
+                var isCompressed = path.EndsWith(".png", StringComparison.Ordinal);
+                var entry = zip.CreateEntry(path, isCompressed ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
                 entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
                 using var stream = entry.Open();
                 stream.Write(bytes);
@@ -58,15 +53,15 @@ public static class BundleBuilder
         return memory.ToArray();
     }
 
-    static string Describe(string name, string hash, string[] needs) =>
+    static string Describe(string name, BundleManifest.Entry entry) =>
         $"""
         Bundle: {name}
         Hashes:
           AssetFileHash:
             Version: 1
-            Hash: {hash}
+            Hash: {entry.Hash}
         Dependencies:
-        {string.Join('\n', needs.Select(n => "- " + n))}
+        {string.Join('\n', entry.Dependencies.Select(n => "- " + n))}
 
         """.ReplaceLineEndings("\n");
 }

@@ -139,6 +139,19 @@ public static class Files
         }
     }
 
+    public static bool CreateFolder(string folder) => Try(() => Directory.CreateDirectory(folder));
+
+    /// <summary>Deletes a folder with all its contents. True if it no longer exists, including if it never did.</summary>
+    public static bool DeleteFolder(string folder) => !Directory.Exists(folder) || Try(() => Directory.Delete(folder, recursive: true));
+
+    /// <summary>The full paths of all files in a folder and its subfolders, or null when it can't be listed.</summary>
+    public static string[]? List(string folder)
+    {
+        string[]? files = null;
+        Try(() => files = Directory.GetFiles(Path.GetFullPath(folder), "*", SearchOption.AllDirectories));
+        return files;
+    }
+
     internal static bool Write(string path, ReadOnlySpan<byte> bytes, bool ownerOnly)
     {
         using var file = AtomicFile.Create(path, ownerOnly);
@@ -162,6 +175,19 @@ public static class Files
             return false;
         Log.Warning(e.Message);
         return true;
+    }
+
+    static bool Try(Action operation)
+    {
+        try
+        {
+            operation();
+            return true;
+        }
+        catch (Exception e) when (IsFault(e))
+        {
+            return false;
+        }
     }
 
     /// <summary>Whether another process has locked the file, by the error codes of Linux, macOS and Windows.</summary>

@@ -43,8 +43,8 @@ public static class GameAddresses
     public static IEnumerable<BuildConfigurationData> BuildConfiguration =>
     [
         new(ConfigID.ConfigurationData, new PredefinableString(Live, Web + "/configuration/$", BuildConfigurationPredefinedSet.LIVE)),
-        new(ConfigID.AssetBundlePath, new PredefinableString(Live, Web + "/bundles/", BuildConfigurationPredefinedSet.LIVE)),
-        new(ConfigID.AssetBundlePostFix, new PredefinableString(Live, "", BuildConfigurationPredefinedSet.LIVE)),
+        new(ConfigID.AssetBundlePath, new PredefinableString(Live, Web + "/bundles", BuildConfigurationPredefinedSet.LIVE)),
+        new(ConfigID.AssetBundlePostFix, new PredefinableString(Live, "v1", BuildConfigurationPredefinedSet.LIVE)),
         new(ConfigID.ServerAddressData, new PredefinableString(Live, Live, BuildConfigurationPredefinedSet.LIVE)),
     ];
 

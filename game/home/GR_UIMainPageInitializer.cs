@@ -3,6 +3,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
+using Gridora.Rewards;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -11,20 +12,23 @@ namespace Gridora.Home;
 /// Opens the first page after each login and keeps the home page up to date. After a reconnection the player stays on the current
 /// page.
 /// </summary>
-public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDependantModule
+public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer, IDependantModule
 {
-    public IReadOnlyList<Type> DependenceManagers => [typeof(ILoginFlowEvents), typeof(StartupFlowManager), typeof(ReconnectionManager)];
+    public IReadOnlyList<Type> DependenceManagers =>
+        [typeof(ILoginFlowEvents), typeof(GR_DailyRewardsManager), typeof(StartupFlowManager), typeof(ReconnectionManager)];
 
     public void Enable()
     {
         Managers.Get<ILoginFlowEvents>()!.ResolveFlow += ChooseStartingPage;
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone += OnReconnectionDone;
+        FollowDailyRewards();
     }
 
     public void Disable()
     {
         Managers.Get<ILoginFlowEvents>()!.ResolveFlow -= ChooseStartingPage;
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone -= OnReconnectionDone;
+        UnfollowDailyRewards();
     }
 
     protected override void OnStarted()
@@ -37,8 +41,11 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
 
     protected override void OnPageShown(UIPage page)
     {
-        if (page is UIMainPage)
-            StartRoutine(AnnounceMaintenance());
+        if (page is not UIMainPage)
+            return;
+        if (isCalendarDue)
+            StartRoutine(OpenDueCalendarFromHome());
+        StartRoutine(AnnounceMaintenance());
     }
 
     /// <summary>An unclaimed daily reward is shown before the home page.</summary>
@@ -48,7 +55,7 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
         if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false }
             || UIManager.Instance!.IsActiveInScene<UIWaitingForReconnectionPopup>())
             return;
-        if (Managers.Get<IDailyRewards>()?.TryToOpenPage() != true)
+        if (!TryToOpenDailyRewards())
             UIWrapper.OpenAppLinkOrMainPage(closePopups: true);
         StartRoutine(AnnounceMaintenance());
     }
@@ -57,6 +64,7 @@ public sealed class GR_UIMainPageInitializer : UserInterfaceInitializer, IDepend
     {
         (UIWrapper.CurrentPage as UIMainPage)?.RefreshRows();
         UIWrapper.ShowNews();
+        RequestDailyRewardsAfterReconnection();
         StartRoutine(AnnounceMaintenance());
     }
 

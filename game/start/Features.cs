@@ -1,3 +1,4 @@
+using Gridora.Bundles;
 using Gridora.Chat;
 using Gridora.Competitions;
 using Gridora.Config;
@@ -8,6 +9,7 @@ using Gridora.Home;
 using Gridora.Login;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Rewards;
 using Gridora.Services;
 using Gridora.Teams;
 using Gridora.Tutorial;
@@ -23,6 +25,7 @@ public static class Features
     /// </summary>
     public static IReadOnlyList<Feature> All { get; } =
     [
+        new BundlesFeature(),
         new HomeFeature(),
         new PlayerFeature(),
         new TutorialFeature(),
@@ -30,6 +33,7 @@ public static class Features
         new CompetitionsFeature(),
         new MatchPlayFeature(),
         new ChatFeature(),
+        new DailyRewardsFeature(),
         new ServicesFeature(),
 
         // Stays last, because it starts the login.
@@ -40,6 +44,11 @@ public static class Features
     public static IReadOnlyDictionary<string, SoundRecipe> SoundRecipes { get; } = Sounds.Shared
         .Concat(All.SelectMany(feature => feature.SoundRecipes))
         .ToDictionary(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Packs the bundles of all features for the local server, again whenever the game or its icons have changed.</summary>
+    public static BundlePacker BundlePacker { get; } = new(
+        All.SelectMany(feature => feature.BundleSources),
+        $"{typeof(Features).Module.ModuleVersionId} {File.GetLastWriteTimeUtc(Path.Combine(Files.Shipped, "icons.svg")).Ticks}");
 
     /// <summary>Builds the base layers, then the given features.</summary>
     public static void AddTo(Scene scene, IEnumerable<Feature> features)

@@ -12,6 +12,9 @@ public abstract class Feature
     /// <summary>The feature's own sounds by name. <see cref="Sounds"/> has the notes and instruments to build them from.</summary>
     public virtual IEnumerable<(string Name, SoundRecipe Recipe)> SoundRecipes => [];
 
+    /// <summary>The bundle categories that the local server packs and serves for this feature.</summary>
+    public virtual IEnumerable<BundleSource> BundleSources => [];
+
     /// <summary>Adds the feature's long-lived objects to a scene, under a node that survives scene changes.</summary>
     public void AddTo(Scene scene)
     {

@@ -29,6 +29,15 @@ sealed class SheetRow
     public IReadOnlyList<T> List<T>(string column, T fallback) where T : IParsable<T> =>
         this[column] is { ValueKind: JsonValueKind.Array } array ? [.. array.EnumerateArray().Select(item => Parse(item.ToString(), fallback))] : [];
 
+    /// <summary>The positive amounts of a cell such as "wallet(energy=30,hard_currency=5)", or of an object of products and amounts.</summary>
+    public IReadOnlyList<(string Product, int Amount)> Prizes(string column)
+    {
+        var pairs = this[column].ValueKind == JsonValueKind.Object
+            ? this[column].EnumerateObject().Select(prize => new[] { prize.Name, prize.Value.ToString() })
+            : Text(column).Replace("wallet(", "").Replace(")", "").Split(',').Select(piece => piece.Split('='));
+        return [.. pairs.Where(pair => pair.Length > 1).Select(pair => (pair[0].Replace(" ", ""), Parse(pair[1], 0))).Where(prize => prize.Item2 > 0)];
+    }
+
     static T Parse<T>(string text, T fallback) where T : IParsable<T> =>
         T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 

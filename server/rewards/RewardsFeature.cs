@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>Rewards for matches, cups and seasons. The daily reward is a placeholder.</summary>
+/// <summary>Rewards for matches, cups and seasons.</summary>
 sealed class RewardsFeature : Feature
 {
     public override void Register(Registry registry)
@@ -12,8 +12,6 @@ sealed class RewardsFeature : Feature
             LiveReward.Answer(caller, request.GetUncollectedLiveRewardRequest));
         registry.Request(RequestType.CollectLiveRewardRequest, (caller, request) =>
             LiveReward.Collect(caller, request.CollectLiveRewardRequest));
-        registry.ConstantReply(RequestType.DailyRewardRequest,
-            new() { DailyRewardResponse = new() { Failure = DailyRewardResponse.Types.Failure.NotEligible } });
 
         registry.On<MatchEnded>((world, ended) => MatchPayout.Give(world, ended.Match));
         registry.On<MatchEnded>((world, ended) => CupPayout.Give(world, ended.Match));

@@ -92,14 +92,15 @@ public sealed class AssetTest : EngineTest
     [Fact]
     public void A_bundle_loads_assets_that_may_refer_to_each_other()
     {
-        Put("source/stadiums/Home/First.json", """{"$type":"StadiumSettings","Seats":1,"Rival":"second","Crest":"crest"}""");
-        Put("source/stadiums/second.json", """{"$type":"StadiumSettings","Rival":"First"}""");
-        Put("source/stadiums/wrong.json", """{"$type":"HttpCall"}""");
-        Put("source/stadiums/dependencies.txt", "art\n");
-        Put("source/art/crest.png", png);
-        Put("source/art/dependencies.txt", "base\n");
+        var builder = new BundleBuilder();
+        var crest = builder["art"].AddPicture("crest", new Plain(SKColors.Red), 3, 2);
+        builder["art"].Dependencies.Add("base");
+        builder["stadiums"].AddSettings("Home/First", new StadiumSettings { Rival = new() { Name = "second" }, Crest = crest });
+        builder["stadiums"].AddFile("second.json", """{"$type":"StadiumSettings","Rival":"First"}"""u8.ToArray());
+        builder["stadiums"].AddFile("wrong.json", """{"$type":"HttpCall"}"""u8.ToArray());
+        builder["stadiums"].Dependencies.Add("art");
         var target = Path.Combine(Files.Data, "out", "Android_stadiums");
-        BundleBuilder.Build(Path.Combine(Files.Data, "source"), target);
+        builder.Write(target);
 
         var manifest = Bundle.Open(Path.Combine(target, "Android_stadiums"))!.Load<BundleManifest>("manifest")!;
         Assert.Equal(["art", "base"], manifest.AllDependencies("stadiums"));

@@ -25,8 +25,9 @@ public sealed partial class GameHost
     {
         server = GameServer.Start(new ServerOptions
         {
-            DataFolder = Path.Combine(folder.FullName, "world"),
+            DataFolder = ServerFolder,
             ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+            PackBundles = Start.Features.BundlePacker.Pack,
             TcpPort = ports.Tcp,
             HttpPort = ports.Http,
             Switchboard = true,

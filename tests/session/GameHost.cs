@@ -55,6 +55,9 @@ public sealed partial class GameHost : IDisposable
     /// <summary>The engine's host, for the clipboard, opened URLs and the like. Replaced by <see cref="RestartGame"/>.</summary>
     public HeadlessHost Host { get; private set; } = null!;
 
+    /// <summary>The server's data folder.</summary>
+    public string ServerFolder => Path.Combine(folder.FullName, "world");
+
     static string OpenScreens =>
         $"The page is {UIWrapper.CurrentPage?.GetType().Name ?? "none"}, the popup is {UIWrapper.CurrentPopup?.GetType().Name ?? "none"}.";
 

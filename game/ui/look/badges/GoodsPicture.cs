@@ -28,6 +28,9 @@ public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
         canvas.ClipPath(window, antialias: true);
         DrawGround(canvas, window, PinScheme.Of(Icon));
         var unit = MathF.Sqrt(size.Height * size.Width) * .94f;
+        // Piles of two rows would stick out of a wide picture.
+        if (Pins > 3)
+            unit = Math.Min(unit, size.Height * 1.01f);
         foreach (var (x, y, share, turn) in piles[Math.Clamp(Pins, 1, piles.Length) - 1])
         {
             var pin = unit * share;

@@ -1,0 +1,4 @@
+namespace Gridora.Bundles;
+
+/// <summary>What the load of a bundle produced.</summary>
+public abstract record AssetBundleLoadedData;

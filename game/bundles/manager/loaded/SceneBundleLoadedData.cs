@@ -1,0 +1,3 @@
+namespace Gridora.Bundles;
+
+public sealed record SceneBundleLoadedData(IReadOnlyList<string> SceneNames) : AssetBundleLoadedData;

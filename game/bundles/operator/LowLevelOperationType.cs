@@ -1,0 +1,9 @@
+namespace Gridora.Bundles;
+
+public enum LowLevelOperationType
+{
+    BundleDownload,
+    BundleLoad,
+    BundleUnload,
+    ManifestInitialization,
+}

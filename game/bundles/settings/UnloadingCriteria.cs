@@ -1,0 +1,9 @@
+namespace Gridora.Bundles;
+
+public enum UnloadingCriteria
+{
+    Always,
+    IfExceedMemoryBudget,
+    OnDemand,
+    Never,
+}

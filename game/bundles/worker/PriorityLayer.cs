@@ -1,0 +1,8 @@
+namespace Gridora.Bundles;
+
+public enum PriorityLayer
+{
+    Low,
+    Standard,
+    High,
+}

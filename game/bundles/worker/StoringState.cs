@@ -1,0 +1,10 @@
+namespace Gridora.Bundles;
+
+public enum StoringState
+{
+    Undefined,
+    NotPresent,
+    Downloading,
+    InCache,
+    Clearing,
+}

@@ -1,0 +1,62 @@
+using Gridora.Core;
+using Gridora.Ui;
+
+namespace Gridora.Rewards;
+
+/// <summary>The daily calendar. Its only exit is to claim today's prize, by the tile, the button or the back key.</summary>
+public sealed class UIDailyRewardsPage : UIPage
+{
+    /// <summary>In the order of the days; the last one holds several prizes.</summary>
+    public List<UIDailyRewardTile> tiles = [];
+    public UIButtonWrapper continueButton = null!;
+
+    UIDailyRewardTile? currentTile;
+
+    public override BaseState MacroState => new DailyRewardsState();
+
+    public override bool HasFooter => false;
+
+    public override bool CanBeReturnedTo => false;
+
+    /// <summary>Goes on to the page that would have opened without the calendar.</summary>
+    public static void OnDailyRewardsFlowCompleted() => UIWrapper.OpenAppLinkOrMainPage(closePopups: false);
+
+    public void ReceivedDailyRewardsStatusUpdate(GR_DailyRewardsStatus status, IReadOnlyList<GR_DailyRewardConfigData> rows)
+    {
+        for (var i = 0; i < tiles.Count; i++)
+        {
+            tiles[i].Node.SetActive(i < rows.Count);
+            if (i < rows.Count)
+                tiles[i].Setup(i, status, rows[i]);
+        }
+
+        currentTile = tiles.ElementAtOrDefault(status.StepId - 1) is { Node.ActiveSelf: true } tile ? tile : null;
+    }
+
+    public override void OnBackButton() => Continue();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        continueButton.AddListener(Continue);
+    }
+
+    protected override void OnShowStart()
+    {
+        base.OnShowStart();
+        currentTile = null;
+        if (Managers.Get<GR_DailyRewardsManager>() is not { } daily)
+            return;
+        SubscribeUntilDisabled(() => daily.OnDailyRewardsReceived += daily.ReceiveDailyRewards, () => daily.OnDailyRewardsReceived -= daily.ReceiveDailyRewards);
+        if (daily.Manager.CurrentStatus is { } status)
+            ReceivedDailyRewardsStatusUpdate(status, daily.Manager.CurrentConfigDataList);
+    }
+
+    void Continue()
+    {
+        if (currentTile is null)
+            OnDailyRewardsFlowCompleted();
+        else
+            currentTile.Signal_OnClaimReleased();
+    }
+}
