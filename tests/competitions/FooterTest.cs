@@ -1,6 +1,7 @@
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Home;
+using Gridora.MatchPlay;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
@@ -29,7 +30,7 @@ public class FooterTest : UiTest
         FakeServer.Matches(FakeSeason.Match("later", 100), others, FakeSeason.Match("next", 20));
         Host.Tap(Play.Node);
         Assert.Equal("next", Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId);
-        Assert.IsType<UIGenericFeedbackPopup>(UIWrapper.CurrentPopup);
+        Assert.IsType<UIActionsPage>(UIWrapper.CurrentPage);
 
         FakeServer.Matches();
         Assert.False(Play.button.Interactable);

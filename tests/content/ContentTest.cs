@@ -28,6 +28,7 @@ public class ContentTest : CoreTest
         ("leaguesInfo", ["league_title_id", "league_text_id", "league_main_description", "league_info_descriptions"]),
         ("leagueDaysInfo", ["league_day_text_id"]),
         ("narrationNamePlaceholders", ["passing_play", "running_play", "field_goal"]),
+        ("actionOutcomes", ["outcome_text_id", "outcome_description_id"]),
         ("facebook_login_rewards", ["translation_id"]),
     ];
 

@@ -26,6 +26,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
     const float LatestRefresh = 6;
 
     readonly List<MatchData> matchesData = [];
+    readonly HashSet<string> countedResults = [];
     MatchScore? currentMatchScore;
 
     /// <summary>Raised when the matches of a newly joined or created team have been requested.</summary>
@@ -299,7 +300,8 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     void OnActionResult(ActionResultUpdate update)
     {
-        if (currentMatchScore is null)
+        // A result that is pushed twice counts once.
+        if (currentMatchScore is null || !countedResults.Add(update.ActionId))
             return;
         currentMatchScore.Add(update.ActionDeltaScore?.Team2Score ?? 0, update.ActionDeltaScore?.Team1Score ?? 0);
         OnFocusedMatchUpdate?.Invoke(currentMatchScore);
@@ -308,6 +310,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
     void OnSubscribedMatchSuccess(SubscribeMatchResponse response)
     {
         var match = response.SubscribedMatch;
+        countedResults.Clear();
         if (IsMinimalTutorial && match.MatchId.Contains("tutorial"))
             currentMatchScore = GetTutorialFakeMatchData().LiveScore;
         else
@@ -326,6 +329,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     void OnSpectateMatchSuccess(MatchStatus status)
     {
+        countedResults.Clear();
         currentMatchScore = new MatchScore(status.Score);
         OnMatchSpectated?.Invoke();
     }

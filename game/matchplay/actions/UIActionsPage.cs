@@ -1,5 +1,6 @@
 using System.Collections;
 using Gridora.Competitions;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
@@ -35,6 +36,7 @@ public sealed class UIActionsPage : UIPage
 
     static MatchesManager Matches => Managers.Get<MatchesManager>()!;
     static ActionsManager Actions => Managers.Get<ActionsManager>()!;
+    static MatchSubscriptionManager Subscription => Managers.Get<MatchSubscriptionManager>()!;
     static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
 
     public override void OnRefresh()
@@ -59,7 +61,7 @@ public sealed class UIActionsPage : UIPage
         actionsFeedbacks.OnForceSelection += index => firstSelectionIndex = index;
     }
 
-    protected override void OnShowStart()
+    protected override void OnEnabled()
     {
         Matches.OnMatchSubscribed += SetupScoreboardScore;
         Matches.OnMatchSpectated += SetupMatch;
@@ -69,9 +71,28 @@ public sealed class UIActionsPage : UIPage
         Actions.OnActionsReceive += OnActionsReceived;
         Actions.OnSpectatorActionsReceive += OnActionsReceived;
         Actions.OnActionEnded += OnActionEnded;
-        Managers.Get<MatchSubscriptionManager>()!.OnUnsubscribedMatchSuccess += RemoveItems;
+        Subscription.OnUnsubscribedMatchSuccess += RemoveItems;
         UIWrapper.OnPopupShown += OnPopupShown;
+        Managers.Get<ReconnectionManager>()?.OnReconnectionDone += OnReconnectionDone;
+    }
 
+    protected override void OnDisabled()
+    {
+        Matches.OnMatchSubscribed -= SetupScoreboardScore;
+        Matches.OnMatchSpectated -= SetupMatch;
+        Matches.OnMatchStarted -= OnMatchChanged;
+        Matches.OnMatchEnded -= OnMatchChanged;
+        Matches.OnFocusedMatchScoreReadyToUpdate -= SetupScoreboardScore;
+        Actions.OnActionsReceive -= OnActionsReceived;
+        Actions.OnSpectatorActionsReceive -= OnActionsReceived;
+        Actions.OnActionEnded -= OnActionEnded;
+        Subscription.OnUnsubscribedMatchSuccess -= RemoveItems;
+        UIWrapper.OnPopupShown -= OnPopupShown;
+        Managers.Get<ReconnectionManager>()?.OnReconnectionDone -= OnReconnectionDone;
+    }
+
+    protected override void OnShowStart()
+    {
         list.DragEnabled = true;
         promoSystemDisplayGO.SetActive(true);
         SetupMatch();
@@ -87,17 +108,6 @@ public sealed class UIActionsPage : UIPage
 
     protected override void OnHideStart()
     {
-        Matches.OnMatchSubscribed -= SetupScoreboardScore;
-        Matches.OnMatchSpectated -= SetupMatch;
-        Matches.OnMatchStarted -= OnMatchChanged;
-        Matches.OnMatchEnded -= OnMatchChanged;
-        Matches.OnFocusedMatchScoreReadyToUpdate -= SetupScoreboardScore;
-        Actions.OnActionsReceive -= OnActionsReceived;
-        Actions.OnSpectatorActionsReceive -= OnActionsReceived;
-        Actions.OnActionEnded -= OnActionEnded;
-        Managers.Get<MatchSubscriptionManager>()!.OnUnsubscribedMatchSuccess -= RemoveItems;
-        UIWrapper.OnPopupShown -= OnPopupShown;
-
         list.DragEnabled = false;
         promoSystemDisplayGO.SetActive(false);
     }
@@ -132,7 +142,7 @@ public sealed class UIActionsPage : UIPage
     /// <summary>Until the plays arrive, the manager may still hold the score of the previous match.</summary>
     void SetupScoreboardScore()
     {
-        if (match is MatchScoreData ended && Managers.Get<MatchSubscriptionManager>() is not { IsActuallySubscribed: true })
+        if (match is MatchScoreData ended && !Subscription.IsActuallySubscribed)
             scoreboard.UpdateScore(ended.Score);
         else if (Actions.GetNumberOfActions() > 0)
             scoreboard.UpdateScore(Matches.GetSubscribedMatchScore());
@@ -206,6 +216,9 @@ public sealed class UIActionsPage : UIPage
             return;
         match = Matches.GetMatch(matchId) ?? match;
         SetupScoreboardSchedule();
+        // At the kick-off the list usually stands at a later play.
+        if (Actions.GetActions().FirstOrDefault(play => play.IsActive) is { } running)
+            ScrollToPlay(running.Id);
     }
 
     /// <summary>A player who is watching a play is led on to the next one. Without a row to stage the result, the score changes at once.</summary>
@@ -213,8 +226,21 @@ public sealed class UIActionsPage : UIPage
     {
         if (list.FindRow(result.Id) is null || result.NarrationData is null)
             SetupScoreboardScore();
-        else if (!list.IsDragging && Actions.GetNextActionId(result.Id) is { } next)
-            list.SmoothScrollTo(actionsFeedbacks.GetSelectionIndex(next), FollowSeconds, 0.4f, 0.5f);
+        else if (Actions.GetNextActionId(result.Id) is { } next)
+            ScrollToPlay(next);
+    }
+
+    void ScrollToPlay(string actionId)
+    {
+        if (!list.IsDragging)
+            list.SmoothScrollTo(actionsFeedbacks.GetSelectionIndex(actionId), FollowSeconds, 0.4f, 0.5f);
+    }
+
+    /// <summary>No manager remembers another club's live match, so the page asks for it again.</summary>
+    void OnReconnectionDone()
+    {
+        if (match is not null && !Subscription.IsActuallySubscribed && Managers.Get<MatchSpectatorManager>() is { IsActuallySpectating: false })
+            Subscription.SubscribeToMatch(match.Id);
     }
 
     void OnPopupShown(UIPopup? popup)
