@@ -55,6 +55,20 @@ public sealed class ScreenCopy : IOperation
         return copy;
     }
 
+    /// <summary>Draws the scene as it is now into a copy, without showing it. Much slower than <see cref="TakeShown"/>.</summary>
+    public static ScreenCopy TakeNow(SKSizeI size, float blur = 0)
+    {
+        var gpu = Renderer.Shown?.Context as GRContext;
+        var info = new SKImageInfo((int)Screen.Pixels.X, (int)Screen.Pixels.Y);
+        using var surface = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
+        surface.Canvas.Clear(SKColors.Black);
+        Renderer.Prepare().Draw(surface.Canvas, info.Rect);
+        using var picture = surface.Snapshot();
+        var copy = new ScreenCopy(size, blur);
+        copy.TakeFrom(picture, gpu);
+        return copy;
+    }
+
     internal static void TakeAll(SKSurface screen)
     {
         using var picture = screen.Snapshot();

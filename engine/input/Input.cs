@@ -15,6 +15,7 @@ public static class Input
         platform = null;
         keyReader = null;
         MultiTouch = true;
+        PointerPosition = default;
         PointerDown = Back = false;
     });
 
@@ -23,6 +24,9 @@ public static class Input
 
     /// <summary>Whether a pointer was pressed in this frame.</summary>
     public static bool PointerDown { get; private set; }
+
+    /// <summary>Where a pointer was last pressed or moved, in pixels, origin bottom left.</summary>
+    public static Vector2 PointerPosition { get; private set; }
 
     /// <summary>True only in the frame in which the back key was pressed.</summary>
     public static bool Back { get; private set; }
@@ -79,10 +83,10 @@ public static class Input
         {
             case InputEvent.PointerDown down when MultiTouch || !pointers.Any(p => p.IsDown && p.Id != down.Id):
                 PointerDown = true;
-                Of(down.Id).Down(new Vector2(down.X, down.Y));
+                Of(down.Id).Down(PointerPosition = new Vector2(down.X, down.Y));
                 break;
             case InputEvent.PointerMove move:
-                Of(move.Id).Move(new Vector2(move.X, move.Y));
+                Of(move.Id).Move(PointerPosition = new Vector2(move.X, move.Y));
                 break;
             case InputEvent.PointerUp up:
                 Of(up.Id).Up(new Vector2(up.X, up.Y));

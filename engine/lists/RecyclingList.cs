@@ -58,12 +58,19 @@ public abstract partial class RecyclingList : ScrollView
     }
 
     /// <summary>
-    /// The first visible row and its offset, as arguments for <see cref="ScrollTo"/>. Unlike <see cref="Position"/>, this identifies the
-    /// same place after the measured sizes have been discarded.
+    /// The first row that starts inside the viewport and its offset, as arguments for <see cref="ScrollTo"/>. Unlike
+    /// <see cref="Position"/>, this identifies the same place after the measured sizes have been discarded.
     /// </summary>
-    public (int Index, float Offset) FirstVisible => rows is [{ ItemIndex: var index }, ..] && Along.View > 0
-        ? (index, (float)((sizes.StartOf(index) - Along.Place) / Along.View))
-        : (0, 0);
+    public (int Index, float Offset) FirstVisible
+    {
+        get
+        {
+            if (rows.Count == 0 || Along.View <= 0)
+                return (0, 0);
+            var index = (rows.Find(row => sizes.StartOf(row.ItemIndex) >= Along.Place) ?? rows[0]).ItemIndex;
+            return (index, (float)((sizes.StartOf(index) - Along.Place) / Along.View));
+        }
+    }
 
     public override bool Elastic
     {

@@ -4,6 +4,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Rewards;
+using Gridora.Teams;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -15,13 +16,14 @@ namespace Gridora.Home;
 public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer, IDependantModule
 {
     public IReadOnlyList<Type> DependenceManagers =>
-        [typeof(ILoginFlowEvents), typeof(GR_DailyRewardsManager), typeof(StartupFlowManager), typeof(ReconnectionManager)];
+        [typeof(ILoginFlowEvents), typeof(GR_DailyRewardsManager), typeof(ReconnectionManager), typeof(TeamsManager)];
 
     public void Enable()
     {
         Managers.Get<ILoginFlowEvents>()!.ResolveFlow += ChooseStartingPage;
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone += OnReconnectionDone;
         FollowDailyRewards();
+        Managers.Get<TeamsManager>()!.OnTeamChanged += OnTeamChanged;
     }
 
     public void Disable()
@@ -29,6 +31,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         Managers.Get<ILoginFlowEvents>()!.ResolveFlow -= ChooseStartingPage;
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone -= OnReconnectionDone;
         UnfollowDailyRewards();
+        Managers.Get<TeamsManager>()!.OnTeamChanged -= OnTeamChanged;
     }
 
     protected override void OnStarted()
@@ -60,6 +63,12 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         StartRoutine(AnnounceMaintenance());
     }
 
+    static void OnTeamChanged(TeamData team)
+    {
+        if (UIWrapper.CurrentPage is UIMainPage)
+            UIWrapper.RefreshCurrentPage();
+    }
+
     void OnReconnectionDone()
     {
         (UIWrapper.CurrentPage as UIMainPage)?.RefreshRows();
@@ -72,7 +81,8 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     static IEnumerator AnnounceMaintenance()
     {
         yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
-        if (Managers.Get<MaintenanceManager>()?.ShouldShowScheduledMaintenance() == true)
+        // The tutorial is checked first, because asking uses the notice up.
+        if (Managers.Get<ITutorial>() is not { IsInProgress: true } && Managers.Get<MaintenanceManager>()?.ShouldShowScheduledMaintenance() == true)
             UIWrapper.OpenPopup<UIScheduledMaintenanceInfoPopup>();
     }
 }

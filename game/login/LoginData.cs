@@ -19,7 +19,7 @@ public sealed record LoginData
     /// <summary>Returns a copy with the tokens that the server has renewed.</summary>
     public LoginData UpdateTokens(LoginSuccess reply) => IdSource switch
     {
-        IdSource.Guest => this with { AuthenticationToken = reply.Guest?.NewAuthToken ?? "" },
+        IdSource.Guest when reply.Guest is { NewAuthToken.Length: > 0 } guest => this with { AuthenticationToken = guest.NewAuthToken },
         IdSource.Facebook => this with { AlternateToken = reply.Account?.NewAlternateToken ?? "" },
         IdSource.Apple => this with
         {

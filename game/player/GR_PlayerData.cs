@@ -142,6 +142,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         Network.SubscribeToResponse<MinigameMessage>(message => Process(WalletUpdates.Parser.ParseFrom(message.MinigameResponse.Extension)));
 
         SubscribeToWalletUpdates<EnergyRefillWalletUpdateMessage>(OnEnergyRefilled);
+        Network.SubscribeToResponse<CollectRewardMessage>(message => OnRewardCollected(message.CollectRewardResponse));
         Network.SubscribeToResponse<SoftPurchaseMessage>(message => Process(message.SoftPurchaseResponse.Success));
         Network.SubscribeToResponse<FreeRewardCollectMessage>(message => OnFreeRewardReceived(message.FreeRewardResponse));
         Network.SubscribeToResponse<ChangeNicknameMessage>(message => OnNicknameAnswered(message.UpdateNickNameResponse));
@@ -219,11 +220,23 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
     /// <summary>Restarts the refill timer.</summary>
     static void OnEnergyRefilled(WalletUpdates changes)
     {
-        if (changes.Updates.FirstOrDefault(update => update.ProductId.ConvertToProduct() == Product.Energy) is not { DeltaAmount: >= 0 } energy)
+        if (FindEnergyGain(changes) is not { } energy)
             return;
         Change(PlayerData.UserInfo, info => info.NextFreeEnergyTime = GetFutureDateTime(ShopGenericsReader.Get.GetInt("energyRefillTime", 3600)));
+        Change(PlayerData.UserWallet, wallet => wallet.Energy = (uint)energy.FinalAmount);
         OnFreeEnergyTimeUpdated?.Invoke(new EnergyRefillData((uint)energy.FinalAmount, (uint)energy.DeltaAmount));
     }
+
+    static void OnRewardCollected(CollectRewardResponse response)
+    {
+        if (response.Result == CollectRewardResponse.Types.Result.Success && FindEnergyGain(response.WalletUpdates) is { } energy)
+            Change(PlayerData.UserWallet, wallet => wallet.Energy = (uint)energy.FinalAmount);
+    }
+
+    /// <summary>Also finds energy under ids such as "energy_1", which the plain wallet update ignores.</summary>
+    static WalletUpdates.Types.Update? FindEnergyGain(WalletUpdates? changes) =>
+        changes?.Updates.FirstOrDefault(update => update.ProductId.ConvertToProduct() == Product.Energy)
+            is { DeltaAmount: >= 0, FinalAmount: <= long.MaxValue } energy ? energy : null;
 
     /// <summary>The response's amounts are not used: client and server add the same configured amount.</summary>
     static void OnFreeRewardReceived(FreeRewardResponse response)

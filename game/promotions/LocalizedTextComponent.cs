@@ -1,3 +1,5 @@
+using Gridora.Ui;
+
 namespace Gridora.Promotions;
 
 /// <summary>A localized text of an offer, identified by its text id.</summary>

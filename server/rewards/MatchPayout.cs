@@ -19,11 +19,15 @@ static class MatchPayout
     static void Give(World world, Match match, string clubId, uint scored, uint taken)
     {
         var club = world.Records.Get<Club>(clubId);
-        foreach (var player in Participants(world, match, club))
+        // Bots get no rewards, but their cards show statistics too.
+        foreach (var player in club.Members.Select(world.Records.Get<Player>).Where(player => WasThere(world, match, player)))
         {
             if (scored > taken) player.GamesWon++;
             else if (scored < taken) player.GamesLost++;
+        }
 
+        foreach (var player in Participants(world, match, club))
+        {
             var rewards = new MatchRewards { Match = match.Fixture.ToWire(world, club), TeamId = club.Id };
             void Pay(PayType type, (string Product, int Amount) good) =>
                 rewards.Rewards.Add(new Line { Type = type, Resource = new() { ProductId = good.Product, Amount = (uint)good.Amount } });

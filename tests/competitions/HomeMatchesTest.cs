@@ -112,8 +112,13 @@ public class HomeMatchesTest : UiTest
         }
     }
 
-    [Fact]
-    public void The_training_tutorial_locks_the_teams_matches()
+    void StartMainScene()
+    {
+        new HomeFeature().AddMainSceneObjects(Gridora.Engine.Node.Make("main"));
+        Host.Steps(60);
+    }
+
+    static GR_TutorialManager StartTutorial()
     {
         var steps = """{"gameConfig": {"ftueGeneralConfig": [{"k": "activeFtue", "v": "v3"}], "ftueV3": [{"id": 1, "phase": 1, "step": 1}]}}""";
         var file = SpreadsheetFileParser.Read(steps, new ConfigurationAbTests())!;
@@ -124,10 +129,79 @@ public class HomeMatchesTest : UiTest
         phase.Child("step").Add<VXTutorialStep>();
         phase.Add<VXTutorialPhase>().IsTrainingTutorial = true;
         tutorial.Play(0);
+        return tutorial;
+    }
 
+    [Fact]
+    public void The_maintenance_notice_is_kept_while_the_tutorial_runs()
+    {
+        StartTutorial();
+        FakeServer.Maintenance("2026-03-04T15:30:00", 45);
+        StartMainScene();
+        Assert.True(Managers.Get<MaintenanceManager>()!.ShouldShowScheduledMaintenance());
+    }
+
+    [Fact]
+    public void The_training_tutorial_locks_the_teams_matches()
+    {
+        var tutorial = StartTutorial();
         FakeServer.Matches(FakeSeason.Match("live", -10));
         Assert.Equal("Division III, Day 3/9, Quarry Anvils", Read());
         tutorial.GoToNextStep();
         Assert.True(List.VisibleRow(0)!.Root.Get<UIMatchItem>()!.live.Node.Active);
+    }
+
+    [Theory]
+    [InlineData("rebuilt")]
+    [InlineData("reopened")]
+    public void A_scrolled_list_stays_in_place(string change)
+    {
+        // A short first template makes the estimated sizes differ from the measured ones.
+        List.Settings.DefaultSize = 204;
+        FakeServer.Matches(Enumerable.Range(0, 18).Select(i => FakeSeason.Match($"match {i:00}", 100 + i)));
+        for (var row = 0; row <= 8; row++)
+            List.ScrollTo(row, 0.3f);
+        var before = List.VisibleRow(8)!.Root.Rect.Position.Y;
+        if (change == "rebuilt")
+            ((UIMainPage)UIWrapper.CurrentPage!).RefreshRows();
+        else
+        {
+            UIWrapper.OpenPage<LoginLikePage>();
+            UIWrapper.OpenPage<UIMainPage>();
+        }
+
+        Host.Steps(2);
+        Assert.Equal(before, List.VisibleRow(8)!.Root.Rect.Position.Y, 1f);
+    }
+
+    [Fact]
+    public void A_score_does_not_stop_the_gliding_list()
+    {
+        FakeServer.Matches(Enumerable.Range(0, 18).Select(i => FakeSeason.Match($"match {i}", i * 100 - 10)));
+        List.Velocity = new(0, 900);
+        FakeSeason.Send<MatchActionUpdateMessage>(new TeamEvent { MatchActionUpdate = new() { MatchId = "match 0", Team1DeltaScore = 3 } });
+        Assert.Equal(900, List.Velocity.Y);
+    }
+
+    [Fact]
+    public void The_next_match_is_marked_while_none_is_live()
+    {
+        FakeServer.Matches(FakeSeason.Match("next", 20), FakeSeason.Match("later", 200));
+        Assert.Equal([true, false], Marks());
+        Host.Step(21);
+        Assert.Equal([false, false], Marks());
+
+        static IEnumerable<bool> Marks() => List.VisibleRows.Select(row => row.Root.Get<UIMatchItem>()!.still.nextUp!.Active);
+    }
+
+    [Fact]
+    public void A_change_of_team_rebuilds_the_list()
+    {
+        StartMainScene();
+        FakeServer.Matches(FakeSeason.Match("next", 20));
+        var team = FakeSeason.Team(new string('c', 40));
+        FakeSeason.Joined(team);
+        FakeSeason.Profile(team);
+        Assert.Equal("", Listed);
     }
 }

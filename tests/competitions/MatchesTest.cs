@@ -7,6 +7,7 @@ using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
 using Varnu.Teams;
+using DayType = Varnu.Tournaments.Day.Types.Type;
 
 namespace Gridora.Tests.Competitions;
 
@@ -194,5 +195,36 @@ public class MatchesTest : UiTest
         Assert.Equal(share, Shown(), 0.001f);
 
         static float Shown() => ((Gridora.Ui.Look.ShareBar)((UIMainPage)UIWrapper.CurrentPage!).osa.VisibleRow(0)!.Root.Get<UIMatchItem>()!.live.share.Sprite!.Picture).Share;
+    }
+
+    [Fact]
+    public void A_cached_league_knows_its_teams_and_the_round_of_its_matches()
+    {
+        FakeSeason.Leagues(FakeSeason.LeagueOf(FakeSeason.Cup, cup =>
+        {
+            cup.Ranks.Add(new Varnu.Tournaments.Rank { Team = new() { Id = FakeSeason.Other } });
+            cup.Days.Add(new Varnu.Tournaments.Day { Number = 1, Type = DayType.Final, Matches = { FakeSeason.Match("final", 100) } });
+        }));
+        var leagues = Managers.Get<LeaguesManager>()!;
+        Assert.Equal([DayType.Final, DayType.League], new[] { "final", "other" }.Select(id => leagues.FindMatchLeagueDayType(FakeSeason.Cup, id)));
+        Assert.Equal([true, false], new[] { FakeSeason.Other, "other" }.Select(leagues.GetLeague(FakeSeason.Cup)!.HasSubscribedTeam));
+    }
+
+    [Fact]
+    public void An_empty_id_changes_nothing_and_a_refusal_ends_the_subscription()
+    {
+        FakeServer.Matches(FakeSeason.Match("now", -1));
+        var spectator = Managers.Get<MatchSpectatorManager>()!;
+        Subscription.SubscribeToMatch("now");
+        spectator.RequestMatchStatus(Manager.GetMatch("now"));
+        var seen = "";
+        Subscription.OnSubscribeMatchMessageSent += () => seen += "sent";
+        spectator.OnSpectateRequestSent += () => seen += "sent";
+        Subscription.OnSubscribedMatchFailure += () => seen += "refused";
+        Subscription.SubscribeToMatch("");
+        spectator.RequestMatchStatus(Manager.GetMatch("unknown"));
+        Assert.Equal(("", "now"), (seen, Subscription.SubscribedMatchId));
+        FakeServer.Send<SubscribeMatchFailureMessage>(new() { SubscribeMatchResponse = new() });
+        Assert.Equal(("refused", ""), (seen, Subscription.SubscribedMatchId));
     }
 }

@@ -44,6 +44,10 @@ public class ScoreboardTest : UiTest
         FakeSeason.Session(FakeSeason.Other);
         board.SetTeams(match);
         Assert.Equal((TeamPlate.Own, TeamPlate.Other), Sides(board));
+
+        FakeSeason.Session("a spectator's team");
+        board.SetTeams(match);
+        Assert.Equal((TeamPlate.Other, TeamPlate.Own), Sides(board));
     }
 
     static (Ramp, Ramp) Sides(UIGenericScoreboard board) => board.teamBg.Sprite!.Picture is TeamPlate plate ? (plate.Left, plate.Right) : default;

@@ -76,4 +76,56 @@ public class GameTimeTest : CoreTest
         Assert.Equal(Enumerable.Range(0, 9), cards.Order());
         Assert.All(cards.Index(), c => Assert.NotEqual(c.Index, c.Item));
     }
+
+    [Fact]
+    public void A_timeout_ignores_the_engines_time_scale()
+    {
+        var timeOut = new TimeOut("slow");
+        timeOut.SetComponent(Make<ApplicationUtils>());
+        timeOut.SetTimeOutListener(new RecordingListener(seen));
+        timeOut.SetTimeOutSeconds(1);
+        Time.Scale = 0.1f;
+        timeOut.StartTimeOut();
+        Host.Steps(6, 0.25f);
+        Assert.Equal(["slow"], seen);
+    }
+
+    [Fact]
+    public void Pauses_of_the_master_source_are_counted_and_stop_the_engine()
+    {
+        var manager = TimeManager.Instance!;
+        var master = manager.MasterSource;
+        manager.onGamePaused += () => seen.Add("paused");
+        manager.onGameResumed += () => seen.Add("resumed");
+        master.Pause();
+        master.Pause();
+        master.Resume();
+        Host.Steps(4, 0.25f);
+        Assert.Equal((0, 0), (TimeManager.Time, Time.Scale));
+        master.Resume();
+        Host.Step(2);
+        Assert.Equal((Time.MaxDelta, 1), (TimeManager.Time, Time.Scale));
+        Assert.Equal(["paused", "resumed"], seen);
+    }
+
+    [Fact]
+    public void Slow_motion_effects_play_in_turn_and_stopping_restores_the_speed()
+    {
+        var source = Make<TimeSource>();
+        Host.Step();
+        source.PlaySloMo(0.5f, 1);
+        source.QueueSloMo(2, 1);
+        var speeds = new List<float>();
+        for (var i = 0; i < 4; i++)
+        {
+            Host.Steps(2, 0.25f);
+            speeds.Add(MathF.Round(source.TimeMultiplier, 2));
+        }
+
+        Assert.Equal([0.75f, 0.5f, 1.25f, 2], speeds);
+        source.PlaySloMo(0.1f, 10);
+        Host.Steps(4, 0.25f);
+        source.StopSloMo();
+        Assert.Equal((2, false, 1), (MathF.Round(source.TimeMultiplier, 2), source.IsPlayingSloMo, Time.Scale));
+    }
 }

@@ -175,6 +175,29 @@ public class LoginFlowTest : LoginTest
     }
 
     [Fact]
+    public void A_slow_second_sign_in_does_not_fail_a_completed_link()
+    {
+        PlayAsGuest();
+        Google.Outcome = null;
+        Flow.Login(IdSource.Google);
+        Google.Answer(true);
+        Reply(Result.AccountLinked);
+        Host.Steps(60, 0.1f);
+        Google.Answer(true);
+        Assert.Equal(("wait, sign in Google, sign in Google, hang up for Logout", "Google: Google proof"), (Take(), Credentials));
+    }
+
+    [Fact]
+    public void A_session_without_a_new_token_keeps_the_guests_token()
+    {
+        PlayAsGuest();
+        Network.Tcp!.Disconnect();
+        Flow.Login(IdSource.Guest);
+        CreateSession(newGuestKey: "");
+        Assert.Equal("key", Flow.Persistence.GuestToken);
+    }
+
+    [Fact]
     public void The_last_used_provider_is_reused_and_a_rejected_guest_is_replaced_by_a_new_one()
     {
         Flow.Login(IdSource.Facebook);

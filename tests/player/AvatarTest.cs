@@ -84,6 +84,25 @@ public class AvatarTest : CoreTest
         Assert.Null(Avatars.GetPlayerAvatar(new string('b', 40), true));
     }
 
+    [Fact]
+    public void The_address_has_the_escaped_id_and_the_requested_size()
+    {
+        Avatars.overrideSize = false;
+        Assert.EndsWith("/avatar/..%2Fa%3Fb/size/480", Avatars.GetAvatarUrl("../a?b", SpriteCacheManager.SizeTier.Large, false));
+    }
+
+    [Fact]
+    public void The_permanent_cache_is_separate_from_the_temporary_one()
+    {
+        var url = Avatars.GetAvatarUrl("juno", SpriteCacheManager.SizeTier.Normal, false);
+        Avatars.GetSpriteFromCache(url, SpriteCacheManager.PERMANENT_CATEGORY);
+        Host.RunReal(() => Avatars.SpriteIsCached(url, SpriteCacheManager.PERMANENT_CATEGORY));
+        Get("juno");
+        Avatars.ClearCache(SpriteCacheManager.TEMPORARY_CATEGORY);
+        Assert.False(Avatars.SpriteIsCached(url, SpriteCacheManager.TEMPORARY_CATEGORY));
+        Assert.NotNull(Avatars.GetSpriteFromCache(url, SpriteCacheManager.PERMANENT_CATEGORY));
+    }
+
     public override void Dispose()
     {
         base.Dispose();

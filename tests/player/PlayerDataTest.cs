@@ -136,9 +136,10 @@ public class PlayerDataTest : CoreTest
     }
 
     [Theory]
-    [InlineData(5, true)]
-    [InlineData(-5, false)]
-    public void An_automatic_energy_refill_restarts_the_countdown(int by, bool restarts)
+    [InlineData("energy", 5, true)]
+    [InlineData("energy_1", 5, true)]
+    [InlineData("energy", -5, false)]
+    public void An_automatic_energy_refill_restarts_the_countdown(string product, int by, bool restarts)
     {
         FakeServer.Session(Juno);
         var changes = new List<EnergyRefillData>();
@@ -148,7 +149,7 @@ public class PlayerDataTest : CoreTest
             WalletUpdates = new()
             {
                 Context = WalletUpdates.Types.Context.EnergyRefill,
-                Updates = { new WalletUpdates.Types.Update { ProductId = "energy", FinalAmount = 41, DeltaAmount = by } },
+                Updates = { new WalletUpdates.Types.Update { ProductId = product, FinalAmount = 41, DeltaAmount = by } },
             },
         };
         Send<WalletUpdateMessage>(message);
@@ -156,6 +157,15 @@ public class PlayerDataTest : CoreTest
         Assert.Equal(41u, PlayerData.UserWallet.Energy);
         Assert.Equal(restarts ? [new EnergyRefillData(41, 5)] : [], changes);
         Assert.Equal(restarts, PlayerData.UserInfo.NextFreeEnergyTime == DateTimeUtils.GetCurrentTime().AddHours(1));
+    }
+
+    [Fact]
+    public void A_collected_reward_sets_the_energy_under_any_of_its_ids()
+    {
+        FakeServer.Session(Juno);
+        var gain = new WalletUpdates { Updates = { new WalletUpdates.Types.Update { ProductId = "energy_1", FinalAmount = 46, DeltaAmount = 10 } } };
+        Send<CollectRewardMessage>(new() { CollectRewardResponse = new() { Result = CollectRewardResponse.Types.Result.Success, WalletUpdates = gain } });
+        Assert.Equal(46u, PlayerData.UserWallet.Energy);
     }
 
     [Fact]

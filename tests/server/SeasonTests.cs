@@ -19,6 +19,8 @@ public class SeasonTests
 
         Assert.All(rounds, round => Assert.Equal(10, round.SelectMany(clubs => clubs).Distinct().Count()));
         Assert.Equal(45, rounds.SelectMany(round => round).Select(clubs => string.Join(' ', clubs.Order())).Distinct().Count());
+        Assert.All(league.Table, row =>
+            Assert.DoesNotMatch("HHH|AAA", string.Concat(rounds.Select(round => round.Any(clubs => clubs[0] == row.ClubId) ? 'H' : 'A'))));
     }
 
     [Fact]
@@ -45,9 +47,25 @@ public class SeasonTests
 
         var league = Competitions(test, client.Team)["main_league"];
         Assert.Equal((9u, 7u), (league.Division, league.Season));
+        Assert.All(Competitions(test, client.Team).Values, each => Assert.Equal(each.LeagueName, each.LeagueLogo.Logo));
         Assert.All(league.Ranks, row => Assert.Equal(0u, row.MatchesWon + row.MatchesLost + row.MatchesTie));
         var champions = Competitions(test, client.Team)["rankings_world"].LeagueInfo.WorldRanking.ReigningChampions;
         Assert.Equal(6u, champions.Max(champion => champion.Rank_));
+    }
+
+    [Fact]
+    public void Bots_gain_statistics_from_their_matches()
+    {
+        using var test = new TestWorld(day: Day);
+        (long Yards, long Won) Totals() => test.World.Do(() =>
+        {
+            var bots = test.World.Records.All<Gridora.Server.Player>().Where(player => player.IsBot).ToList();
+            return (bots.Sum(bot => (long)bot.Yards), bots.Sum(bot => (long)bot.GamesWon));
+        });
+
+        var before = Totals();
+        test.Advance(Day + TimeSpan.FromSeconds(5));
+        Assert.True(Totals() is var after && after.Yards > before.Yards && after.Won > before.Won);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Gridora.Connection;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Player;
 using Gridora.Tests.Player;
 using Gridora.Ui;
 
@@ -82,5 +83,49 @@ public class HeaderTest : UiTest
         Host.Step();
         Assert.Equal(0, bar.barScript.FillValue);
         Assert.Equal("LV 1", bar.LevelTxt.Text.ToUpperInvariant());
+    }
+
+    [Fact]
+    public void Another_players_profile_is_shown_with_its_own_level()
+    {
+        var other = FakeServer.Juno;
+        other.Profile.Fields["level"] = FakeServer.Number(3);
+        bar.Setup(new OtherUserInfoData(new() { UserInfo = other }));
+        Assert.Equal("LV 3", bar.LevelTxt.Text.ToUpperInvariant());
+    }
+
+    [Fact]
+    public void Arriving_experience_pulses_the_bar()
+    {
+        bar.AddQuantity(1, true);
+        Host.Step();
+        Assert.True(bar.barScript.Rect.Scale.X > 1.02f);
+        Host.Steps(20);
+        Assert.Equal(1, bar.barScript.Rect.Scale.X);
+    }
+
+    [Fact]
+    public void The_header_slides_in_and_can_be_raised_above_popups()
+    {
+        var header = UIWrapper.Header!;
+        var rest = bar.Rect.World;
+        header.PlayShowAnim();
+        header.SetAnimSortOrder();
+        Host.Step();
+        Assert.Equal((true, 999), (bar.Rect.World.Y > rest.Y, header.Canvas!.Order));
+        Host.Steps(30);
+        header.SetDefaultSortOrder();
+        Assert.Equal((rest, 100), (bar.Rect.World, header.Canvas.Order));
+    }
+
+    [Fact]
+    public void A_disabled_footer_button_looks_selected_only_when_forced()
+    {
+        var home = UIWrapper.Footer!.uiFooterButtonBaseList.OfType<GR_UIFooterMainMenuButton>().Single();
+        home.SetInteraction(false, true);
+        home.ShowFeedback(force: false);
+        Assert.False(home.glow.Active);
+        home.ShowFeedback(force: true);
+        Assert.True(home.glow.Active);
     }
 }

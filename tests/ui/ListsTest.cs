@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Ui;
+using SkiaSharp;
 
 namespace Gridora.Tests.Ui;
 
@@ -67,12 +68,10 @@ public class ListsTest : UiTest
     [Fact]
     public void Edge_gradients_show_where_the_list_has_more_content()
     {
-        list.topGradient = list.Node.Fill().Add<Group>();
-        list.botGradient = list.Node.Fill().Add<Group>();
         (float, float) Shades()
         {
             Host.Steps(60);
-            return (list.topGradient.Alpha, list.botGradient.Alpha);
+            return (list.topGradient!.Alpha, list.botGradient!.Alpha);
         }
 
         list.Initialize([new Small()]);
@@ -83,5 +82,30 @@ public class ListsTest : UiTest
         Assert.Equal((1, 1), Shades());
         list.Position = 0;
         Assert.Equal((1, 0), Shades());
+        list.SetupBotGradientStatus(false);
+        list.Position = 0.5f;
+        Assert.Equal((1, 0), Shades());
+        list.SetupSkipGradientsLogic(true);
+        list.Initialize([new Small()]);
+        Assert.Equal((1, 0), Shades());
+    }
+
+    [Fact]
+    public void A_resizable_horizontal_list_derives_its_item_size_from_its_width()
+    {
+        list.Settings = new ResizableHorizontalPrefabParams { Content = list.Settings.Content, MaxItemsInOneScreen = 4, Resize = true, Spacing = 10 };
+        list.Initialize([]);
+        Assert.Equal(210, list.Settings.DefaultSize);
+    }
+
+    [Fact]
+    public void A_recycled_text_row_returns_to_its_templates_colour()
+    {
+        list.Rows<ExtraItemData>(ListParts.Row<UIExtraItem>("extra", 50, (row, item) => (item.image = row.Fill().Show(null)).Color = SKColors.Green));
+        list.Initialize([new ExtraItemData("", false, SKColors.Red)]);
+        var image = list.VisibleRow(0)!.Root.Get<UIExtraItem>()!.image!;
+        Assert.Equal(SKColors.Red, image.Color);
+        list.Initialize([new ExtraItemData()]);
+        Assert.Equal(SKColors.Green, image.Color);
     }
 }

@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Player;
 using Gridora.Settings;
 using Gridora.Ui;
 
@@ -60,5 +61,27 @@ public class LoadingPanelTest : UiTest
         loading.Node.SetActive(false);
         loading.EnableLoading(true, callback: () => ended++);
         Assert.Equal(1, ended);
+    }
+
+    [Fact]
+    public void The_ball_variant_shows_its_caption()
+    {
+        var built = panel.Parent!.Loading();
+        built.EnableLoading(true, UILoadingPanel.LoadingType.BALL_ANIMATION);
+        Assert.Equal((true, false), (built.ballConnecting!.Node.Active, built.loadingSpinner!.Active));
+        Assert.StartsWith("Connecting", built.ballConnecting.Text);
+    }
+
+    [Fact]
+    public void A_picture_with_a_spinner_appears_when_the_spinner_has_ended()
+    {
+        var picture = panel.Parent!.TeamPic(0, 0, 100).picture;
+        picture.AddSpinner();
+        picture.Wait();
+        picture.Show(new Gridora.Ui.Look.EmptyCrest(), atOnce: false);
+        Host.Steps(2, 0.1f);
+        Assert.Equal((0, true), (picture.group.Alpha, picture.loadingPanel!.loadingSpinner!.Active));
+        Host.Steps(5, 0.1f);
+        Assert.Equal((1, false), (picture.group.Alpha, picture.loadingPanel.loadingSpinner.Active));
     }
 }

@@ -6,6 +6,8 @@ using Gridora.Home;
 using Gridora.Settings;
 using Gridora.Tests.Player;
 using Gridora.Ui;
+using Gridora.Ui.Look;
+using SkiaSharp;
 
 namespace Gridora.Tests.Ui;
 
@@ -55,13 +57,16 @@ public class PopupsTest : UiTest
         Assert.Equal([Manager.Get<PopupR>(), Manager.Get<PopupQ>(), Manager.Get<PopupP>()], shown);
     }
 
-    [Fact]
-    public void A_queued_popup_that_is_opened_directly_does_not_open_twice()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_queued_popup_that_is_opened_directly_does_not_open_twice(bool queueIsServed)
     {
         UIWrapper.OpenPopup<PopupP>();
         Ready(Manager.Get<PopupP>());
         UIWrapper.OpenPopup<PopupP>();
-        World.Find<GridoraUIRoot>()!.OnChangeDetected();
+        if (queueIsServed)
+            World.Find<GridoraUIRoot>()!.OnChangeDetected();
         Assert.Equal(1, UIWrapper.GetNumberOfActivePopups());
         UIWrapper.ClosePopup<PopupP>();
         Host.Steps(5);
@@ -201,5 +206,54 @@ public class PopupsTest : UiTest
         popup.Setup("home_nothing_text", isDismissible: true, () => answers++);
         Host.Back();
         Assert.Equal((false, 1), (popup.IsActive, answers));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_backdrop_shows_the_page_that_opened_last(bool closePopups)
+    {
+        Manager.Get<LoginLikePage>()!.Node.Fill().Show(new Plate(SKColors.Red, 0));
+        UIWrapper.OpenPopup<UIQuitPopup>();
+        Host.Steps(20);
+        Assert.InRange(BackdropRed(), 0, 60);
+        UIWrapper.OpenPage<LoginLikePage>(closePopups);
+        UIWrapper.OpenPopup<UIQuitPopup>();
+        Host.Steps(60);
+        // The middle of the screen is where the popup's panel is, which must not be in the snapshot.
+        Assert.InRange(BackdropRed(), 100, 140);
+
+        static int BackdropRed()
+        {
+            using var pixels = SKBitmap.FromImage(World.Find<PopupBackdrop>()!.page.Texture);
+            return pixels.GetPixel(pixels.Width / 2, pixels.Height / 2).Red;
+        }
+    }
+
+    [Theory]
+    [InlineData(false, "Outside")]
+    [InlineData(true, "Bar")]
+    public void A_popup_can_leave_the_header_usable(bool showHeader, string hit)
+    {
+        Manager.Get<UIQuitPopup>()!.raycastBlocker!.showHeader = showHeader;
+        UIWrapper.OpenPopup<UIQuitPopup>();
+        Host.Steps(20);
+        Host.Move(new Vector2(Screen.Pixels.X / 2, Screen.Pixels.Y - 2));
+        Assert.Equal(hit, UIElementDetector.IsPointerOverUIElement(UIElementDetector.GetEventSystemRaycastResults()));
+        Assert.Equal(showHeader, World.Find<PopupBackdrop>()!.canvas.Rect.Height < Screen.Size.Y);
+    }
+
+    [Fact]
+    public void An_alert_reports_the_pressed_button_and_the_back_key_presses_the_first()
+    {
+        var answers = new List<string?>();
+        NativeDispatcher.RegisterEvent(NativeAlertViewUtils.ButtonClicked, answers.Add);
+        Utils.NativeAlertView.OpenAlertView("Title", "Text", "No", ["Yes|please"]);
+        Host.Steps(20);
+        Host.Tap(((UIAlertPopup)UIWrapper.CurrentPopup!).buttons[1].Node);
+        Utils.NativeAlertView.OpenAlertView("Title", "Text", "No");
+        Host.Back();
+        Assert.Equal(["Yes|please", "No"], answers);
+        Assert.Null(UIWrapper.CurrentPopup);
     }
 }

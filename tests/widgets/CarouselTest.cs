@@ -124,4 +124,32 @@ public class CarouselTest : UiTest
         Host.Drag(new Vector2(200, 750), new Vector2(200, 850));
         Assert.True(column.Rect.Position.Y > down.Y + 100);
     }
+
+    [Fact]
+    public void Items_out_of_view_survive_a_second_layout_and_detached_ones_come_back_in_order()
+    {
+        Show(5);
+        var pages = Controller.Items.ToList();
+        Controller.disactivateItemsOutOfScroll = true;
+        Host.Step();
+        Assert.False(pages[4].Active);
+        Controller.DeattachChild(1);
+        Controller.Init();
+        Assert.Equal(4, Controller.Items.Count);
+        Controller.RestoreChilds();
+        Controller.Init();
+        Assert.Equal(pages, Controller.Items);
+    }
+
+    [Fact]
+    public void The_work_in_progress_band_wraps_around_and_resets_when_disabled()
+    {
+        var (first, second) = (page.Child("first"), page.Child("second"));
+        (first.Rect.Position, second.Rect.Position) = (new(-40, 0), new(-140, 0));
+        var band = page.Add<UIWorkInProgressBar>(made => (made.bgImage1, made.bgImage2) = (first, second));
+        Host.Steps(2, 0.25f);
+        Assert.Equal((-140, -90), (first.Rect.Position.X, MathF.Round(second.Rect.Position.X)));
+        band.Enabled = false;
+        Assert.Equal((-40, -140), (first.Rect.Position.X, second.Rect.Position.X));
+    }
 }

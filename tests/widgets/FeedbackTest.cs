@@ -49,6 +49,16 @@ public class FeedbackTest : EngineTest
     }
 
     [Fact]
+    public void A_later_step_on_the_same_node_does_not_undo_the_start_of_the_first()
+    {
+        var fade = Step<UIFadeAnimationFeedback>("fade", 0, 0.5f);
+        sequence.animationSteps.Add(new() { animation = fade.Node.Add<UIFlickerAnimationFeedback>(), startEnd = new(0.5f, 1) });
+        Host.Step(Frame);
+        sequence.Play();
+        Assert.InRange(fade.Get<Group>()!.Alpha, 0, 0.1f);
+    }
+
+    [Fact]
     public void CompleteAll_completes_steps_in_the_order_of_their_end_times()
     {
         void AddStep(string name, float end) => Step<RecordingFeedback>(name, 0, end, n => n.Events = events);

@@ -10,7 +10,12 @@ namespace Gridora.Home;
 /// <summary>The bar at the top of most pages, with the player's level and currencies.</summary>
 public sealed class UIHeader : UISharedObject, IDependantModule
 {
+    const int AnimSortOrder = 999;
+
     public List<UIModule> headerScripts = [];
+
+    /// <summary>Slides the header's content in.</summary>
+    public ClipPlayer anim = null!;
 
     /// <summary>Covers the header while the tutorial blocks taps on it.</summary>
     public Node inputBlocker = null!;
@@ -24,6 +29,17 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     public T? GetModule<T>() where T : class => headerScripts.OfType<T>().FirstOrDefault();
 
     public void EnableInputBlocker(bool enable) => inputBlocker.SetActive(enable);
+
+    public void PlayShowAnim()
+    {
+        anim.Stop();
+        anim.Play();
+    }
+
+    /// <summary>Draws the header above all popups until <see cref="SetDefaultSortOrder"/> is called.</summary>
+    public void SetAnimSortOrder() => Canvas?.Order = AnimSortOrder;
+
+    public void SetDefaultSortOrder() => Canvas?.Order = Offset;
 
     /// <summary>Updates all values. Does nothing while disconnected, because there is no session data.</summary>
     public void Refresh()

@@ -17,6 +17,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         // Block taps from reaching what is behind the header.
         bar.Show(new HeaderGround()).TakesHits = true;
         var column = bar.Column();
+        header.anim = bar.Add<ClipPlayer>(player => player.Clip = Clip.Of("header enters", 0.26f).Move("Column", new(0, Height), default, Ease.OutCubic));
         var avatar = column.PlayerPic(20, 22, 102, Palette.Yellow.Neutral);
         header.avatar = avatar.Node.Clickable();
         header.headerScripts = [avatar, Experience(column), Identity(column), Energy(column), Helmets(column), Gold(column)];

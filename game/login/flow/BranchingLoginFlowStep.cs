@@ -58,5 +58,8 @@ public abstract class BranchingLoginFlowStep(Component host) : LoginFlowStep
         }
     }
 
-    protected internal override void PerformStepAbort() => host.Stop(wait);
+    /// <summary>Ends a <see cref="WaitUntil"/> without calling either callback.</summary>
+    protected void StopWaiting() => host.Stop(wait);
+
+    protected internal override void PerformStepAbort() => StopWaiting();
 }

@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Rewards;
 using Gridora.Ui;
+using Gridora.Ui.Look;
 
 namespace Gridora.Login;
 
@@ -15,12 +16,13 @@ public sealed class LoginRewards : Component
         public Node container = null!;
         public Image icon = null!;
         public LocalizedRichText quantity = null!;
+        public LocalizedRichText? description;
     }
 
     public List<Place> places = [];
 
     /// <summary>Builds a row of three slots with the given total width.</summary>
-    public static LoginRewards Build(Node parent, float y, float width)
+    public static LoginRewards Build(Node parent, float y, float width, bool withDescriptions = false)
     {
         const int count = 3;
         const float pin = 132;
@@ -35,6 +37,7 @@ public sealed class LoginRewards : Component
                     container = container,
                     icon = container.Picture(null, (width / count - pin) / 2, -11, pin, "Icon"),
                     quantity = container.Label("", Styles.Heading.Sized(54).Centred(), 0, 122, width / count),
+                    description = withDescriptions ? container.Label("", Styles.Line.Sized(32).Centred(), 0, 182, width / count, colour: Palette.SecondText) : null,
                 });
             }
         });
@@ -59,6 +62,7 @@ public sealed class LoginRewards : Component
                 continue;
             place.quantity.Text = "+" + rewards[i].Quantity;
             place.quantity.GetTMP().Color = rewards[i].Color;
+            place.description?.SetLocalizationId(rewards[i].DescriptionId);
             place.icon.Sprite = DatabaseRequester.GenericSpriteRequest.TryGetSpriteByID(rewards[i].ProductId, out var sprite) ? sprite : null;
         }
     }

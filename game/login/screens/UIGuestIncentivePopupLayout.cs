@@ -9,12 +9,12 @@ sealed class UIGuestIncentivePopupLayout : ScreenLayout<UIGuestIncentivePopup>
 {
     protected override void Build(Node root, UIGuestIncentivePopup popup)
     {
-        var panel = popup.Frame(PopupFrame.Titled(root, "guest_incentive_title", 980));
+        var panel = popup.Frame(PopupFrame.Titled(root, "guest_incentive_title", 1024));
         popup.teamPic = IdentityParts.TeamPic(panel, 408, 140, 200);
         panel.Label("guest_incentive_text", Styles.Body.Sized(38).Centred(), 68, 386, 880, 100, Palette.SecondText);
-        var banner = panel.Plate(Plate.Slab, 28, 500, 960, 272, "Banner");
+        var banner = panel.Plate(Plate.Slab, 28, 500, 960, 316, "Banner");
         banner.Label("login_rewards", Styles.Label.Sized(44).Centred(), 40, 22, 880);
-        LoginRewards.Build(banner, 80, 720);
-        popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 812, 960, 112, "friends");
+        LoginRewards.Build(banner, 80, 720, withDescriptions: true);
+        popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 856, 960, 112, "friends");
     }
 }

@@ -30,6 +30,8 @@ sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
 
     void OnAnswered(ResponseData answer)
     {
+        // The timeout covers only the server's reply, not the second sign-in.
+        StopWaiting();
         if (answer.Result is Result.LinkedSuccessfully or Result.LinkedToDifferentIdentity)
         {
             flow.GetLoginIdSourceNetwork(State.LoginTarget).UpdateRefreshToken(answer.RefreshToken);

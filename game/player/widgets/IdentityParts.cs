@@ -77,6 +77,9 @@ public static class IdentityParts
         return text.Node.Add<UITeamName>(name => name.label = label);
     }
 
+    /// <summary>Shows a spinner while the picture loads, instead of fading it in.</summary>
+    public static void AddSpinner(this LoadablePicture picture) => picture.loadingPanel = picture.Node.Parent!.Loading(picture.Rect.Width * 0.6f);
+
     static LoadablePicture Loadable(this Node node)
     {
         var image = node.Show(null);

@@ -256,6 +256,9 @@ public static partial class UIWrapper
     /// <summary>The index of a page's footer button, or -1 if it has none.</summary>
     public static partial int GetFooterIdxFromPage(UIPage? page);
 
+    /// <summary>The heights of the header and the footer; 0 for one that is hidden.</summary>
+    public static partial (float Header, float Footer) GetShownBarHeights();
+
     /// <summary>Opens the home page. Implemented in the home feature, like the footer look-up.</summary>
     private static partial void OpenMainPage(bool closePopups);
 

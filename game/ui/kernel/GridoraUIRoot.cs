@@ -31,6 +31,7 @@ public sealed class GridoraUIRoot : Component
         var backdrop = root.Fill(name: "Backdrop");
         var backdropCanvas = backdrop.Add<Canvas>(canvas => (canvas.OwnOrder, canvas.Enabled) = (true, false));
         var group = backdrop.Add<Group>();
+        backdrop.Add<Mask>();
         var page = backdrop.Fill(name: "Page").Add<RawImage>(image => image.TakesHits = false);
 
         var foreground = root.Fill(name: "Foreground");
@@ -47,7 +48,7 @@ public sealed class GridoraUIRoot : Component
         {
             ui.ForegroundCanvas = canvasData;
             ui.afterimage = afterimage;
-            ui.backdrop = root.Add<PopupBackdrop>(made => (made.page, made.canvas, made.group) = (page, backdropCanvas, group));
+            ui.backdrop = root.Add<PopupBackdrop>(made => (made.page, made.canvas, made.group, made.afterimage) = (page, backdropCanvas, group, afterimage));
         });
     }
 

@@ -26,6 +26,7 @@ public sealed class PopupFrame
     {
         var around = root.Fill(name: "Outside");
         around.Add<NonDrawingGraphic>();
+        around.Add<UIRaycastBlocker>();
         var outside = around.Add<UIExtendedButton>();
         var box = root.Middle(width, height, 0, below, "Panel");
         box.Add<Group>();

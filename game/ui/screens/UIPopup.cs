@@ -11,6 +11,12 @@ public abstract class UIPopup : UIObject
     /// <summary>The button that covers the page outside the panel.</summary>
     public UIExtendedButton? panelButton;
 
+    /// <summary>Defines the area that the popup darkens and blocks.</summary>
+    public UIRaycastBlocker? raycastBlocker;
+
+    /// <summary>Null uses the default blur.</summary>
+    public BlurData? blurData;
+
     /// <summary>Played when it opens.</summary>
     [Names(NamesAttribute.Sound)]
     public string soundName = "sfx_popup";
@@ -44,6 +50,7 @@ public abstract class UIPopup : UIObject
     {
         closeButton = frame.Close?.buttonComponent;
         panelButton = frame.Outside;
+        raycastBlocker = frame.Outside.Get<UIRaycastBlocker>();
         return frame.Panel;
     }
 

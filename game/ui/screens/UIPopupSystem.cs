@@ -19,6 +19,9 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
 
     public int ActivePopupsCount => activeObjects.Count;
 
+    /// <summary>From the bottom to the top of the stack.</summary>
+    public IEnumerable<UIPopup> ActivePopups => activeObjects.Cast<UIPopup>();
+
     public UIPopup? CurrentPopup => activeObjects.LastOrDefault() as UIPopup;
 
     public override int BackButtonPriority => 1000;

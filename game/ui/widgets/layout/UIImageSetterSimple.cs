@@ -4,7 +4,7 @@ using Gridora.Engine;
 namespace Gridora.Ui;
 
 /// <summary>Shows a bundled sprite by its id.</summary>
-public sealed class UIImageSetterSimple : Component
+public sealed class UIImageSetterSimple : ReloadableComponent
 {
     public Image? targetGraphics;
     public string spriteName = "";
@@ -17,7 +17,10 @@ public sealed class UIImageSetterSimple : Component
         targetGraphics ??= Get<Image>();
         DatabaseRequester.GenericSpriteRequest.TryGetSpriteByID(spriteName, out var sprite);
         targetGraphics?.Sprite = sprite;
+        IsReady = targetGraphics is not null;
     }
+
+    public override void ReloadComponent() => UpdateSprite();
 
     protected override void OnEnabled() => UpdateSprite();
 }

@@ -50,7 +50,7 @@ public sealed partial class UIScrollerController
     /// <summary>Pads both ends so that the first and last items can be centred.</summary>
     void SetLength()
     {
-        var length = (itemSize + itemsSpace) * (scrollTotItems - 1) + Math.Max(ViewLength, itemSize);
+        var length = (itemSize + itemsSpace) * (scrollTotItems - 1) + Math.Max(ViewLength, itemSize + 2 * itemsMargin);
         scrollerContent.Rect.Size = horizontal
             ? scrollerContent.Rect.Size with { X = length }
             : scrollerContent.Rect.Size with { Y = length };

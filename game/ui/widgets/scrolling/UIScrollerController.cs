@@ -15,8 +15,14 @@ public sealed partial class UIScrollerController : Component, IDrag
 
     /// <summary>Lays out all active children at the start.</summary>
     public bool initOnStart = true;
+
+    /// <summary>The least space before the first and after the last item.</summary>
+    public float itemsMargin;
     public float itemsSpace;
     public float itemSize;
+
+    /// <summary>Scales margin, space and size at creation, from a design for a screen of 640 by 960.</summary>
+    public bool autoResizeOnAwake;
 
     /// <summary>The offset from the view's centre at which the current item rests.</summary>
     public float offset;
@@ -66,6 +72,7 @@ public sealed partial class UIScrollerController : Component, IDrag
     /// <summary>Lays out the active children in <paramref name="preSize"/> slots, or in one slot each by default.</summary>
     public void Init(int preSize = -1)
     {
+        CollectPool();
         items = [.. scrollerContent.Children.Where(c => c.ActiveSelf)];
         scrollTotItems = preSize >= 0 ? preSize : items.Length;
         dragging = haveToSnap = lerping = false;
@@ -127,6 +134,14 @@ public sealed partial class UIScrollerController : Component, IDrag
         haveToSnap = true;
         maxVel = 0;
         scroll.Inertia = useInertia ?? true;
+    }
+
+    protected override void OnCreated()
+    {
+        if (!autoResizeOnAwake)
+            return;
+        var scale = horizontal ? Screen.Size.X / 640 : Screen.Size.Y / 960;
+        (itemsMargin, itemsSpace, itemSize) = (itemsMargin * scale, itemsSpace * scale, itemSize * scale);
     }
 
     protected override void OnStarted()
@@ -234,7 +249,14 @@ public sealed partial class UIScrollerController : Component, IDrag
     void ShowItemsInView()
     {
         var reach = ViewLength / 2 + itemSize * (horizontal ? 0.5f : 2.5f);
+        itemsOutOfView.Clear();
         for (var i = 0; i < items.Length; i++)
+        {
+            if (items[i].Parent != scrollerContent)
+                continue;
             items[i].SetActive(Math.Abs(PlaceInView(i)) <= reach);
+            if (!items[i].ActiveSelf)
+                itemsOutOfView.Add(items[i]);
+        }
     }
 }

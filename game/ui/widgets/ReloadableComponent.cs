@@ -1,8 +1,8 @@
 using Gridora.Engine;
 
-namespace Gridora.Promotions;
+namespace Gridora.Ui;
 
-/// <summary>A part of an offer's view. It is given its data first, and displays it when reloaded.</summary>
+/// <summary>A part of a view, such as an offer's. It is given its data first, and displays it when reloaded.</summary>
 public abstract class ReloadableComponent : Component
 {
     /// <summary>Reloads as soon as it is enabled, for components whose data is set by the layout.</summary>

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Rewards;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Tests.Ui;
+
+/// <summary>Small operations that features rely on.</summary>
+public class HelpersTest : UiTest
+{
+    readonly Node page;
+
+    public HelpersTest() => page = World.Find<CanvasData>()!.elementsContainer.At(0, 0, 1080, 500);
+
+    [Fact]
+    public void An_infinite_inset_keeps_that_side()
+    {
+        var rect = page.Fill(10, 0, 20, 0).Rect;
+        rect.SetRectTransform(top: 1, bottom: 2, left: float.PositiveInfinity, right: 4);
+        Assert.Equal((new Vector2(10, 2), new Vector2(-4, -1)), (rect.OffsetMin, rect.OffsetMax));
+    }
+
+    [Fact]
+    public void A_shared_message_is_escaped() => Assert.EndsWith("text=a%26b", WhatsappUtils.GetAddress("a&b"));
+
+    [Fact]
+    public void Only_the_first_click_without_a_listener_is_held()
+    {
+        var button = page.Clickable();
+        var sound = page.Add<ClickSound>(made => made.button = button.Button);
+        button.OnClickInvoke();
+        sound.SoundVolume = 0.5f;
+        button.OnClickInvoke();
+        var heard = new List<(string, float)>();
+        VXEventDispatcher.Get().Subscribe<string, float>(ClickSound.Event.OnButtonClick, (name, volume) => heard.Add((name, volume)));
+        Assert.Equal([("sfx_button", 1)], heard);
+    }
+
+    [Fact]
+    public void A_bars_overlays_cover_its_two_parts()
+    {
+        var bar = page.Bar(ProgressBar.Season, 0, 0, 400, 40).AddOverlays();
+        bar.FillValue = 0.25f;
+        Assert.Equal([0.25f, 0.75f], new[] { bar.foregroundOverlay!, bar.backgroundOverlay! }.Select(image => ((ProgressBar)image.Sprite!.Picture).Share));
+    }
+
+    [Fact]
+    public void A_button_without_a_plate_turns_grey()
+    {
+        var image = page.Show(new Ball(0));
+        var button = page.Clickable();
+        button.uiGrayScaleHandler = page.Add<UIGrayScale>(grey => grey.objects = [image]);
+        button.SetButtonGrayScale(true);
+        Assert.NotNull(image.Material);
+    }
+
+    [Fact]
+    public void Every_login_reward_is_a_wallet_product() => Assert.Equal(
+        [Product.Energy, Product.HardCurrency, Product.Defence],
+        ConfigurationManager.Handler<FacebookLoginRewardsReader>().Rewards.Select(reward => reward.ProductId.ConvertToProduct()));
+}
