@@ -1,15 +1,19 @@
-using Varnu.Teams;
-
 namespace Gridora.Server;
 
-/// <summary>Placeholder: the chat history is empty.</summary>
+/// <summary>The clubs' chats, and the bots that write and help in them.</summary>
 sealed class ChatFeature : Feature
 {
     public override void Register(Registry registry)
     {
-        registry.Request(RequestType.GetChatMessagesRequest, (caller, _) =>
-            caller.Succeed(new() { Req = Success.Types.Req.GetChatMessages }));
-        registry.ConstantReply(RequestType.GetRateLimiterChatMessageRequest,
-            new() { GetRateLimiterChatMessageResponse = new() { Type = RateLimiterType.MsgAssistance } });
+        registry.Request(RequestType.GetChatMessagesRequest, (caller, request) => ChatRequests.AnswerPage(caller, request.GetChatMessagesRequest));
+        registry.Request(RequestType.SendChatMessageRequest, (caller, request) => ChatRequests.Write(caller, request.SendChatMessageRequest));
+        registry.Request(RequestType.GetRateLimiterChatMessageRequest, (caller, request) =>
+            HelpRequests.AnswerLimiter(caller, request.GetRateLimiterChatMessageRequest));
+
+        registry.On<AccountDeleted>((world, deleted) => ChatLogs.RemoveLinesOf(world, deleted.Player));
+        CompetitionNotices.Register(registry);
+        BotConversation.Register(registry);
+        BotCommentary.Register(registry);
+        BotHelp.Register(registry);
     }
 }

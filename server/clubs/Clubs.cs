@@ -70,7 +70,10 @@ static class Clubs
         // An empty club still has matches to play, so it gets new bots.
         if (club.Members.Count == 0) Bots.Populate(world, club);
         if (club.Captains.Count == 0)
-            club.Captains.AddRange(club.Members.OrderBy(id => world.Records.Get<Player>(id).IsBot).Take(1));
+        {
+            club.Captains.Add(club.Members.OrderBy(id => world.Records.Get<Player>(id).IsBot).First());
+            Notices.Post(world, club, new() { CaptainChanged = new() { PlayerId = club.Captains[0] } });
+        }
         world.Raise(new ClubLeft(player, club));
     }
 

@@ -1,4 +1,3 @@
-using Google.Protobuf;
 using Varnu.Teams;
 
 namespace Gridora.Server;
@@ -9,17 +8,5 @@ namespace Gridora.Server;
 /// </summary>
 static class Notices
 {
-    public static void Post(World world, Club club, NotificationMessage notice) => world.SendTeamEvent(club, new()
-    {
-        NewChatMessage = new()
-        {
-            TeamId = club.Id,
-            Message = new()
-            {
-                Id = world.Random.NextId(),
-                Datetime = world.Now.ToWire(),
-                Extension = new ChatMessageExt { Notification = notice }.ToByteString(),
-            },
-        },
-    });
+    public static void Post(World world, Club club, NotificationMessage notice) => ChatLogs.Post(world, club, "", new() { Notification = notice });
 }

@@ -10,6 +10,7 @@ static class Benchmarks
     [
         .. DrawingBenchmarks.All,
         .. StartBenchmarks.All,
+        .. Chat.ChatBenchmarks.All,
         .. ConnectionBenchmarks.All,
         .. ConfigurationBenchmarks.All,
     ];

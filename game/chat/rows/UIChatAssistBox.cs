@@ -20,13 +20,15 @@ public sealed class UIChatAssistBox : Component
 
     static MatchesManager? Matches => Managers.Get<MatchesManager>();
 
+    static ActionsManager? Actions => Managers.Get<ActionsManager>();
+
     /// <summary>Null if the match is over or unknown.</summary>
     MatchData? OpenMatch => assistanceInfo.MatchId is { Length: > 0 } id && Matches?.GetMatch(id) is { HasFinished: false } match ? match : null;
 
     public void SetAssistInfo(ChatAssistanceContainer info)
     {
         assistanceInfo = info;
-        if (OpenMatch is not { } match)
+        if (OpenMatch is not { } match || (info.ActionId is { Length: > 0 } play && Actions?.GetAction(play) is { HasFinished: true }))
         {
             ShowEnded();
             return;
@@ -47,14 +49,16 @@ public sealed class UIChatAssistBox : Component
     {
         Matches?.OnMatchStarted += OnMatchStarted;
         Matches?.OnMatchEnded += OnMatchEnded;
-        Managers.Get<ActionsManager>()?.OnActionEnded += OnActionEnded;
+        Actions?.OnActionEnded += OnActionEnded;
+        Actions?.OnActionsReceive += Refresh;
     }
 
     protected override void OnDisabled()
     {
         Matches?.OnMatchStarted -= OnMatchStarted;
         Matches?.OnMatchEnded -= OnMatchEnded;
-        Managers.Get<ActionsManager>()?.OnActionEnded -= OnActionEnded;
+        Actions?.OnActionEnded -= OnActionEnded;
+        Actions?.OnActionsReceive -= Refresh;
     }
 
     static Sprite? Crest(MatchTeam? team) => TeamUtils.GetCrest(team?.Logo ?? 0, team?.TeamName ?? "");
@@ -62,10 +66,12 @@ public sealed class UIChatAssistBox : Component
     static Sprite? Crest(string? logoName) =>
         DatabaseRequester.TeamLogoRequest.TryRequestLogo(logoName, out var logo) ? logo : DatabaseRequester.TeamLogoRequest.RequestDefaultLogo();
 
+    void Refresh() => SetAssistInfo(assistanceInfo);
+
     void OnMatchStarted(string matchId)
     {
         if (matchId == assistanceInfo.MatchId)
-            SetAssistInfo(assistanceInfo);
+            Refresh();
     }
 
     void OnMatchEnded(string matchId)

@@ -15,8 +15,8 @@ public sealed class UIChatItemEventContentHandler : Component
 {
     const string CupPlaceholder = "#";
 
-    /// <summary>Dims the cup of a match that has yet to be won.</summary>
-    static readonly SKColor backlightColor = Palette.Blue.Lighter;
+    /// <summary>Tints the cup of a match that has yet to be won.</summary>
+    static readonly SKColor backlightColor = Palette.Orange.Lighter;
 
     public LocalizedRichText title = null!;
     public LocalizedRichText description = null!;

@@ -1,0 +1,61 @@
+using Google.Protobuf;
+using Varnu.Teams;
+
+namespace Gridora.Server;
+
+/// <summary>Stores and delivers chat lines. A club has no chat until its first human member needs it.</summary>
+static class ChatLogs
+{
+    public const int PageSize = 20;
+    const int KeptLines = 2000;
+
+    /// <summary>Stores a line and sends it to all members, the author too.</summary>
+    /// <param name="time">For something that was simulated late. It is never earlier than the previous line.</param>
+    public static void Post(World world, Club club, string senderId, ChatMessageExt content, DateTimeOffset? time = null)
+    {
+        if (Clubs.HumanCount(world, club) == 0) return;
+        var log = Of(world, club);
+        var earliest = log.LastTime.AtMost(world.Now);
+        var message = Append(world, log, senderId, content, time is not { } past ? world.Now : past > earliest ? past : earliest);
+        world.SendTeamEvent(club, new() { NewChatMessage = new() { TeamId = club.Id, Message = message } });
+    }
+
+    /// <summary>The lines before the cursor, newest first. An unknown cursor gives the newest page.</summary>
+    public static List<ChatMessage> Page(World world, Club club, string cursor)
+    {
+        var log = Of(world, club);
+        var number = world.Records.Find<ChatLine>(cursor) is { } known && log.LineId(known.Number) == cursor ? known.Number - 1 : log.Last;
+        var page = new List<ChatMessage>();
+        for (; number > Math.Max(0, log.Last - KeptLines) && page.Count < PageSize; number--)
+            if (world.Records.Find<ChatLine>(log.LineId(number)) is { } line) page.Add(line.Message);
+        return page;
+    }
+
+    public static ChatMessage Append(World world, ChatLog log, string senderId, ChatMessageExt content, DateTimeOffset time)
+    {
+        var id = log.LineId(++log.Last);
+        log.LastTime = time;
+        world.Records.Remove<ChatLine>(log.LineId(log.Last - KeptLines));
+        var notice = content.Notification;
+        return world.Records.Add(new ChatLine
+        {
+            Id = id,
+            Number = log.Last,
+            PlayerId = notice?.Join?.PlayerId ?? notice?.Kick?.PlayerId ?? notice?.Resign?.PlayerId ?? notice?.CaptainChanged?.PlayerId ?? senderId,
+            Message = new() { Id = id, Datetime = time.ToWire(), SenderId = senderId, Extension = content.ToByteString() },
+        }).Message;
+    }
+
+    public static void RemoveLinesOf(World world, Player player)
+    {
+        foreach (var line in world.Records.Where<ChatLine>(line => line.PlayerId == player.Id)) world.Records.Remove<ChatLine>(line.Id);
+    }
+
+    static ChatLog Of(World world, Club club)
+    {
+        if (world.Records.Find<ChatLog>(club.Id) is { } log) return log;
+        log = world.Records.Add(new ChatLog { Id = club.Id });
+        PastChat.Write(world, club, log);
+        return log;
+    }
+}

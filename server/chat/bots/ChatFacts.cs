@@ -1,0 +1,63 @@
+using System.Text.RegularExpressions;
+
+namespace Gridora.Server;
+
+/// <summary>What is true at the moment, as words for the placeholders of <see cref="BotLines"/>. Scores name the own side first.</summary>
+sealed partial record ChatFacts(Dictionary<string, string> Words)
+{
+    /// <param name="match">The match to talk about; by default the club's match of the day.</param>
+    public static ChatFacts Of(World world, Club club, Match? match = null)
+    {
+        var facts = new ChatFacts([]).With("club", club.Name).With("division", club.Division);
+        facts.AddTable(world, club);
+        if ((match ?? (club.Match == null ? null : world.Records.Find<Match>(club.Match))) is { } current) facts.AddMatch(world, club, current);
+        return facts;
+    }
+
+    public static string Ordinal(int place) => place + (place switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" });
+
+    public ChatFacts With(string key, object value)
+    {
+        Words[key] = $"{value}";
+        return this;
+    }
+
+    /// <summary>Null if the line needs a fact that is not known.</summary>
+    public string? Complete(string line) => Placeholder().Matches(line).All(found => Words.ContainsKey(found.Groups[1].Value))
+        ? Placeholder().Replace(line, found => Words[found.Groups[1].Value])
+        : null;
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex Placeholder();
+
+    void AddTable(World world, Club club)
+    {
+        var table = Leagues.Of(world, club).Ranked().ToList();
+        var own = table.Find(row => row.ClubId == club.Id)!;
+        if (own.Won + own.Lost + own.Tied == 0)
+        {
+            // Adds no words; it marks the lines that fit only an empty table.
+            With("blank", "");
+            return;
+        }
+
+        With("place", Ordinal(table.IndexOf(own) + 1)).With("record", $"{own.Won}-{own.Lost}-{own.Tied}");
+        if (table[0] == own) With("second", world.Records.Get<Club>(table[1].ClubId).Name);
+        else With("leader", world.Records.Get<Club>(table[0].ClubId).Name);
+    }
+
+    void AddMatch(World world, Club club, Match match)
+    {
+        var isHome = match.Fixture.Home == club.Id;
+        var opponent = world.Records.Get<Club>(isHome ? match.Fixture.Away! : match.Fixture.Home!).Name;
+        if (world.Now < match.Start)
+        {
+            var seconds = match.Start.SecondsFrom(world.Now);
+            With("next", opponent).With("wait", seconds > 90 ? $"about {Math.Round(seconds / 60.0)} minutes" : seconds > 45 ? "about a minute" : "a moment");
+            return;
+        }
+
+        With("opponent", opponent).With("score", isHome ? $"{match.HomeScore}-{match.AwayScore}" : $"{match.AwayScore}-{match.HomeScore}");
+        if (match.Plays.FindIndex(play => play.Outcome == null) is >= 0 and var running) With("play", running + 1);
+    }
+}
