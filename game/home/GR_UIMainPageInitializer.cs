@@ -39,6 +39,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         ChooseStartingPage();
         UIWrapper.Preload<UIMainPage>();
         UIWrapper.Preload<UIActionsPage>();
+        UIWrapper.Preload<UISlotsPage>();
         AssetPreloader.Begin();
     }
 

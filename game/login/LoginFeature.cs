@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Platform;
 using Gridora.Settings;
 using Gridora.Ui;
@@ -14,7 +15,11 @@ public sealed class LoginFeature : Feature
         ServiceImplementationHolder<IScreens>.Implementation = new LoginScreens();
         SettingsActions.On(SettingsType.Facebook, () => Managers.Get<StartupFlowManager>()?.Connect(IdSource.Facebook));
         SettingsActions.On(SettingsType.Google, () => Managers.Get<StartupFlowManager>()?.Connect(IdSource.Google));
-        SettingsActions.On(SettingsType.Logout, () => Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut());
+        SettingsActions.On(SettingsType.Logout, () =>
+        {
+            SlotsManager.DeleteSavedEnergyMultiplier();
+            Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut();
+        });
         SettingsActions.On(SettingsType.MoreGames, CompanyInfoManager.DisplayMoreGamesPage);
         SettingsActions.On(SettingsType.Contacts, CompanyInfoManager.DisplayCustomerSupportPage);
         SettingsActions.On(SettingsType.TermsOfService, CompanyInfoManager.DisplayTermsAndConditions);

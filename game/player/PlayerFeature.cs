@@ -25,7 +25,6 @@ public sealed class PlayerFeature : Feature
     protected override void AddObjects(Node node)
     {
         node.AddModule<GR_PlayerData>();
-        node.AddModule<SpinCosts>();
         node.Add<SpriteCacheManager>();
         node.AddModule<GR_PlayersManager>();
         // Queued popups wait while goods fly to the header.

@@ -34,6 +34,7 @@ public static class Features
         new MatchPlayFeature(),
         new ChatFeature(),
         new DailyRewardsFeature(),
+        new SlotsFeature(),
         new ServicesFeature(),
 
         // Stays last, because it starts the login.

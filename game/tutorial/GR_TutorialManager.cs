@@ -36,6 +36,9 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
 
     public bool IsAcademyEnabled => Settings.GetString("activeFtue", "v4").ToLowerInvariant() == "v3";
 
+    /// <summary>In the academy, the footer leads to other pages only during the spinning step.</summary>
+    public bool IsAcademyHoldingPlayer => IsInProgress && IsAcademyEnabled && !IsStep(TutorialStepName.AcademySlotting);
+
     /// <summary>The number of the next academy spin.</summary>
     public int ActiveStepIdx { get; private set; }
 

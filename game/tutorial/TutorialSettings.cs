@@ -9,7 +9,14 @@ namespace Gridora.Tutorial;
 public sealed class TutorialSettings : Asset
 {
     public TutorialMatchSettings TutorialMatch = new();
+
+    /// <summary>The scripted spins, in order.</summary>
+    public List<TutorialSlotsSettings> SlotsSettings = [];
 }
+
+/// <summary>One scripted spin: two cards of <paramref name="ProductId"/>, and a third of the same product unless another is named.</summary>
+public sealed record TutorialSlotsSettings(
+    string ProductId, bool IsTripleCombo, string LastCardProductId, uint Quantity, uint MinigameExperience, uint MinigameProgression, bool NeedsTooltip);
 
 public sealed class TutorialMatchSettings
 {

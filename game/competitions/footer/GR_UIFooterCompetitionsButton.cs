@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Home;
+using Gridora.MatchPlay;
 using Gridora.Tutorial;
 using Gridora.Ui;
 
@@ -16,9 +17,7 @@ public sealed class GR_UIFooterCompetitionsButton : UIFooterButtonBase
 
     protected override void OnButtonClick()
     {
-        var tutorial = Managers.Get<GR_TutorialManager>();
-        if (tutorial is { IsInProgress: true, IsAcademyEnabled: true } && !tutorial.IsStep(TutorialStepName.AcademySlotting)
-            || Managers.Get<IPlayScreen>()?.KeepsPlayer() == true)
+        if (Managers.Get<GR_TutorialManager>() is { IsAcademyHoldingPlayer: true } || SlotsManager.InterceptsNavigation())
             return;
         SetBadge(0);
         MatchScreens.OpenLeagues();

@@ -75,7 +75,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
 
     protected override void OnButtonClick()
     {
-        if (Managers.Get<GR_NetworkMessagesManager>() is { SlotRequestIsPending: true } || Managers.Get<IPlayScreen>()?.KeepsPlayer() == true)
+        if (SlotsManager.InterceptsNavigation())
             return;
         if (UIWrapper.CurrentPage is not { } page || IsThisPageYours(page))
         {
@@ -94,7 +94,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
     {
         if (Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() == true)
         {
-            MatchScreens.OpenSlots();
+            UIWrapper.OpenPage<UISlotsPage>();
             return;
         }
 
@@ -131,7 +131,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
     void ReturnToAction()
     {
         if (lastInfo.IsActionRunning && Managers.Get<ActionsManager>()?.JoinAction(lastInfo.Action) == true)
-            MatchScreens.OpenSlots();
+            UIWrapper.OpenPage<UISlotsPage>();
         else
             GoToActionPage();
     }

@@ -8,9 +8,6 @@ namespace Gridora.Competitions;
 /// </summary>
 static class MatchScreens
 {
-    /// <summary>Opens the play screen.</summary>
-    public static void OpenSlots() => ShowComingSoon();
-
     /// <summary>Opens the rewards of the selected match.</summary>
     public static void OpenReward() => ShowComingSoon();
 

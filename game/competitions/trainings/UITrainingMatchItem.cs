@@ -2,6 +2,7 @@ using System.Globalization;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.MatchPlay;
 using Gridora.Ui;
 
 namespace Gridora.Competitions;
@@ -75,6 +76,6 @@ public sealed class UITrainingMatchItem : UIBaseItem
         Managers.Get<GR_NavigationManager>()?.SetTrainingSlot(true);
         Managers.Get<GR_NavigationManager>()?.SetSelectedTrainingId(training.Id);
         Managers.Get<MatchSubscriptionManager>()?.UnsubscribeFromCurrentMatch();
-        MatchScreens.OpenSlots();
+        UIWrapper.OpenPage<UISlotsPage>();
     }
 }

@@ -7,14 +7,13 @@ public sealed class GR_NetworkMessagesManager : BaseManager, IDependantModule
 {
     public bool SlotRequestIsPending { get; private set; }
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(NetworkTcpBaseManager), typeof(StartupFlowManager), typeof(ISlots)];
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(NetworkTcpBaseManager), typeof(StartupFlowManager)];
 
     public void Enable()
     {
         Managers.Get<NetworkTcpBaseManager>()!.OnConnectionSuccess += ResetSlotRequestIsPending;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += ResetSlotRequestIsPending;
-        Managers.Get<ISlots>()!.SlotMessageSent += OnSlotMessageSent;
         GameState.OnGameStateStart += OnGameStateStart;
         Network.SubscribeToResponse<SlotMessage>(OnSlotMessageReceived);
     }
@@ -24,14 +23,13 @@ public sealed class GR_NetworkMessagesManager : BaseManager, IDependantModule
         Managers.Get<NetworkTcpBaseManager>()!.OnConnectionSuccess -= ResetSlotRequestIsPending;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted -= ResetSlotRequestIsPending;
-        Managers.Get<ISlots>()!.SlotMessageSent -= OnSlotMessageSent;
         GameState.OnGameStateStart -= OnGameStateStart;
         Network.UnsubscribeFromResponse<SlotMessage>(OnSlotMessageReceived);
     }
 
     public void ResetSlotRequestIsPending() => SlotRequestIsPending = false;
 
-    void OnSlotMessageSent(uint multiplier) => SlotRequestIsPending = true;
+    public void OnSlotMessageSent() => SlotRequestIsPending = true;
 
     void OnSlotMessageReceived(FromServer message) => ResetSlotRequestIsPending();
 

@@ -17,7 +17,7 @@ public sealed class GenericSettings : Asset
     public List<string> ProfanityFilters = ["fuck", "shit", "cunt", "whore", "nazi"];
 
     /// <summary>How long the play screen waits before it suggests an account to a guest again.</summary>
-    public int CooldownMinutes = 5;
+    public int CooldownMinutes = 60;
 
     /// <summary>Hides chat messages from before the player joined.</summary>
     public bool FilterChatHistoryByJoin;

@@ -1,5 +1,7 @@
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.MatchPlay;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -18,7 +20,7 @@ public sealed class GR_UIFooterMainMenuButton : GR_UIFooterButtonBase<UIMainPage
     protected override void OnButtonClick()
     {
         // On the play screen a spin, a minigame or the tutorial may have to end first.
-        if (Managers.Get<IPlayScreen>()?.KeepsPlayer() == true)
+        if (Managers.Get<GR_TutorialManager>() is { IsAcademyHoldingPlayer: true } || SlotsManager.InterceptsNavigation())
             return;
         if (UIWrapper.CurrentPage is UIMainPage home && Math.Abs(home.CurrentScrollerPosition - 1) > NearTop
             && Managers.Get<ITutorial>() is not { IsInProgress: true } && UIWrapper.CurrentPopup is null)

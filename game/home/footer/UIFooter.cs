@@ -1,3 +1,5 @@
+using Gridora.Core;
+using Gridora.MatchPlay;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -7,6 +9,8 @@ public sealed class UIFooter : UISharedObject
 {
     /// <summary>From left to right.</summary>
     public List<UIFooterButtonBase> uiFooterButtonBaseList = [];
+
+    bool isLockedByTutorialSpin;
 
     /// <summary>Raised with the index and tag of the clicked button.</summary>
     public Action<int, string>? OnFooterButtonClick { get; set; }
@@ -25,5 +29,34 @@ public sealed class UIFooter : UISharedObject
     {
         for (var i = 0; i < uiFooterButtonBaseList.Count; i++)
             uiFooterButtonBaseList[i].Setup(this, i);
+    }
+
+    protected override void OnEnabled()
+    {
+        Managers.Get<SlotsManager>()?.OnTrainingTutorialSlotStarted += OnTutorialSpinStarted;
+        UIWrapper.OnPageShown += OnPageShown;
+    }
+
+    protected override void OnDisabled()
+    {
+        Managers.Get<SlotsManager>()?.OnTrainingTutorialSlotStarted -= OnTutorialSpinStarted;
+        UIWrapper.OnPageShown -= OnPageShown;
+    }
+
+    /// <summary>The last spin of an academy training keeps the player on the play screen until the tutorial moves on.</summary>
+    void OnTutorialSpinStarted(bool blocksNavigation)
+    {
+        if (!blocksNavigation)
+            return;
+        isLockedByTutorialSpin = true;
+        SetInteraction(false);
+    }
+
+    void OnPageShown(UIPage page)
+    {
+        if (!isLockedByTutorialSpin || page is UISlotsPage || UISlotsPage.isMinigameFlow)
+            return;
+        isLockedByTutorialSpin = false;
+        SetInteraction(true);
     }
 }

@@ -1,5 +1,6 @@
 using Gridora.Config;
 using Gridora.Core;
+using Gridora.MatchPlay;
 using Gridora.Player;
 
 namespace Gridora.Login;
@@ -11,7 +12,11 @@ public sealed class UIBannedAccountPopup : UIAccountPopup
 
     public override bool EndsSession => true;
 
-    public override void OnCloseButton() => Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut();
+    public override void OnCloseButton()
+    {
+        SlotsManager.DeleteSavedEnergyMultiplier();
+        Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut();
+    }
 
     /// <summary>Uses the persistent user id, because the session has ended and the player data has been reset.</summary>
     protected override void OnShowStart()

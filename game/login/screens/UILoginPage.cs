@@ -2,6 +2,7 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Platform;
 using Gridora.Ui;
 
@@ -47,7 +48,11 @@ public sealed class UILoginPage : UIPage, IDependantModule
         privacyPolicyButton.AddListener(CompanyInfoManager.DisplayPrivacyPolicy);
     }
 
-    protected override void OnShowStart() => RefreshGuests();
+    protected override void OnShowStart()
+    {
+        RefreshGuests();
+        Managers.Get<SlotsManager>()?.IsTutorialSlotting = false;
+    }
 
     internal static void Connect(IdSource source) => Managers.Get<StartupFlowManager>()?.Connect(source);
 

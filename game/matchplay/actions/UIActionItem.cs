@@ -185,6 +185,6 @@ public sealed class UIActionItem : UIBaseItem
     void Signal_OnPlayButtonInteracted()
     {
         if (Actions?.JoinAction(ActionID) == true)
-            MatchScreens.OpenSlots();
+            UIWrapper.OpenPage<UISlotsPage>();
     }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Ui;
 using Varnu.Lobby;
 
@@ -114,7 +115,7 @@ public sealed class CurrencyFeedbackManager : BaseManager
         var (page, popup) = (UIWrapper.CurrentPage, UIWrapper.CurrentPopup);
         for (var i = 0; i < data.CurrencyObjectsNumber; i++)
         {
-            if (pool is null || (info.Type == CurrencyType.Progression && UIWrapper.CurrentPage != page))
+            if (pool is null || (info.Type == CurrencyType.Progression && UIWrapper.CurrentPage is not UISlotsPage))
                 yield break;
             pool.GetItemFromPool().Fly(info, data, receivers[info.Type], i, start, alpha, page, popup);
             yield return Wait.Seconds(info.DelayBetweenSpawn);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -59,6 +60,7 @@ public sealed class UICurrency : Component
         restsUntil = float.NaN;
         image.Sprite = new EnamelPin(info.Icon);
         Rect.Scale = Vector3.Zero;
+        Rect.Turn = info.Type == CurrencyType.Progression ? YardsDirection.Turn : Vector3.Zero;
 
         var start = new Vector2(from.X, from.Y);
         var (wide, high) = (RandomIn(info.Spread), RandomIn(info.Spread));

@@ -19,6 +19,9 @@ public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
 
     public Corners Corners { get; init; } = 24;
 
+    /// <summary>False to draw only the pins, on top of another ground.</summary>
+    public bool HasGround { get; init; } = true;
+
     public override SKSize OwnSize => new(284, 250);
 
     public override void Draw(SKCanvas canvas, SKSize size)
@@ -26,7 +29,8 @@ public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
         using var window = Recipes.Shape(SKRect.Create(size), Corners);
         canvas.Save();
         canvas.ClipPath(window, antialias: true);
-        DrawGround(canvas, window, PinScheme.Of(Icon));
+        if (HasGround)
+            DrawGround(canvas, window, PinScheme.Of(Icon));
         var unit = MathF.Sqrt(size.Height * size.Width) * .94f;
         // Piles of two rows would stick out of a wide picture.
         if (Pins > 3)

@@ -13,7 +13,12 @@ public sealed record AttackButton(bool Pressed = false) : Picture
     /// <summary>The strength of the surrounding glow, from 0 to 1.</summary>
     public float Glow { get; init; } = 1;
 
-    public override Margins Bleed => new(80, 80, 80, 90);
+    /// <summary>The leather and the lip can be drawn as separate pictures, so that the leather moves without being drawn again.</summary>
+    public bool HasLeather { get; init; } = true;
+
+    public bool HasLip { get; init; } = true;
+
+    public override Margins Bleed => Glow > 0 || HasLip ? new(80, 80, 80, 90) : new(2, 2, 2, 2 + Sunk);
     public override SKSize OwnSize => new(644, 250);
 
     public float Sunk => Pressed ? lip - 2 : 0;
@@ -26,8 +31,13 @@ public sealed record AttackButton(bool Pressed = false) : Picture
             .PostConcat(SKMatrix.CreateScale(size.Width / art.Box.Width, size.Height / art.Box.Height)));
         if (Glow > 0)
             canvas.Drop(ball, new(0, 26, Palette.Orange.Neutral.Fade(.2f * Glow)));
-        canvas.Drop(ball, new(24, 16, .5f));
-        canvas.Lip(ball, lip, Palette.Rgb(0x4A1A02));
-        art.Draw(canvas, SKRect.Create(0, Sunk, size.Width, size.Height), ("leather", leather));
+        if (HasLip)
+        {
+            canvas.Drop(ball, new(24, 16, .5f));
+            canvas.Lip(ball, lip, Palette.Rgb(0x4A1A02));
+        }
+
+        if (HasLeather)
+            art.Draw(canvas, SKRect.Create(0, Sunk, size.Width, size.Height), ("leather", leather));
     }
 }

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Player;
+using Varnu.Slot;
+
+namespace Gridora.MatchPlay;
+
+// Leaving for a minigame and coming back.
+public sealed partial class UISlotsPage
+{
+    MinigameOutcome.OutcomeOneofCase lastMinigame;
+
+    /// <summary>From the reply that won a minigame until this screen is back. Kept in the navigation store, where others read it.</summary>
+    public static bool isMinigameFlow
+    {
+        get => Navigation.GetIsMinigameFlow();
+        set => Navigation.SetIsMinigameFlow(value);
+    }
+
+    bool WasChooseAndTap => lastMinigame == MinigameOutcome.OutcomeOneofCase.ChooseTapResult;
+
+    /// <summary>Called when a spin has won a minigame, before its cards are revealed.</summary>
+    public void OnMinigameStart(MinigameOutcome.OutcomeOneofCase kind)
+    {
+        lastMinigame = kind;
+        isMinigameFlow = true;
+        attackButton.PauseAutoAttack();
+    }
+
+    void CheckMinigameFlow(ActionData? action)
+    {
+        if (!isMinigameFlow)
+            return;
+        isMinigameFlow = false;
+        backButton.Node.SetActive(true);
+        if (action is null)
+            return;
+        if (WasChooseAndTap)
+        {
+            var gained = (long)(IsLeftTeam ? action.FirstTeam : action.SecondTeam).GetCurrentPoints() - scoreSection.ScoreProgressBar.CurrentUserScore;
+            FlyMinigameYards((uint)Math.Max(0, gained), slotReward.Rect.World);
+        }
+
+        if (action.HasFinished)
+            DelayActionEnd();
+    }
+
+    void ReturnFromMinigameToTraining()
+    {
+        if (WasChooseAndTap && Trainings.GetAndResetUserDeltaScore() is > 0 and var gained)
+            FlyMinigameYards(gained, Vector3.Zero);
+        if (trainingEndedId == Trainings.GetTraining()?.Id && trainingEndedId is not null)
+            AllowAttack(false);
+        isMinigameFlow = false;
+        backButton.Node.SetActive(true);
+    }
+
+    void FlyMinigameYards(uint yards, Vector3 from)
+    {
+        CurrencyFeedback?.AddCurrency(yards, CurrencyType.Progression, from, CurrencyFeedbackType.FullAnimation, FeedbackStartAlpha);
+        StartRoutine(WaitProgressionFeedback());
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Gridora.Competitions;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Player;
+using Gridora.Ui;
+using SkiaSharp;
+
+namespace Gridora.MatchPlay;
+
+// From a press of the attack button to the request, and everything that holds spins back.
+public sealed partial class UISlotsPage
+{
+    const float BalloonWidth = 300;
+
+    bool waitingSlotResponse;
+
+    /// <summary>A reply with cards has arrived, and its reveal has not allowed the next spin yet.</summary>
+    bool slotsManagerCoroutineIsActive;
+
+    bool attackInteractionAllowed = true;
+
+    /// <summary>The player has levelled up, and the popups about it have not been closed yet.</summary>
+    bool hasUserLeveledUp;
+
+    /// <summary>Levels up to this one were reached in the tutorial, which shows no popup for them.</summary>
+    uint levelUpFlowMinLevel;
+
+    /// <summary>Whether no spin can start now.</summary>
+    public bool IsSlotsFlowActive => IsBusy || !attackInteractionAllowed;
+
+    bool IsBusy => isMinigameFlow || slotsManagerCoroutineIsActive || waitingSlotResponse || slotItems.IsAnimationActive;
+
+    static bool IsConnected => Network.Tcp is { IsConnected: true };
+
+    public void ResetPageLocalVariables()
+    {
+        AllowAttack(true);
+        waitingSlotResponse = slotsManagerCoroutineIsActive = false;
+    }
+
+    /// <summary>Stops auto-attack because something else needs the player's attention. A paused one stays paused.</summary>
+    public void BrakeAutoAttack() => attackButton.StopAutoAttack(forceUnpause: false);
+
+    void AllowAttack(bool allow)
+    {
+        attackInteractionAllowed = allow;
+        attackButton.AllowButtonInteraction(allow);
+        energyMultiplierButton.Interactable = allow;
+        energyMultiplierButton.SetButtonGrayScale(!allow);
+        slotItems.SetGrayScaleOnCards(!allow);
+    }
+
+    void OnAttackButtonPress()
+    {
+        attackButton.SetLimitedButtonFunctionality(IsSlotsFlowActive);
+        if (IsConnected && Slots.CanAttack(out _))
+            SlotStartCheck();
+    }
+
+    void SlotStartCheck()
+    {
+        // The tutorial's spins need no server.
+        if (IsSlotsFlowActive || (!IsConnected && !Tutorial.IsInProgress))
+            return;
+        var isOutOfEnergy = !hasUserLeveledUp && !Slots.CanAttack(out _);
+        waitingSlotResponse = !hasUserLeveledUp && (IsTraining
+            ? Slots.Attack("", "", Trainings.GetTraining()?.Id)
+            : !CurrentActionHasFinished && Slots.Attack(Managers.Get<MatchSubscriptionManager>()?.SubscribedMatchId, Actions.CurrentActionId, ""));
+        if (waitingSlotResponse)
+            return;
+
+        attackButton.StopAutoAttack(forceUnpause: true);
+        if (!isOutOfEnergy)
+            return;
+        HideTutorialHand();
+        OutOfEnergy.OpenShop();
+    }
+
+    void OnDisconnection(string reason) => waitingSlotResponse = false;
+
+    void OnUserLevelUp(ClientLevelUp levelUp) => hasUserLeveledUp |= !Tutorial.IsInProgress && levelUp.Level > levelUpFlowMinLevel;
+
+    /// <summary>After a level-up on another page, the button stays locked until a popup closes.</summary>
+    void LockAfterLevelUp()
+    {
+        if (!hasUserLeveledUp)
+            return;
+        attackButton.StopAutoAttack(forceUnpause: true);
+        attackButton.AllowButtonInteraction(false);
+        hasUserLeveledUp = false;
+    }
+
+    void OnPopupShown(UIPopup? popup)
+    {
+        if (popup is not null)
+            BrakeAutoAttack();
+    }
+
+    void OnPopupHidden(UIPopup popup)
+    {
+        var isOpen = IsTraining ? Trainings.GetTraining() is { IsOpen: true } : !CurrentActionHasFinished;
+        attackButton.AllowButtonInteraction(isOpen && !hasUserLeveledUp);
+    }
+
+    void Signal_OnMultiplyEnergyButton()
+    {
+        if (Tutorial.IsInProgress || PlayerData.UserInfo.SlotCounter > 0)
+            return;
+        Slots.ChangeMultiplier();
+        RefreshMultiplierText();
+        EnableHighlightMultiplier(false);
+    }
+
+    void RefreshMultiplierText() => energyMultiplierText.Text = $"x{SlotsManager.GetCurrentMultiplier()}";
+
+    void ShowMultiplierButton(bool show)
+    {
+        energyMultiplierGroup.Alpha = show ? 1 : 0;
+        energyMultiplierGroup.Interactable = energyMultiplierButton.Interactable = show;
+    }
+
+    void OnFTUESlotCounterDepleted()
+    {
+        ShowMultiplierButton(true);
+        EnableHighlightMultiplier(true);
+    }
+
+    void EnableHighlightMultiplier(bool enable)
+    {
+        if (!enable)
+        {
+            multiplierBalloonFeedback.Reset();
+            return;
+        }
+
+        multiplierBalloonFeedback.Setup("tutorial_slot_multiplier", true, SKColors.White, BalloonWidth, Vector2.Zero);
+        multiplierBalloonFeedback.ShowBalloon(delay: 0.3f, waitTime: 4.5f, showSpeed: 2, hideSpeed: 1);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.MatchPlay;
+
+/// <summary>Shows one piece of news over the scoreboard for a few seconds. A new one replaces it at once.</summary>
+public sealed class UIToastItemInGamePopup : Component
+{
+    public ClipPlayer anim = null!;
+    public Clip enterAnimation = null!;
+    public Clip exitAnimation = null!;
+
+    /// <summary>The visible toast; inactive between messages.</summary>
+    public Node panel = null!;
+
+    public Image countDownBar = null!;
+    public UIButtonWrapper dismissButton = null!;
+    public UISlotChatNotification chatNotificationItem = null!;
+    public UITutorialSlotGiftNotification giftNotificationItem = null!;
+    public UITutorialSlotHelmetNotification helmetNotificationItem = null!;
+
+    Routine? waitCoroutine;
+    Routine? exitCoroutine;
+
+    public void SetupNewChatItem(string senderId, string richText, bool isBroadcast)
+    {
+        if (!UISlotChatNotification.IsEnabled)
+            return;
+        Enter(chatNotificationItem, chatNotificationItem.GetNotificationActiveTime(isBroadcast));
+        chatNotificationItem.Setup(senderId, richText, isBroadcast);
+    }
+
+    public void SetupNewGiftItem(string senderId, string senderName, string productId, uint quantity)
+    {
+        Enter(giftNotificationItem, giftNotificationItem.standardWaitTime);
+        giftNotificationItem.Setup(senderId, senderName, productId, quantity);
+    }
+
+    public void SetupNewHelmetItem(string senderId, string productId, int delta)
+    {
+        if (delta > 0 || !productId.Contains(ProductIds.Defence))
+            return;
+        Enter(helmetNotificationItem, helmetNotificationItem.standardWaitTime);
+        helmetNotificationItem.Setup(senderId);
+    }
+
+    public void DismissMessage(bool animation)
+    {
+        var wasCounting = waitCoroutine.IsRunning();
+        Stop(waitCoroutine);
+        Stop(exitCoroutine);
+        anim.Stop();
+        if (animation && wasCounting)
+            exitCoroutine = StartRoutine(Exit());
+        else
+        {
+            countDownBar.Amount = 0;
+            panel.SetActive(false);
+        }
+    }
+
+    protected override void OnCreated() => dismissButton.AddListener(() => DismissMessage(animation: true));
+
+    protected override void OnEnabled() => DismissMessage(animation: false);
+
+    void Enter(Component item, float activeTime)
+    {
+        DismissMessage(animation: false);
+        foreach (var layout in new Component[] { chatNotificationItem, giftNotificationItem, helmetNotificationItem })
+            layout.Node.SetActive(layout == item);
+        panel.SetActive(true);
+        anim.Play(enterAnimation);
+        anim.Sample();
+        waitCoroutine = StartRoutine(ActiveTimeCountdown(activeTime));
+    }
+
+    IEnumerator ActiveTimeCountdown(float activeTime)
+    {
+        yield return Wait.Seconds(enterAnimation.Length);
+        for (var timer = 0f; timer < activeTime; timer += Time.Delta)
+        {
+            countDownBar.Amount = timer / activeTime;
+            yield return null;
+        }
+
+        countDownBar.Amount = 1;
+        DismissMessage(animation: true);
+    }
+
+    IEnumerator Exit()
+    {
+        anim.Play(exitAnimation);
+        yield return Wait.Seconds(exitAnimation.Length);
+        panel.SetActive(false);
+    }
+}

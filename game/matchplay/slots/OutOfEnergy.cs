@@ -1,0 +1,38 @@
+using Gridora.Core;
+using Gridora.Login;
+using Gridora.Tutorial;
+using Gridora.Ui;
+
+namespace Gridora.MatchPlay;
+
+/// <summary>Decides what a player who cannot pay for a spin is offered.</summary>
+static class OutOfEnergy
+{
+    /// <summary>The shared preference with the time at which a guest was last asked to sign in.</summary>
+    const string GuestIncentiveTimePrefId = "GuestIncentiveTimePrefId";
+
+    const int EnergyTab = 2;
+
+    public static bool IsFacebook => Managers.Get<StartupFlowManager>()?.LoginFlow?.CurrentIdSource == IdSource.Facebook;
+
+    public static bool IncentiveIsInCooldown =>
+        PlayerPrefWrapper.GetSharedString(GuestIncentiveTimePrefId) is { Length: > 0 } shown
+        && (DateTimeUtils.GetCurrentTime() - DateTimeUtils.ConvertFromIso(shown)).TotalMinutes < Databases.GetSetting<GenericSettings>().CooldownMinutes;
+
+    /// <summary>Opens the shop, or now and then asks a guest to sign in first.</summary>
+    public static void OpenShop()
+    {
+        Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(EnergyTab);
+        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } || IsFacebook || IncentiveIsInCooldown)
+        {
+            OpenShopPopup();
+            return;
+        }
+
+        PlayerPrefWrapper.SaveSharedString(GuestIncentiveTimePrefId, DateTimeUtils.GetCurrentTimeIso());
+        PlayerPrefWrapper.SaveSharedData();
+        UIWrapper.OpenPopup<UIGuestIncentivePopup>();
+    }
+
+    public static void OpenShopPopup() => UIWrapper.OpenScreenToCome();
+}

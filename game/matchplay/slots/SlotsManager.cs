@@ -1,0 +1,173 @@
+using System.Collections;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+using Varnu.Slot;
+
+namespace Gridora.MatchPlay;
+
+/// <summary>
+/// The slot machine: sends spins, reads the server's replies, and times the card reveal. The server decides every outcome.
+/// </summary>
+public sealed partial class SlotsManager : BaseManager
+{
+    public const int CardsCount = 3;
+
+    Routine? slotsFlow;
+    bool hasNoMinigame;
+    bool hasTrainingMultiplier;
+
+    /// <summary>Raised with the energy cost right after a spin is sent.</summary>
+    public Action<uint>? SlotMessageSent { get; set; }
+
+    /// <summary>Raised for every reply, before <see cref="IsTripleCombo"/> is updated.</summary>
+    public Action<SlotResponse>? SlotMessageReceived { get; set; }
+
+    public Action<WalletUpdates>? SlotWalletUpdateReceived { get; set; }
+
+    /// <summary>Raised with the card's index and whether it is the last one.</summary>
+    public Action<int, bool>? SlotCardDiscovered { get; set; }
+
+    public Action? SlotCardRewardFeedback { get; set; }
+    public Action? SlotCardsFlowEnded { get; set; }
+
+    /// <summary>Opens the minigame that the last spin won, if any. Also raised by whatever would take the player away from it.</summary>
+    public Action? SlotMinigameEvaluation { get; set; }
+
+    public Action? OnNewSlottingAllowed { get; set; }
+
+    public bool IsTripleCombo { get; private set; }
+
+    /// <summary>Whether another card of the last reply equals the first.</summary>
+    public bool IsProbablyATripleCombo { get; private set; }
+
+    public static int GetLiveBonusPercentage => ConfigurationManager.Handler<GenericsReader>().GetInt("slotLiveBonus");
+    public static int GetHomeBonusPercentage => ConfigurationManager.Handler<GenericsReader>().GetInt("slotHomeBonus");
+
+    static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
+
+    /// <summary>
+    /// Call before navigating away from the play screen. True if the player must not leave because a spin awaits its reply, or
+    /// because a minigame is due; that minigame is opened instead.
+    /// </summary>
+    public static bool InterceptsNavigation()
+    {
+        if (Managers.Get<GR_NetworkMessagesManager>() is { SlotRequestIsPending: true })
+            return true;
+        if (Navigation?.GetIsMinigameFlow() != true)
+            return false;
+        Managers.Get<SlotsManager>()?.SlotMinigameEvaluation?.Invoke();
+        return true;
+    }
+
+    public bool CanAttack(out uint cost)
+    {
+        cost = GetCurrentMultiplier();
+        return PlayerData.UserWallet.HasEnoughEnergy(cost);
+    }
+
+    /// <summary>Spins for a play of a match, or for a training event. Returns false if the wallet cannot pay.</summary>
+    public bool Attack(string? matchId, string? actionId, string? eventId)
+    {
+        if (!CanAttack(out var cost))
+            return false;
+        Network.GetMessage<SlotMessage>()?.Send(cost, matchId, actionId, eventId);
+        Managers.Get<GR_NetworkMessagesManager>()?.OnSlotMessageSent();
+        GR_PlayerData.OnSlotMessageSent(cost);
+        SlotMessageSent?.Invoke(cost);
+        return true;
+    }
+
+    /// <summary>Starts the reveal, unless one is running.</summary>
+    public void StartSlotsFlow()
+    {
+        if (!slotsFlow.IsRunning())
+            slotsFlow = StartRoutine(SlotsFlow());
+    }
+
+    /// <summary>Stops the reveal without raising its remaining events.</summary>
+    public void StopSlotsFlow() => Stop(slotsFlow);
+
+    protected override void OnStarted()
+    {
+        Network.SubscribeToResponse<SlotMessage>(OnSlotResponse);
+        Network.SubscribeToResponse<SlotWalletUpdateMessage>(OnSlotWalletUpdate);
+        GameState.OnGameStateStart += OnGameStateStart;
+        PlayerData.OnUserLoginChange += OnUserLoginChange;
+        StartRoutine(MigrateLegacyMultiplier());
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Network.UnsubscribeFromResponse<SlotMessage>(OnSlotResponse);
+        Network.UnsubscribeFromResponse<SlotWalletUpdateMessage>(OnSlotWalletUpdate);
+        GameState.OnGameStateStart -= OnGameStateStart;
+        PlayerData.OnUserLoginChange -= OnUserLoginChange;
+    }
+
+    void OnSlotResponse(FromServer message)
+    {
+        var cards = message.SlotResponse.Cards;
+        hasNoMinigame = cards is null or { MinigameCase: Cards.MinigameOneofCase.None };
+        SlotMessageReceived?.Invoke(message.SlotResponse);
+
+        IReadOnlyList<string> ids = cards?.CardsIds ?? [];
+        var matching = ids.Count(id => id.Length > 0 && id == ids[0]);
+        IsTripleCombo = matching >= CardsCount && matching == ids.Count;
+        IsProbablyATripleCombo = matching > 1;
+        if (cards is null)
+            return;
+        hasTrainingMultiplier = hasNoMinigame && Navigation?.IsTrainingSlot() == true && cards.SlotRewards.Any(reward => reward.ProductId.Contains("xp"));
+        StartSlotsFlow();
+    }
+
+    void OnSlotWalletUpdate(FromServer message) => SlotWalletUpdateReceived?.Invoke(Network.GetMessage<SlotWalletUpdateMessage>()!.Parse(message)!);
+
+    void OnGameStateStart(BaseState state)
+    {
+        if (state is not SlotsState)
+            StopSlotsFlow();
+    }
+
+    void OnUserLoginChange()
+    {
+        IsTutorialSlotting = false;
+        ResetMultiplierForNewUser();
+    }
+
+    IEnumerator SlotsFlow()
+    {
+        var settings = Databases.GetSetting<SlotsSettings>();
+        yield return Wait.Seconds(settings.CardHideSeconds + settings.IntervalBetweenHideAndDiscover);
+        for (var i = 0; i < CardsCount - 1; i++)
+        {
+            yield return Wait.Seconds(settings.CardsDiscoverSeconds);
+            SlotCardDiscovered?.Invoke(i, false);
+        }
+
+        if (IsProbablyATripleCombo)
+            yield return Wait.Seconds(settings.LastCardDiscoverSeconds);
+        SlotCardDiscovered?.Invoke(CardsCount - 1, true);
+
+        yield return Wait.Seconds(settings.CardsDiscoverSeconds);
+        SlotCardRewardFeedback?.Invoke();
+
+        yield return Wait.Seconds(settings.FinalExtraTimeSeconds + (IsTripleCombo ? settings.TripleComboDuration : 0));
+        SlotCardsFlowEnded?.Invoke();
+
+        yield return Wait.Seconds(hasNoMinigame ? 0 : settings.TimeBeforeMinigameStarts);
+        // If a minigame opens, the change of game state stops this routine at its next wait.
+        SlotMinigameEvaluation?.Invoke();
+        slotsFlow = null;
+
+        yield return Wait.Seconds(settings.PauseUntilNewSlotAllowed + (IsTripleCombo ? settings.TripleComboReset : 0)
+            + (hasTrainingMultiplier ? settings.TrainingMultiplierExtraSeconds : 0));
+        // The player may have left, come back and spun again during the pause; then the new reveal releases the screen.
+        if (!slotsFlow.IsRunning())
+            OnNewSlottingAllowed?.Invoke();
+    }
+}
