@@ -9,6 +9,7 @@ static class Benchmarks
     static readonly Benchmark[] all =
     [
         .. DrawingBenchmarks.All,
+        .. PlayScreenBenchmarks.All,
         .. StartBenchmarks.All,
         .. Chat.ChatBenchmarks.All,
         .. ConnectionBenchmarks.All,

@@ -58,10 +58,16 @@ public sealed class UISlotCard : Component
     public IEnumerator Discover(string productId, int index)
     {
         VXEventDispatcher.Get().Invoke(Event.OnSlotCardDiscovered, index);
+        ShowFace(productId);
+        yield return Wait.Seconds(Databases.GetSetting<SlotsSettings>().CardsDiscoverSeconds);
+    }
+
+    /// <summary>Flips the card over to show a product.</summary>
+    public void ShowFace(string productId)
+    {
         HideImmediately();
         Setup(productId);
         anim.Play(SlotClips.Show);
-        yield return Wait.Seconds(Databases.GetSetting<SlotsSettings>().CardsDiscoverSeconds);
     }
 
     public IEnumerator Hide(bool waitDuration)

@@ -1,0 +1,95 @@
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Login;
+using Gridora.MatchPlay;
+using Gridora.Player;
+using Gridora.Tests.Session;
+using ServerPlayer = Gridora.Server.Player;
+
+namespace Gridora.Tests.MatchPlay;
+
+/// <summary>A player joins a running play, spins by tapping and holding, is interrupted, sees the play end, and runs out of energy.</summary>
+public sealed class SpinSession : SessionScript
+{
+    static ActionsManager Actions => Managers.Get<ActionsManager>()!;
+
+    protected override void Play(GameHost game)
+    {
+        game.Skip(TimeSpan.FromSeconds(121));
+        game.Click("UIFooter/play");
+        var page = JoinRunningPlay(game);
+        game.Checkpoint("idle");
+        var cards = page.slotItems.slotCards;
+        uint ServerEnergy() => game.OnServer(world => world.Records.Get<ServerPlayer>(game.PlayerId).Goods["energy"]);
+
+        game.Switchboard("spin?outcome=yards_triple");
+        game.Click("AttackButton");
+        Assert.Equal("49/50", game.Text("UIHeader/energy"));
+        game.PassUntil(() => cards[1].IsFaceUp);
+        game.Pass(0.1f);
+        game.SaveNumberedPicture("third-waits");
+        Assert.Equal([true, true, false], cards.Select(card => card.IsFaceUp));
+        game.PassUntil(() => page.slotItems.comboTitle.Node.Active);
+        game.Checkpoint("triple");
+        game.PassUntil(() => page.slotReward.IsShown);
+        for (var frame = 0; frame < 40; frame++)
+            game.Pass(1 / 60f);
+        game.SaveNumberedPicture("flying");
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        Assert.InRange(OwnYards(game.PlayerId), 22u, 23u);
+
+        game.Click("AttackButton");
+        game.PassUntil(() => cards[0].IsFaceUp);
+        game.PressEscape();
+        JoinRunningPlay(game);
+        Assert.DoesNotContain(cards, card => card.IsFaceUp);
+
+        var mate = game.ConnectOtherPlayer();
+        var (matchId, team) = (Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId, PlayerData.UserInfo.TeamId);
+        mate.Send(new() { JoinTeamRequest = new() { TeamId = team } });
+        mate.Send(new() { SubscribeMatchRequest = new() { MatchId = matchId } });
+        mate.Send(new() { SlotRequest = new() { Multiplier = 10, MatchId = matchId, ActionId = Actions.CurrentActionId } });
+        game.Checkpoint("team-mate");
+        Assert.True(OwnYards(mate.Record.Id) >= 10);
+
+        var yards = OwnYards(game.PlayerId);
+        game.Hold("AttackButton", 1.2f);
+        Assert.True(game.Shows("action_stop"));
+        game.Pass(6.2f);
+        game.Checkpoint("auto-attack");
+        Assert.True(OwnYards(game.PlayerId) >= yards + 2);
+        Assert.Contains(mate.Receive(), message => message.ActionEvent?.PointsUpdate?.PlayerId == game.PlayerId);
+
+        game.PassUntil(() => page.actionResult.homeResult.Node.Active || page.actionResult.awayResult.Node.Active);
+        game.Pass(2.5f);
+        game.Checkpoint("result");
+        Assert.Equal((UIAttackButton.Status.Locked, ServerEnergy()), (page.attackButton.CurrentStatus, PlayerData.UserWallet.Energy));
+
+        game.Click("UISlotsPage/backButton");
+        JoinRunningPlay(game);
+        game.Click("AttackButton");
+        game.PassUntil(() => cards[0].IsFaceUp);
+        game.Switchboard("disconnect?reason=ServerOffline");
+        game.PassUntil(() => Gridora.Ui.UIWrapper.CurrentPopup is null && Actions.GetAction() is not null && !page.IsSlotsFlowActive);
+        Assert.Equal(ServerEnergy(), PlayerData.UserWallet.Energy);
+
+        game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-1000");
+        game.Hold("AttackButton", 1.2f);
+        game.WaitFor<UIGuestIncentivePopup>();
+        game.Checkpoint("out-of-energy");
+        Assert.False(page.attackButton.IsAutoAttackEnabled);
+    }
+
+    static uint OwnYards(string playerId) =>
+        Actions.GetAction()!.GetTeam(PlayerData.UserInfo.TeamId)!.TeamPlayers.Single(player => player.Id == playerId).Points;
+
+    static UISlotsPage JoinRunningPlay(GameHost game)
+    {
+        game.WaitFor<UIActionsPage>();
+        game.Pass(0.5f);
+        var running = Actions.GetActions().First(play => play.IsActive).Id;
+        game.Host.Tap(World.FindAll<UIActionItem>().Single(row => row.ActionID == running).detailed.playButton.Node);
+        return game.WaitFor<UISlotsPage>();
+    }
+}
