@@ -1,4 +1,3 @@
-using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Tests.Ui;
 
@@ -9,16 +8,7 @@ sealed class PlayScreenSamples : ScreenSamples
     public override IEnumerable<ScreenSample> Samples =>
     [
         Sample("", _ => { }),
-        Sample("Triple", page =>
-        {
-            for (var i = 0; i < SlotsManager.CardsCount; i++)
-                page.slotItems.slotCards[i].ShowFace("progression");
-            page.slotItems.TripleCombo();
-            DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId("progression", false, out var yards);
-            DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId("xp", false, out var experience);
-            page.slotReward.SetDoubleTextAndIcon("180", yards, "45", experience);
-            page.slotReward.Show();
-        }),
+        Sample("Triple", _ => FakePlayScreen.Reply("progression progression progression", ("progression", 180), ("xp", 45))),
         Sample("Result", _ => FakePlayScreen.EndPlay()),
         Sample("ChatToast", page => page.ShowChatToast("Okoro", "All hands on the 8th play, they are catching up!", isBroadcast: true)),
         Sample("GiftToast", page => page.ShowGiftToast("Ines", "Ines", "energy", 5)),

@@ -1,4 +1,3 @@
-using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -16,9 +15,13 @@ namespace Gridora.Tests.MatchPlay;
 
 public class PlayScreenTest : UiTest
 {
-    readonly UISlotsPage page = Open();
+    readonly UISlotsPage page;
 
-    public PlayScreenTest() => Pass(0.5f);
+    public PlayScreenTest()
+    {
+        page = Open();
+        Pass(1.5f);
+    }
 
     static SlotsManager Slots => Managers.Get<SlotsManager>()!;
 
@@ -52,13 +55,14 @@ public class PlayScreenTest : UiTest
         var started = 0;
         Managers.Get<CurrencyFeedbackManager>()!.OnAddCurrencyStart += () => started++;
         Reply("progression gold gift", ("progression", 1_200), ("xp", 45), ("energy", 1));
+        Gain(Own, "Okoro", 6);
         Pass(1.6f);
-        Assert.Equal(("1,284", false), (OwnYards, page.slotReward.IsShown));
+        Assert.Equal(("1290", false), (OwnYards, page.slotReward.IsShown));
 
         Pass(0.2f);
-        Assert.Equal(("1,200", "45", true), (page.slotReward.firstText.Text, page.slotReward.secondText.Text, page.slotReward.IsShown));
+        Assert.Equal(("1200", "45", true), (page.slotReward.firstText.Text, page.slotReward.secondText.Text, page.slotReward.IsShown));
         Pass(3);
-        Assert.Equal("2,484", OwnYards);
+        Assert.Equal("2490", OwnYards);
 
         Reply("gold gift attack");
         Pass(1.8f);
@@ -109,9 +113,9 @@ public class PlayScreenTest : UiTest
 
         UIWrapper.OpenPage<UISlotsPage>();
         Pass(0.5f);
-        Assert.Equal("1,284", OwnYards);
+        Assert.Equal("1284", OwnYards);
         Pass(3);
-        Assert.Equal(("1,314", false, true), (OwnYards, page.IsSlotsFlowActive, page.backButton.IsOn));
+        Assert.Equal(("1314", false, true), (OwnYards, page.IsSlotsFlowActive, page.backButton.IsOn));
     }
 
     [Theory]
@@ -123,7 +127,8 @@ public class PlayScreenTest : UiTest
         var training = FakeTrainings.Training(FakeTrainings.Camp, -1);
         training.ExpMultiplierPercentage = percentage;
         FakeTrainings.Offer(training);
-        UITrainingMatchItem.Open(Managers.Get<TrainingManager>()!.GetTraining()!);
+        Managers.Get<GR_NavigationManager>()!.SetTrainingSlot(true);
+        UIWrapper.RefreshCurrentPage();
         Assert.Equal("Train", page.attackButton.attackText.Text);
 
         Reply("xp gold gift", ("xp", 300));

@@ -16,7 +16,8 @@ public sealed class SpinSession : SessionScript
 
     protected override void Play(GameHost game)
     {
-        game.Skip(TimeSpan.FromSeconds(121));
+        var next = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true)[0];
+        game.Skip(next.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
         game.Click("UIFooter/play");
         var page = JoinRunningPlay(game);
         game.Checkpoint("idle");

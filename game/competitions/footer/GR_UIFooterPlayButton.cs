@@ -1,4 +1,3 @@
-using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.MatchPlay;

@@ -17,6 +17,9 @@ public sealed partial class UISlotsPage
     /// <summary>The result of the current play, until it is shown.</summary>
     ActionResultData? actionEndedData;
 
+    /// <summary>Yards that the play already has from the player, but that the cards have not revealed yet.</summary>
+    uint unrevealedYards;
+
     Routine? matchSetup;
     Routine? actionTimer;
 
@@ -59,7 +62,7 @@ public sealed partial class UISlotsPage
         else
             CheckForActionConclusion(action);
 
-        lastActionUpdate = action;
+        (lastActionUpdate, unrevealedYards) = (action, 0);
         SetScoreBar(action, isFirstSetup: !isMinigameFlow, isSlotFlow: isMinigameFlow);
         CheckGiftProgression();
         SetupProgressionBonuses(match.IsLive);
@@ -145,14 +148,24 @@ public sealed partial class UISlotsPage
     {
         if (!Actions.IsCurrentAction(action.Id))
             return;
-        SetScoreBar(action, isFirstSetup: false, isSlotFlow: false);
         lastActionUpdate = action;
+
+        // Shown without the player's unrevealed yards, which would give the cards away.
+        var user = PlayerData.UserInfo;
+        var own = action.GetTeam(user.TeamId)?.TeamPlayers.FirstOrDefault(player => player.Id == user.UserId);
+        var hidden = Math.Min(unrevealedYards, own?.Points ?? 0);
+        own?.Points -= hidden;
+        SetScoreBar(action, isFirstSetup: false, isSlotFlow: false);
+        own?.Points += hidden;
     }
 
     void OnActionEventReceived(ActionEventData update)
     {
-        if (ShowsMatch)
-            playerScoreFeedback.ShowWithData(update, Actions.CurrentActionId);
+        if (!ShowsMatch)
+            return;
+        if (slotsManagerCoroutineIsActive && update.PlayerId == PlayerData.UserInfo.UserId && Actions.IsCurrentAction(update.ActionId))
+            unrevealedYards += update.Yards;
+        playerScoreFeedback.ShowWithData(update, Actions.CurrentActionId);
     }
 
     void SetupProgressionBonuses(bool isLiveMatch)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gridora.Engine;
 using Gridora.Player;
 using Varnu.Slot;
 

@@ -146,7 +146,11 @@ public sealed partial class UISlotsPage
     void DeliverRewards()
     {
         if (!isMinigameFlow)
+        {
+            unrevealedYards = 0;
             SetScoreBar(lastActionUpdate, isFirstSetup: false, isSlotFlow: true);
+        }
+
         StartCurrencyFeedback(CurrencyFeedbackType.FullAnimation);
     }
 

@@ -79,7 +79,8 @@ public sealed partial class UISlotsPage
 
     void OnDisconnection(string reason) => waitingSlotResponse = false;
 
-    void OnUserLevelUp(ClientLevelUp levelUp) => hasUserLeveledUp |= !Tutorial.IsInProgress && levelUp.Level > levelUpFlowMinLevel;
+    /// <summary>Holds all spins until the popups about the new level are closed.</summary>
+    public void OnUserLevelUp(ClientLevelUp levelUp) => hasUserLeveledUp |= !Tutorial.IsInProgress && levelUp.Level > levelUpFlowMinLevel;
 
     /// <summary>After a level-up on another page, the button stays locked until a popup closes.</summary>
     void LockAfterLevelUp()

@@ -59,7 +59,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
     {
         var node = column.At(0, ControlsTop, 1080, 250, name);
         node.Rect.AnchorMin = node.Rect.AnchorMax = new Vector2(0, 0.5f);
-        node.Rect.Position += new Vector2(0, Screen.Reference.Y / 2);
+        node.Rect.Position += new Vector2(0, Engine.Screen.Reference.Y / 2);
         return node;
     }
 

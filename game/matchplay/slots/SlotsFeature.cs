@@ -1,7 +1,5 @@
-using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Player;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 

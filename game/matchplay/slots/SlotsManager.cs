@@ -5,6 +5,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Ui;
+using Varnu.Lobby;
 using Varnu.Slot;
 
 namespace Gridora.MatchPlay;

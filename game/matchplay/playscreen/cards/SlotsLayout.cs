@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -24,8 +25,8 @@ static class SlotsLayout
 
             var light = row.Middle(0, 0, name: "Light");
             light.Add<Group>();
-            light.Middle(1120, 1120, name: "Rays").Show(new Rays(Palette.Yellow.Lighter)).Node.Playing(SlotClips.RaysTurn);
-            light.Middle(760, 760, name: "Glow").Show(new Glow(Palette.Rgb(0xFFC455)));
+            light.Middle(1400, 1400, name: "Rays").Show(new Rays(Palette.Yellow.Lighter)).Node.Playing(SlotClips.RaysTurn);
+            light.Middle(960, 960, name: "Glow").Show(new Glow(Palette.Rgb(0xFFC455)));
 
             items.slotCards = [.. Enumerable.Range(0, SlotsManager.CardsCount).Select(index => Card(row, index))];
             items.slotCards[1].Node.SetIndex(int.MaxValue);

@@ -105,6 +105,7 @@ public sealed class UISlotCard : Component
         productName.Node.SetActive(false);
         if (!Device.ReducedMotion)
             efc = SlotComboEffects.Spawn(info.EffectName, anim.Node);
+        efc?.Rect.Turn = icon.Rect.Turn;
         VXEventDispatcher.Get().Invoke(Event.OnComboStarted, info);
     }
 
