@@ -9,7 +9,7 @@ static class BotPlay
     /// <summary>Takes all turns of a play that are due, each at its own time.</summary>
     public static void CatchUp(World world, Match match, Play play, DateTimeOffset start)
     {
-        for (; play.NextRun < match.PlaySeconds && start.AddSeconds(play.NextRun) <= world.Now; play.NextRun += BotSpins.ShortestPause + world.Random.Next(3))
+        for (; play.NextRun < match.PlaySeconds && start.AddSeconds(play.NextRun) <= world.Now; play.NextRun += world.Random.Next(1, 4))
             world.Replay(start.AddSeconds(play.NextRun), () => TakeTurn(world, match, play));
     }
 
@@ -25,7 +25,8 @@ static class BotPlay
         List<Player> Available(IEnumerable<string> ids) =>
             [.. ids.Select(world.Records.Get<Player>).Where(player => !player.IsBot || BotHours.IsAwake(player, world.Now))];
 
-        var home = world.Random.Next(2) == 0;
+        // A side has every other second, so no bot spins faster than a person can: once in two seconds.
+        var home = play.NextRun % 2 == 0;
         var members = world.Records.Get<Club>(home ? match.Fixture.Home! : match.Fixture.Away!).Members;
         var players = Available(play.Of(home).Runners.Where(runner => runner.IsOwner).Select(runner => runner.Id).Where(members.Contains));
         if (players.Count == 0 || world.Random.Next(4) == 0) players = Available(members);
