@@ -1,3 +1,4 @@
+using Gridora.Chat;
 using Gridora.MatchPlay;
 using Gridora.Tests.Ui;
 
@@ -10,7 +11,7 @@ sealed class PlayScreenSamples : ScreenSamples
         Sample("", _ => { }),
         Sample("Triple", _ => FakePlayScreen.Reply("progression progression progression", ("progression", 180), ("xp", 45))),
         Sample("Result", _ => FakePlayScreen.EndPlay()),
-        Sample("ChatToast", page => page.ShowChatToast("Okoro", "All hands on the 8th play, they are catching up!", isBroadcast: true)),
+        Sample("ChatToast", page => page.OnNewChatMessageReceived(new ChatDataReceivedCaptain("All hands on the 8th play!", "1", "", "Okoro"))),
         Sample("GiftToast", page => page.ShowGiftToast("Ines", "Ines", "energy", 5)),
         Sample("HelmetToast", page => page.ShowHelmetToast("Brask", "defence", -1)),
     ];

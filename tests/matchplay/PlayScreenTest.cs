@@ -1,3 +1,4 @@
+using Gridora.Chat;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -155,11 +156,11 @@ public class PlayScreenTest : UiTest
     [Fact]
     public void A_toast_stays_for_its_time_and_ignores_the_own_messages_and_gained_helmets()
     {
-        page.ShowChatToast(FakeServer.Juno.Id, "mine", isBroadcast: false);
+        page.OnNewChatMessageReceived(new ChatDataSentStandard("mine", "1", "", FakeServer.Juno.Id));
         page.ShowHelmetToast("Brask", "defence", 1);
         Assert.False(page.toast.panel.Active);
 
-        page.ShowChatToast("Okoro", "Go!", isBroadcast: true);
+        page.OnNewChatMessageReceived(new ChatDataReceivedCaptain("Go!", "2", "", "Okoro"));
         Pass(3.5f);
         Assert.True(page.toast.chatNotificationItem.Node.Active);
         page.ShowGiftToast("Ines", "Ines", "energy", 5);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gridora.Chat;
 using Gridora.Core;
 using Gridora.Player;
 using SkiaSharp;
@@ -8,11 +9,12 @@ namespace Gridora.MatchPlay;
 // News from the chat and the inbox, shown while the player spins.
 public sealed partial class UISlotsPage
 {
-    /// <summary>Shows a team mate's chat message, or a captain's broadcast.</summary>
-    public void ShowChatToast(string senderId, string richText, bool isBroadcast)
+    static GR_ChatManager TeamChat => Managers.Get<GR_ChatManager>()!;
+
+    public void OnNewChatMessageReceived(ChatData message)
     {
-        if (OpenToast(senderId))
-            toast.SetupNewChatItem(senderId, richText, isBroadcast);
+        if (OpenToast(message.SenderId))
+            toast.SetupNewChatItem(message);
     }
 
     public void ShowGiftToast(string senderId, string senderName, string productId, uint quantity)
@@ -28,8 +30,20 @@ public sealed partial class UISlotsPage
             toast.SetupNewHelmetItem(senderId, productId, delta);
     }
 
-    /// <summary>Tells the player whether the request for help was sent.</summary>
-    public void ShowAssistFeedback(bool isSent) => ShowAssistBalloon(isSent ? "balloon_assistrequested" : "balloon_assistdenied");
+    /// <summary>Asks the club for help with the current play, in the chat.</summary>
+    void Signal_OnAssistButton()
+    {
+        if (Matches.GetMatch("") is not { } match)
+            return;
+        var user = PlayerData.UserInfo;
+        var assistance = new ChatAssistanceContainer(
+            match.MatchLeagueDetails.LeagueId, match.Id, Actions.CurrentActionId, match.FirstTeam?.LogoName, match.SecondTeam?.LogoName);
+        TeamChat.SendChatRateLimiterRequest(user.TeamId, new ChatDataSentAssistance("", "", DateTimeUtils.GetCurrentTimeIso(), user.UserId, assistance));
+    }
+
+    void OnSendAssistRequest(ChatData request) => ShowAssistBalloon("balloon_assistrequested");
+
+    void OnSendAssistDenied() => ShowAssistBalloon("balloon_assistdenied");
 
     bool OpenToast(string senderId)
     {

@@ -46,8 +46,9 @@ public sealed partial class UISlotsPage
     {
         attackInteractionAllowed = allow;
         attackButton.AllowButtonInteraction(allow);
-        energyMultiplierButton.Interactable = allow;
+        energyMultiplierButton.Interactable = assistButton.Interactable = allow;
         energyMultiplierButton.SetButtonGrayScale(!allow);
+        assistButton.SetButtonGrayScale(!allow);
         slotItems.SetGrayScaleOnCards(!allow);
     }
 

@@ -1,3 +1,4 @@
+using Gridora.Chat;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
@@ -50,7 +51,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
     public IReadOnlyList<Type> DependenceManagers =>
     [
         typeof(ActionsManager), typeof(MatchesManager), typeof(SlotsManager), typeof(NetworkTcpBaseManager), typeof(TrainingManager),
-        typeof(GR_TutorialManager),
+        typeof(GR_TutorialManager), typeof(GR_ChatManager),
     ];
 
     static ActionsManager Actions => Managers.Get<ActionsManager>()!;
@@ -83,6 +84,9 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Slots.OnTutorialRewardFeedbackReady += OnTutorialRewardFeedbackReady;
         Slots.OnTrainingTutorialSlotEnded += OnTrainingTutorialSlotEnded;
         Slots.OnInteractableBalloon += OnSlotBlocker;
+        TeamChat.OnNewChatMessageReceived += OnNewChatMessageReceived;
+        TeamChat.OnSendAssistRequest += OnSendAssistRequest;
+        TeamChat.OnSendAssistDenied += OnSendAssistDenied;
         Trainings.OnEventUpdate += OnBattleEventUpdate;
         Tutorial.OnNewStepStart += OnNewTutorialStepStart;
         Tutorial.OnTutorialComplete += OnTutorialComplete;
@@ -115,6 +119,9 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Slots.OnTutorialRewardFeedbackReady -= OnTutorialRewardFeedbackReady;
         Slots.OnTrainingTutorialSlotEnded -= OnTrainingTutorialSlotEnded;
         Slots.OnInteractableBalloon -= OnSlotBlocker;
+        TeamChat.OnNewChatMessageReceived -= OnNewChatMessageReceived;
+        TeamChat.OnSendAssistRequest -= OnSendAssistRequest;
+        TeamChat.OnSendAssistDenied -= OnSendAssistDenied;
         Trainings.OnEventUpdate -= OnBattleEventUpdate;
         Tutorial.OnNewStepStart -= OnNewTutorialStepStart;
         Tutorial.OnTutorialComplete -= OnTutorialComplete;
@@ -149,6 +156,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         attackButton.OnClick += SlotStartCheck;
         attackButton.OnAttackButtonPress += OnAttackButtonPress;
         backButton.AddListener(OnBackButton);
+        assistButton.AddListener(Signal_OnAssistButton);
         energyMultiplierButton.AddListener(Signal_OnMultiplyEnergyButton);
         multiplierBalloonFeedback.OnBalloonShow += () => energyMultiplierHighlight.SetActive(true);
         multiplierBalloonFeedback.OnBalloonHide += () => energyMultiplierHighlight.SetActive(false);
@@ -160,7 +168,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         trainingMultiplier.Node.SetActive(false);
         HideTutorialHand();
         backButton.Node.SetActive(!isMinigameFlow);
-        askHelpContainer.SetActive(false);
+        askHelpContainer.SetActive(!IsTraining && !Tutorial.IsInProgress);
         toast.Node.SetActive(false);
         StopAll();
         ResetPageLocalVariables();

@@ -1,3 +1,4 @@
+using Gridora.Chat;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -25,19 +26,21 @@ public sealed class UISlotChatNotification : Component
     public float standardWaitTime = 2;
     public float broadcastWaitTime = 4;
 
-    public static bool IsEnabled =>
-        ConfigurationManager.Handler<GenericsReader>().GetBool("enableChatToastInSlotPage", true)
+    public static bool Accepts(ChatData message) =>
+        message is ChatDataReceivedStandard or ChatDataReceivedCaptain
+        && ConfigurationManager.Handler<GenericsReader>().GetBool("enableChatToastInSlotPage", true)
         && Managers.Get<GR_TutorialManager>() is not { IsInProgress: true };
 
-    public void Setup(string senderId, string richText, bool isBroadcast)
+    public void Setup(ChatData message)
     {
+        var (senderId, isBroadcast) = (message.SenderId, message is ChatDataReceivedCaptain);
         playerName.Setup(new PlayerNameData(senderId));
         headerProfilePic.Setup(new ProfilePicData(senderId));
         captainIconGo.SetActive(Managers.Get<TeamsManager>()?.JoinedTeam?.PlayerIsCaptain(senderId) == true);
-        description.Text = richText;
+        description.Text = Managers.Get<GR_ChatManager>()!.ProcessTeammatesTags(message.MessageContent);
         bg.Sprite = isBroadcast ? broadcastGround : ToastLayout.Ground;
         broadcastIconGo.SetActive(isBroadcast);
     }
 
-    public float GetNotificationActiveTime(bool isBroadcast) => isBroadcast ? broadcastWaitTime : standardWaitTime;
+    public float GetNotificationActiveTime(ChatData message) => message is ChatDataReceivedCaptain ? broadcastWaitTime : standardWaitTime;
 }

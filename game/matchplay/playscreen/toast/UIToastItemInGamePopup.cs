@@ -1,4 +1,5 @@
 using System.Collections;
+using Gridora.Chat;
 using Gridora.Engine;
 using Gridora.Ui;
 
@@ -23,12 +24,12 @@ public sealed class UIToastItemInGamePopup : Component
     Routine? waitCoroutine;
     Routine? exitCoroutine;
 
-    public void SetupNewChatItem(string senderId, string richText, bool isBroadcast)
+    public void SetupNewChatItem(ChatData message)
     {
-        if (!UISlotChatNotification.IsEnabled)
+        if (!UISlotChatNotification.Accepts(message))
             return;
-        Enter(chatNotificationItem, chatNotificationItem.GetNotificationActiveTime(isBroadcast));
-        chatNotificationItem.Setup(senderId, richText, isBroadcast);
+        Enter(chatNotificationItem, chatNotificationItem.GetNotificationActiveTime(message));
+        chatNotificationItem.Setup(message);
     }
 
     public void SetupNewGiftItem(string senderId, string senderName, string productId, uint quantity)
