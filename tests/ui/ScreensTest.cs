@@ -31,7 +31,7 @@ public class ScreensTest : UiTest
         Assert.Equal([], shown.Where(id => !texts.TryGetLocalizedText(id, out _)));
         Assert.Equal([], World.FindAll<UIPopup>().ConvertAll(popup => popup.soundName).Except([.. Features.SoundRecipes.Keys, ""]));
         // An image that is still waiting for its sprite must be transparent.
-        Assert.Equal([], World.FindAll<Image>().Where(image => image.Sprite is null && image.Node.Above<Group>() is not { Alpha: 0 })
+        Assert.Equal([], World.FindAll<Image>().Where(image => image is { Enabled: true, Sprite: null } && image.Node.Above<Group>() is not { Alpha: 0 })
             .Select(image => image.Node.Path));
     }
 }

@@ -83,7 +83,7 @@ public static class IdentityParts
     static LoadablePicture Loadable(this Node node)
     {
         var image = node.Show(null);
-        var group = node.Add<Group>();
+        var group = node.Add<Group>(made => made.Alpha = 0);
         return node.Add<LoadablePicture>(picture => (picture.image, picture.group) = (image, group));
     }
 }
