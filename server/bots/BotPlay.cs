@@ -25,8 +25,8 @@ static class BotPlay
         List<Player> Available(IEnumerable<string> ids) =>
             [.. ids.Select(world.Records.Get<Player>).Where(player => !player.IsBot || BotHours.IsAwake(player, world.Now))];
 
-        // A side has every other second, so no bot spins faster than a person can: once in two seconds.
-        var home = play.NextRun % 2 == 0;
+        // A side has every other second, so no bot spins faster than a person can.
+        var home = play.NextRun % BotSpins.ShortestPause == 0;
         var members = world.Records.Get<Club>(home ? match.Fixture.Home! : match.Fixture.Away!).Members;
         var players = Available(play.Of(home).Runners.Where(runner => runner.IsOwner).Select(runner => runner.Id).Where(members.Contains));
         if (players.Count == 0 || world.Random.Next(4) == 0) players = Available(members);

@@ -5,6 +5,9 @@ namespace Gridora.Server;
 /// <summary>How a bot uses the slot machine.</summary>
 static class BotSpins
 {
+    /// <summary>The time that a person needs for one spin, in seconds.</summary>
+    public const int ShortestPause = 2;
+
     /// <summary>A bot restocks one more full energy bar for every this many levels, which lets it use higher multipliers.</summary>
     const int LevelsPerBar = 6;
 
