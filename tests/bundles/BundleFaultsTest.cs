@@ -84,14 +84,18 @@ public sealed class BundleFaultsTest : BundleTest
         Assert.Equal((expected, 3), (Work(), Directory.GetFiles(Cached()).Length));
     }
 
-    [Fact]
-    public void A_download_that_was_cut_off_before_its_record_was_written_is_kept()
+    [Theory]
+    [InlineData(true, "loaded a")]
+    [InlineData(false, "downloaded a, loaded a")]
+    public void A_current_file_without_a_record_is_used_without_the_server(bool restart, string expected)
     {
         File.Copy(Served("a"), Cached("a"));
         File.Copy(Served("a.manifest"), Cached("a.manifest"));
-        Restart();
+        Fail("NotFound&prefix=a");
+        if (restart)
+            Restart();
         Request("a");
-        Assert.Equal("loaded a", Work());
+        Assert.Equal(expected, Work());
     }
 
     [Fact]

@@ -132,6 +132,27 @@ public sealed class BundleManagerTest : BundleTest
     }
 
     [Fact]
+    public void A_shipped_copy_is_used_only_while_it_is_current()
+    {
+        var shipped = Directory.CreateDirectory(Path.Combine(Files.Shipped, "AssetBundles", Category));
+        try
+        {
+            foreach (var file in Directory.GetFiles(Served()))
+                File.Copy(file, Path.Combine(shipped.FullName, Path.GetFileName(file)), true);
+            Publish(bundles => bundles["b"].AddPicture("new", new Plain(SKColors.Blue), 1, 1));
+            Fail("NotFound&prefix=a");
+            Restart();
+            Request("a", "b");
+            Assert.Equal("downloaded a, loaded a, downloaded b, loaded b", Work());
+            Assert.Equal(2, Manager.GetManagedBundleContentLoadedData("b")!.Count);
+        }
+        finally
+        {
+            shipped.Delete(true);
+        }
+    }
+
+    [Fact]
     public void Waiting_downloads_start_by_importance_and_then_newest_first()
     {
         var managers = Enumerable.Range(0, 4).Select(i =>
