@@ -58,6 +58,17 @@ public sealed class SwitchboardTest : IDisposable
     }
 
     [Fact]
+    public void A_pending_maintenance_notice_comes_at_the_next_opening_of_the_home_page()
+    {
+        game.SignIn();
+        UIWrapper.OpenPage<UILoginPage>();
+        game.Pass(1);
+        Player.FakeServer.Maintenance("2031-03-04T15:30:00", 45);
+        UIWrapper.OpenPage<UIMainPage>();
+        game.WaitFor<UIScheduledMaintenanceInfoPopup>();
+    }
+
+    [Fact]
     public void The_maintenance_popup_closes_itself_if_none_is_announced()
     {
         game.SignIn();
