@@ -62,7 +62,7 @@ public class RecordsTests
         var path = Path.Combine(folder.Path, "records.db");
         File.WriteAllText(path, new string('?', 5000));
 
-        Assert.Throws<IOException>(() => new Records(path));
+        Assert.Throws<DamagedWorldException>(() => new Records(path));
         Assert.Equal(new string('?', 5000), File.ReadAllText(path));
     }
 
