@@ -23,6 +23,7 @@ static class Features
         new InboxFeature(),
         new MinigamesFeature(),
         new RewardsFeature(),
+        new FriendsTrackFeature(),
         new SeasonPassFeature(),
         new SpinsFeature(),
         new TrainingFeature(),

@@ -21,6 +21,7 @@ public static class GoodsSprites
         ("defence", "defence"),
         ("helmet", "helmet"),
         ("progression", "progression"),
+        ("season_track_points", "season-pass"),
     ];
 
     /// <summary>The sprite for a product id, or null.</summary>

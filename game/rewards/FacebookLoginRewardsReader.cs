@@ -4,18 +4,18 @@ using SkiaSharp;
 namespace Gridora.Rewards;
 
 /// <summary>The display data of a reward for signing in with an account.</summary>
-public sealed record FacebookLoginReward(string Quantity, string ProductId, string DescriptionId, SKColor Color);
+public sealed record FacebookLoginRewardsData(string Quantity, string ProductId, string DescriptionId, SKColor Color);
 
 /// <summary>Reads the rewards for signing in with an account.</summary>
 public sealed class FacebookLoginRewardsReader : IConfigurationReader
 {
-    public PrioritySortingOrder Priority => PrioritySortingOrder.Normal;
+    public PrioritySortingOrder Priority => PrioritySortingOrder.High;
 
-    public IReadOnlyList<FacebookLoginReward> Rewards { get; private set; } = [];
+    public IReadOnlyList<FacebookLoginRewardsData> Rewards { get; private set; } = [];
 
     public void OnConfigFileParsed(IFileParser parser) => Rewards =
     [
-        .. parser.GetEntries("facebook_login_rewards").Select(row => new FacebookLoginReward(
+        .. parser.GetEntries("facebook_login_rewards").Select(row => new FacebookLoginRewardsData(
             row.GetString("quantity"),
             row.GetString("product_id"),
             row.GetString("translation_id"),

@@ -33,6 +33,7 @@ public static class Features
         new CompetitionsFeature(),
         new MatchPlayFeature(),
         new ChatFeature(),
+        new RewardsFeature(),
         new DailyRewardsFeature(),
         new SlotsFeature(),
         new ServicesFeature(),

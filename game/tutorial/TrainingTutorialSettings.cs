@@ -26,4 +26,6 @@ public sealed class TrainingTutorialMatchSettings(int phase, uint score, (string
     public uint UserScore => score;
 
     public IReadOnlyList<(string DisplayName, uint Score)> Players => players;
+
+    public IReadOnlyList<(string ProductId, int Amount)> Rewards { get; init; } = [("xp", 100), ("energy", 10)];
 }

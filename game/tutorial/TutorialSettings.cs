@@ -2,6 +2,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Teams;
 using Varnu.Teams;
+using LineType = Gridora.MatchRewards.Types.Reward.Types.Type;
 
 namespace Gridora.Tutorial;
 
@@ -10,6 +11,9 @@ public sealed class TutorialSettings : Asset
 {
     public TutorialMatchSettings TutorialMatch = new();
 
+    /// <summary>The lines of the match's reward. The first is the experience that the tutorial grants.</summary>
+    public List<TutorialMatchRewardsSettings> MatchRewards = [new("tutorialMatchReward", "xp", 100, LineType.GameWin)];
+
     /// <summary>The scripted spins, in order.</summary>
     public List<TutorialSlotsSettings> SlotsSettings = [];
 }
@@ -17,6 +21,8 @@ public sealed class TutorialSettings : Asset
 /// <summary>One scripted spin: two cards of <paramref name="ProductId"/>, and a third of the same product unless another is named.</summary>
 public sealed record TutorialSlotsSettings(
     string ProductId, bool IsTripleCombo, string LastCardProductId, uint Quantity, uint MinigameExperience, uint MinigameProgression, bool NeedsTooltip);
+
+public sealed record TutorialMatchRewardsSettings(string Id, string ProductId, int Quantity, LineType Type);
 
 public sealed class TutorialMatchSettings
 {

@@ -27,9 +27,6 @@ sealed class Player : Record
     /// <summary>Uncollected rewards, oldest first.</summary>
     public List<Reward> Rewards { get; set; } = [];
 
-    /// <summary>The last match that the player was rewarded for watching.</summary>
-    public string LiveReward { get; set; } = "";
-
     /// <summary>Unread notifications, oldest first.</summary>
     public List<Notification> Inbox { get; set; } = [];
 

@@ -24,23 +24,25 @@ static class CupPayout
         if (pay.Loser is { } place) Give(world, match, match.HomeWon ? match.Fixture.Away! : match.Fixture.Home!, place);
     }
 
+    public static Reward For(Club club, string matchId, uint division, (Position Position, int Gold) pay) => new()
+    {
+        Cup = new()
+        {
+            Position = pay.Position,
+            Qualified = true,
+            LeagueId = Competition.Cup.IdFor(club),
+            League = Competition.Cup.Name,
+            MatchId = matchId,
+            Division = division,
+            Team = new() { Id = club.Id, Name = club.Name, Logo = club.Logo },
+            Rewards = { new RewardResource { ProductId = Products.Gold, Amount = (uint)pay.Gold } },
+        },
+    };
+
     static void Give(World world, Match match, string clubId, (Position Position, int Gold) pay)
     {
         var club = world.Records.Get<Club>(clubId);
         foreach (var player in MatchPayout.Participants(world, match, club))
-            RewardBox.Put(world, player, new()
-            {
-                Cup = new()
-                {
-                    Position = pay.Position,
-                    Qualified = true,
-                    LeagueId = Competition.Cup.IdFor(club),
-                    League = Competition.Cup.Name,
-                    MatchId = match.Id,
-                    Division = match.Fixture.Division,
-                    Team = new() { Id = club.Id, Name = club.Name, Logo = club.Logo },
-                    Rewards = { new RewardResource { ProductId = Products.Gold, Amount = (uint)pay.Gold } },
-                },
-            });
+            RewardBox.Put(world, player, For(club, match.Id, match.Fixture.Division, pay));
     }
 }

@@ -49,7 +49,10 @@ static class RewardBox
     static Varnu.Lobby.WalletUpdates Pay(World world, Player player, Reward reward)
     {
         player.Rewards.Remove(reward);
-        return Wallet.Change(world, player, [.. Goods(reward)]);
+        var goods = Goods(reward).ToLookup(good => good.Product == SeasonPoints.Product);
+        if (goods[true].Sum(good => good.Amount) is > 0 and var points)
+            world.Raise(new SeasonPointsCollected(player, reward.Match?.SeasonId ?? reward.Training?.SeasonId ?? "", points));
+        return Wallet.Change(world, player, [.. goods[false]]);
     }
 
     static IEnumerable<(string Product, int Amount)> Goods(Reward reward)

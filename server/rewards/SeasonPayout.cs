@@ -13,28 +13,33 @@ static class SeasonPayout
             .Where(player => !player.IsBot && (player.LastSeen >= season.Start || Presence.IsOnline(world, player))).ToList();
         if (humans.Count == 0) return;
 
-        var gold = world.Content.PlacementPrize(club.Division, place);
-        var prize = gold > 0 ? (Products.Gold, gold) : (Products.Experience, Consolation);
         var cupPlace = Cups.PlaceOf(world, season, club);
         foreach (var player in humans)
         {
-            RewardBox.Put(world, player, new()
-            {
-                League = new()
-                {
-                    Position = (uint)place,
-                    Division = new() { From = club.Division, To = to },
-                    LeagueId = Competition.League.IdFor(club),
-                    Team = new() { Id = club.Id, Name = club.Name, Logo = club.Logo },
-                    Rewards = { Resource(prize), Resource(world.Content.Bonus(to, "seasonbonus")) },
-                },
-            });
+            RewardBox.Put(world, player, League(world, club, place, to));
             RewardBox.Put(world, player, Career(season, club, Competition.League, place));
             if (cupPlace != null) RewardBox.Put(world, player, Career(season, club, Competition.Cup, cupPlace.Value));
         }
     }
 
-    static Reward Career(Season season, Club club, Competition competition, int place) => new()
+    public static Reward League(World world, Club club, int place, uint to)
+    {
+        var gold = world.Content.PlacementPrize(club.Division, place);
+        var prize = gold > 0 ? (Products.Gold, gold) : (Products.Experience, Consolation);
+        return new()
+        {
+            League = new()
+            {
+                Position = (uint)place,
+                Division = new() { From = club.Division, To = to },
+                LeagueId = Competition.League.IdFor(club),
+                Team = new() { Id = club.Id, Name = club.Name, Logo = club.Logo },
+                Rewards = { new[] { prize, world.Content.Bonus(to, "seasonbonus") }.Select(Resource).Where(line => line.Amount > 0) },
+            },
+        };
+    }
+
+    public static Reward Career(Season season, Club club, Competition competition, int place) => new()
     {
         Career = new()
         {

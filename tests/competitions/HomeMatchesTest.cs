@@ -4,6 +4,7 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
+using Gridora.Rewards;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Tutorial;
@@ -17,19 +18,6 @@ namespace Gridora.Tests.Competitions;
 /// <summary>The matches on the home page.</summary>
 public class HomeMatchesTest : UiTest
 {
-    sealed class Rewards : BaseManager, IUncollectedRewards
-    {
-        public HashSet<string> Matches = [];
-
-        public Action<string>? OnMatchRewardUpdated { get; set; }
-
-        public Action<TrainingRewardData>? OnTrainingRewardUpdated { get; set; }
-
-        public bool HasMatchRewards(string matchId) => Matches.Contains(matchId);
-
-        public TrainingRewardData? GetTrainingEventClosedReward(string eventId) => null;
-    }
-
     public HomeMatchesTest()
     {
         FakeSeason.Session(FakeSeason.Own);
@@ -94,10 +82,10 @@ public class HomeMatchesTest : UiTest
         Shows(cupMatch, "Gridora Cup, Quarter-final, Today, To be decided, 12:01, Kick-off in 01:30, Plays");
         Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
 
-        var rewards = Make<Rewards>();
-        rewards.Matches.Add("over");
+        var reward = new MatchRewards { Match = FakeSeason.Result("over"), Rewards = { new MatchRewards.Types.Reward() } };
+        FakeServer.Send<UserRewardMessage>(new() { NewRewardUpdate = new() { Id = "reward", Match = reward } });
         Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, Collect");
-        rewards.Matches.Clear();
+        Managers.Get<RewardsManager>()!.RemoveCollectedMatchRewardFromLists("over");
         Managers.Get<MatchesManager>()!.CollectMatchReward("over");
         Assert.EndsWith("View", Read());
 

@@ -39,6 +39,7 @@ public sealed partial class GameHost
             Log = line => Log.Error("server: " + line),
         }).GetAwaiter().GetResult();
         ports = (server.TcpPort, server.HttpPort);
+        server.World.Feature<RewardsFeature>().OffersLiveReward = options.LiveReward;
     }
 
     public void StopServer()

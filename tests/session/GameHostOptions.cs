@@ -7,6 +7,9 @@ public sealed record GameHostOptions
 
     public TimeSpan MatchDay { get; init; } = TimeSpan.FromMinutes(8);
 
+    /// <summary>Whether the server offers the live reward, whose popup opens by itself at each kick-off.</summary>
+    public bool LiveReward { get; init; }
+
     public int Seed { get; init; } = 3;
 
     /// <summary>Pixels. The height follows from the page's 9:16 format.</summary>

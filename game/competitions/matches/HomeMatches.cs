@@ -49,8 +49,6 @@ public sealed class HomeMatches : Component, IDependantModule
         Managers.Get<GR_TutorialManager>()!.OnTutorialComplete -= RefreshRows;
     }
 
-    protected override void OnStarted() => Managers.Get<IUncollectedRewards>()?.OnMatchRewardUpdated += OnRewardChanged;
-
     /// <summary>
     /// The upcoming matches. Until the next kick-off they are preceded by the latest result, which the player wants to see first.
     /// After a season's last match that result is the only row for a few seconds.
@@ -72,7 +70,7 @@ public sealed class HomeMatches : Component, IDependantModule
     /// <summary>
     /// False while the server is still counting the match's plays, when the leads do not add up to the number of plays.
     /// </summary>
-    static bool HasCompleteLeadData(MatchData match) =>
+    internal static bool HasCompleteLeadData(MatchData match) =>
         Managers.Get<MatchesProceedingDataManager>()?.GetMatchProceedingData(match.Id) is not { } lead || lead.Sum == ActionsManager.GetValidActionsCount();
 
     void OnMatchesReceived()

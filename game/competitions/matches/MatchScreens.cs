@@ -8,9 +8,6 @@ namespace Gridora.Competitions;
 /// </summary>
 static class MatchScreens
 {
-    /// <summary>Opens the rewards of the selected match.</summary>
-    public static void OpenReward() => ShowComingSoon();
-
     /// <summary>Opens the list of the team's leagues and cups.</summary>
     public static void OpenLeagues() => ShowComingSoon();
 

@@ -4,6 +4,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Rewards;
 using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -174,7 +175,7 @@ public sealed class UIMatchItem : UIBaseItem
     }
 
     static bool HasReward(MatchScoreData result) =>
-        !result.IsRewardCollected && Managers.Get<IUncollectedRewards>()?.HasMatchRewards(result.Id) == true;
+        !result.IsRewardCollected && Managers.Get<RewardsManager>()?.HasMatchRewards(result.Id) == true;
 
     /// <summary>Updates the text only once a second, because setting a text costs more than reading the clock.</summary>
     void ShowTime(MatchSchedule schedule)
@@ -227,7 +228,7 @@ public sealed class UIMatchItem : UIBaseItem
                 break;
             case MatchScoreData result when HasReward(result):
                 Navigation?.SetSelectedMatchResultID(data.Id);
-                MatchScreens.OpenReward();
+                UIWrapper.OpenPopup<UIMatchRewardPopup>();
                 break;
             case MatchScoreData:
                 Navigation?.SetSpectatedMatchTeamData(data);

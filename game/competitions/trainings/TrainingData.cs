@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Rewards;
 using Gridora.Ui;
 using Varnu.BattleEvents;
 

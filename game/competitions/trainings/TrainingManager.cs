@@ -1,5 +1,6 @@
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Rewards;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Varnu.BattleEvents;
@@ -93,7 +94,7 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
     {
         Network.SubscribeToResponse<TrainingLeaderboardMessage>(m => OnScoreboardReceived(m.EventScoreboardResponse.Scoreboard));
         GameState.OnGameStateStart += OnGameStateStart;
-        if (Managers.Get<IUncollectedRewards>() is { } rewards)
+        if (Managers.Get<RewardsManager>() is { } rewards)
             rewards.OnTrainingRewardUpdated += OnTrainingRewardUpdated;
     }
 
@@ -240,7 +241,7 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
 
     void OnTrainingRewardUpdated(TrainingRewardData reward)
     {
-        if (reward.Type != TrainingRewardType.EventClosed || trainingData is null || trainingData.Id != reward.EventId)
+        if (reward.Type != TrainingRewardData.RewardType.EventClosed || trainingData is null || trainingData.Id != reward.EventId)
             return;
         trainingData.IsOpen = false;
         OnTrainingClosedForUser?.Invoke(reward.EventId);

@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
+using Gridora.Rewards;
 using Gridora.Ui;
 
 namespace Gridora.Competitions;
@@ -22,7 +23,7 @@ public sealed class UITrainingMatchItem : UIBaseItem
     /// <summary>The uncollected reward of a finished training, if any.</summary>
     TrainingRewardData? Reward =>
         data is null or { IsRewardCollected: true } ? null
-        : data.Reward ?? (data is { IsEnded: false, IsOpen: true } ? null : Managers.Get<IUncollectedRewards>()?.GetTrainingEventClosedReward(data.Id));
+        : data.Reward ?? (data is { IsEnded: false, IsOpen: true } ? null : Managers.Get<RewardsManager>()?.GetTrainingEventClosedReward(data.Id));
 
     public override void Setup(IListItemData item, int index)
     {
@@ -65,7 +66,10 @@ public sealed class UITrainingMatchItem : UIBaseItem
         if (data is null)
             return;
         if (Reward is not null)
-            MatchScreens.OpenReward();
+        {
+            Managers.Get<RewardsManager>()?.SelectTrainingReward(data.Id);
+            UIWrapper.OpenPopup<UITrainingRewardPopup>();
+        }
         else if (!data.IsEnded)
             Open(data);
     }

@@ -71,7 +71,7 @@ public sealed class AudioIntegration : Component
     void OnPopupShown(UIPopup? popup)
     {
         if (popup is { soundName.Length: > 0 })
-            PlaySound(SoundTable.Of(popup));
+            PlaySound(popup.OpeningSound);
     }
 
     void OnButtonClick(Node? button)

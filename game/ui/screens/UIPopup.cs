@@ -34,6 +34,8 @@ public abstract class UIPopup : UIObject
     /// <summary>Whether it announces the end of the session, which the reconnection popup must not cover.</summary>
     public virtual bool EndsSession => false;
 
+    public virtual SoundCue OpeningSound => SoundTable.Of(this);
+
     public bool IsCurrentlyOpen => UIWrapper.CurrentPopup?.GetType() == GetType();
 
     public virtual void OnBackButton() => OnCloseButton();

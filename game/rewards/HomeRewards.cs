@@ -1,0 +1,56 @@
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Ui;
+
+namespace Gridora.Rewards;
+
+/// <summary>Lists on the home page the matches and trainings that have a reward but no row of their own any more.</summary>
+public sealed class HomeRewards : Component, IDependantModule
+{
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(RewardsManager), typeof(MatchesManager)];
+
+    static RewardsManager Rewards => Managers.Get<RewardsManager>()!;
+
+    static UIMainPage? Home => UIWrapper.CurrentPage as UIMainPage;
+
+    public void Enable()
+    {
+        HomeRows.Register(HomePlace.TrainingRewards, Rewards.GetUncollectedTrainingData);
+        HomeRows.Register(HomePlace.MatchResults, GetMatchResults);
+        HomeRows.Register(HomePlace.RuntimeRewards, GetRuntimeRewards);
+        Rewards.OnUncollectedRewards += UpdateRows;
+        Rewards.OnRewardsReceived += UpdateRows;
+    }
+
+    public void Disable()
+    {
+        HomeRows.Unregister(HomePlace.TrainingRewards);
+        HomeRows.Unregister(HomePlace.MatchResults);
+        HomeRows.Unregister(HomePlace.RuntimeRewards);
+        Rewards.OnUncollectedRewards -= UpdateRows;
+        Rewards.OnRewardsReceived -= UpdateRows;
+    }
+
+    /// <summary>Oldest first.</summary>
+    static IEnumerable<MatchData> GetMatchResults() => Rewards.GetUncollectedMatchData().Except(Listed).Where(HomeMatches.HasCompleteLeadData).Reverse();
+
+    /// <summary>The stored record may date from before the kick-off, so the reward's own copy with the result is preferred.</summary>
+    static IEnumerable<MatchData> GetRuntimeRewards() => Rewards.GetMatchesDataForRuntimeRewards()
+        .Except(Listed).Except(Rewards.UncollectedMatchData).Where(HomeMatches.HasCompleteLeadData)
+        .Select(match => Rewards.UncollectedMatchDataFromOldTeam.FirstOrDefault(match.Equals) ?? match);
+
+    static List<MatchData> Listed => Managers.Get<MatchesManager>()!.GetMatches();
+
+    /// <summary>Five lists arrive after each refresh of the matches, and few of them change the rows.</summary>
+    static void UpdateRows()
+    {
+        if (Home is not { osa.Data: { } shown } home)
+            return;
+        if (shown.SequenceEqual(HomeRows.Collect()))
+            home.osa.Refresh();
+        else
+            home.RefreshRows();
+    }
+}

@@ -1,0 +1,72 @@
+using Gridora.Competitions;
+using Gridora.Core;
+using static Gridora.Rewards.TrainingRewardData.RewardType;
+
+namespace Gridora.Rewards;
+
+// Training rewards. Of the two tier kinds only the latest is kept.
+public abstract partial class RewardsManager
+{
+    readonly List<TrainingRewardData> trainingRewards = [];
+    readonly List<TrainingRewardData> uncollectedTrainingRewards = [];
+    readonly List<TrainingData> uncollectedTrainingData = [];
+    TrainingRewardData? trainingTierClosedRewardData;
+    TrainingRewardData? trainingTierPassedRewardData;
+    string selectedEventId = "";
+
+    public TrainingRewardData? GetTrainingTierClosedReward() => trainingTierClosedRewardData;
+
+    public TrainingRewardData? GetTrainingTierPassedReward() => trainingTierPassedRewardData;
+
+    public TrainingRewardData? GetTrainingEventClosedReward(string eventId) =>
+        trainingRewards.Concat(uncollectedTrainingRewards).FirstOrDefault(reward => reward.EventId == eventId);
+
+    /// <summary>Chooses the training whose reward the training reward popup shows.</summary>
+    public void SelectTrainingReward(string eventId) => selectedEventId = eventId;
+
+    public virtual TrainingRewardData? GetSelectedTrainingReward() => GetTrainingEventClosedReward(selectedEventId);
+
+    /// <summary>The closed trainings with a reward that the training manager does not list, newest first.</summary>
+    public List<TrainingData> GetUncollectedTrainingData() => NewestFirst(uncollectedTrainingData);
+
+    public TrainingData? GetUncollectedTrainingDataById(string eventId) => uncollectedTrainingData.Find(training => training.Id == eventId);
+
+    public void RemoveCollectedTrainingRewardFromList(string rewardId)
+    {
+        if (trainingTierClosedRewardData?.Id == rewardId)
+            trainingTierClosedRewardData = null;
+        if (trainingTierPassedRewardData?.Id == rewardId)
+            trainingTierPassedRewardData = null;
+        RemoveCollected(trainingRewards, uncollectedTrainingRewards, reward => reward.Id == rewardId);
+    }
+
+    void AddPushedTraining(TrainingRewardData reward)
+    {
+        if (reward.Type == TierClosed)
+            trainingTierClosedRewardData = reward;
+        else if (reward.Type == TierPassed)
+            trainingTierPassedRewardData = reward;
+        else
+            AddOnce(trainingRewards, reward);
+        OnTrainingRewardUpdated?.Invoke(reward);
+    }
+
+    void AddFetchedTraining(TrainingRewardData reward)
+    {
+        if (reward.Type == TierPassed)
+            trainingTierPassedRewardData = reward;
+        else if (reward.Type == EventClosed)
+        {
+            AddOnce(uncollectedTrainingData, new TrainingData(reward));
+            AddOnce(uncollectedTrainingRewards, reward);
+        }
+    }
+
+    void RemoveDuplicateTrainings()
+    {
+        if (Managers.Get<TrainingManager>() is not { } trainings)
+            return;
+        foreach (var training in trainings.GetAllTrainingData.Append(trainings.GetTraining()).OfType<TrainingData>())
+            RemoveLast(uncollectedTrainingData, training);
+    }
+}

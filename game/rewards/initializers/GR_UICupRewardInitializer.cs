@@ -1,0 +1,78 @@
+using System.Collections;
+using Gridora.Core;
+using Gridora.Home;
+using Gridora.Player;
+using Gridora.Ui;
+
+namespace Gridora.Rewards;
+
+/// <summary>
+/// Opens the cup reward popup after the reward of its match has been collected, or else on the home page. A level-up is
+/// celebrated first.
+/// </summary>
+public sealed class GR_UICupRewardInitializer : UserInterfaceInitializer, IDependantModule
+{
+    (string LeagueId, string MatchId)? cupInfo;
+    bool leveledUp;
+
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(GR_RewardsManager)];
+
+    static GR_RewardsManager? Rewards => Managers.Get<GR_RewardsManager>();
+
+    public void Enable()
+    {
+        PlayerData.OnUserLevelUp += OnUserLevelUp;
+        UIHeaderAnimationEvent.OnBarFilled += OnBarFilled;
+        Rewards!.OnMatchRewardsCollected += OnMatchRewardsCollected;
+    }
+
+    public void Disable()
+    {
+        PlayerData.OnUserLevelUp -= OnUserLevelUp;
+        UIHeaderAnimationEvent.OnBarFilled -= OnBarFilled;
+        Rewards!.OnMatchRewardsCollected -= OnMatchRewardsCollected;
+    }
+
+    protected override void OnPageShown(UIPage page)
+    {
+        if (page is UIMainPage && !GR_RewardsManager.IsInTutorial && Rewards?.GetFirstQueuedCupReward() is { } cup)
+            Open(cup.Pair);
+    }
+
+    static void Open((string LeagueId, string MatchId) pair)
+    {
+        Managers.Get<GR_NavigationManager>()?.SetSelectedLeagueResultID(pair.LeagueId, pair.MatchId);
+        UIWrapper.OpenPopup<UICupRewardPopup>();
+    }
+
+    void OnUserLevelUp(ClientLevelUp levelUp) => leveledUp = true;
+
+    void OnBarFilled()
+    {
+        leveledUp = false;
+        StartRoutine(WaitAndShowPopup());
+    }
+
+    void OnMatchRewardsCollected((string LeagueId, string MatchId) pair)
+    {
+        cupInfo = pair;
+        ShowCupPopup();
+    }
+
+    IEnumerator WaitAndShowPopup()
+    {
+        yield return IEnumeratorUtils.WaitWhilePopupsAreVisible();
+        ShowCupPopup();
+    }
+
+    void ShowCupPopup()
+    {
+        if (leveledUp || cupInfo is not { } pair)
+            return;
+        cupInfo = null;
+        // The home page may have offered it in the meantime.
+        Rewards!.GetCupRewardByLeagueAndMatchID(pair, out var isUncollected);
+        if (isUncollected)
+            Open(pair);
+    }
+}

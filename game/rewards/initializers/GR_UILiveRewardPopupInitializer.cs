@@ -1,0 +1,87 @@
+using System.Collections;
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Login;
+using Gridora.Ui;
+
+namespace Gridora.Rewards;
+
+/// <summary>Asks for the live reward at each kick-off, and opens its popup as soon as the screen is free while the match runs.</summary>
+public sealed class GR_UILiveRewardPopupInitializer : UserInterfaceInitializer, IDependantModule
+{
+    bool openingScheduled;
+
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(RewardsManager)];
+
+    static MatchesManager Matches => Managers.Get<MatchesManager>()!;
+
+    static RewardsManager Rewards => Managers.Get<RewardsManager>()!;
+
+    static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
+
+    public void Enable()
+    {
+        Matches.OnMatchStarted += OnMatchStarted;
+        Rewards.OnLiveUncollectedReward += OnLiveUncollectedReward;
+        UIWrapper.OnPopupsHidden += CheckLater;
+    }
+
+    public void Disable()
+    {
+        Matches.OnMatchStarted -= OnMatchStarted;
+        Rewards.OnLiveUncollectedReward -= OnLiveUncollectedReward;
+        UIWrapper.OnPopupsHidden -= CheckLater;
+    }
+
+    protected override void OnPageShown(UIPage page)
+    {
+        if (page is UILoginPage)
+            UIWrapper.ClosePopup<UILiveRewardPopup>();
+        CheckLater();
+    }
+
+    protected override void OnPopupHidden(UIPopup popup)
+    {
+        if (popup is UILiveRewardPopup)
+            openingScheduled = false;
+        CheckLater();
+    }
+
+    static void OnMatchStarted(string matchId)
+    {
+        if (GR_RewardsManager.IsInTutorial || Matches.GetMatch(matchId) is not { } match)
+            return;
+        Navigation?.SetLastLiveMatchData(match);
+        Rewards.RequestLiveRewardAvailability(matchId);
+    }
+
+    void OnLiveUncollectedReward(string matchId)
+    {
+        openingScheduled = true;
+        TryToOpen();
+    }
+
+    /// <summary>Popups are also hidden on the way to another page or popup, so the check waits for the end of the frame.</summary>
+    void CheckLater()
+    {
+        if (openingScheduled)
+            StartRoutine(DelayedOpenCheck());
+    }
+
+    IEnumerator DelayedOpenCheck()
+    {
+        yield return Wait.EndOfFrame;
+        TryToOpen();
+    }
+
+    void TryToOpen()
+    {
+        if (GR_RewardsManager.IsInTutorial)
+            return;
+        if (Navigation?.GetLastLiveMatchData() is not { HasFinished: false })
+            openingScheduled = false;
+        if (openingScheduled && UILiveRewardPopup.HasRoom)
+            UIWrapper.OpenPopup<UILiveRewardPopup>();
+    }
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.MatchPlay;
+using Gridora.Ui;
+
+namespace Gridora.Rewards;
+
+/// <summary>
+/// Opens the match reward popup once the followed match's last play has been narrated and its reward has arrived, in either order.
+/// When all popups are closed again, it leads to the home page.
+/// </summary>
+public sealed class GR_UIMatchRewardPopupInitializer : Component, IDependantModule
+{
+    bool lastNarrationIsCompleted;
+    bool rewardsHaveBeenReceived;
+    Routine? closeRoutine;
+
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(RewardsManager)];
+
+    static bool GameStateIsValid => GameState.Is<ActionsState>() || GameState.Is<SlotsState>();
+
+    public void Enable()
+    {
+        Managers.Get<RewardsManager>()!.OnMatchRewardUpdated += OnMatchRewardUpdated;
+        GameState.OnGameStateStart += OnGameStateStart;
+        VXEventDispatcher.Get().Subscribe(UIActionResult.Event.OnNarrationCompleted, OnNarrationCompleted);
+    }
+
+    public void Disable()
+    {
+        Managers.Get<RewardsManager>()!.OnMatchRewardUpdated -= OnMatchRewardUpdated;
+        GameState.OnGameStateStart -= OnGameStateStart;
+        VXEventDispatcher.Get().Unsubscribe(UIActionResult.Event.OnNarrationCompleted, OnNarrationCompleted);
+    }
+
+    void OnNarrationCompleted()
+    {
+        if (!GameStateIsValid || GetCurrentEndedMatch() is null)
+            return;
+        lastNarrationIsCompleted = true;
+        TryToTriggerPopup();
+    }
+
+    static MatchScoreData? GetCurrentEndedMatch() =>
+        Managers.Get<MatchSubscriptionManager>()?.SubscribedMatchId is { Length: > 0 } id ? Managers.Get<MatchesManager>()?.GetEndedMatchScore(id) : null;
+
+    void OnMatchRewardUpdated(string matchId)
+    {
+        if (!GameStateIsValid || GetCurrentEndedMatch()?.Id != matchId)
+            return;
+        rewardsHaveBeenReceived = true;
+        TryToTriggerPopup();
+    }
+
+    void OnGameStateStart(BaseState state)
+    {
+        if (state is ActionsState or SlotsState)
+            return;
+        lastNarrationIsCompleted = rewardsHaveBeenReceived = false;
+        Stop(closeRoutine);
+        closeRoutine = null;
+    }
+
+    void TryToTriggerPopup()
+    {
+        if (!lastNarrationIsCompleted || !rewardsHaveBeenReceived || closeRoutine is not null || GetCurrentEndedMatch() is not { } match)
+            return;
+        Managers.Get<GR_NavigationManager>()?.SetSelectedMatchResultID(match.Id);
+        UIWrapper.OpenPopup<UIMatchRewardPopup>();
+        closeRoutine = StartRoutine(ScheduleClosePopup());
+    }
+
+    IEnumerator ScheduleClosePopup()
+    {
+        yield return IEnumeratorUtils.WaitWhilePopupsAreVisible();
+        closeRoutine = null;
+        UIWrapper.OpenPage<UIMainPage>();
+    }
+}

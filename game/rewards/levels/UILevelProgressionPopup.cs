@@ -1,0 +1,106 @@
+using System.Collections;
+using Gridora.Competitions;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Tutorial;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Rewards;
+
+/// <summary>Celebrates a new level. Its rewards are in the wallet already; continuing lets them fly to the header.</summary>
+public sealed class UILevelProgressionPopup : UIPopup
+{
+    const float DelayBetweenRewardsFeedbacks = 0.2f;
+    const float DelayBeforePopupClose = 1.5f;
+
+    public RewardFrame frame = null!;
+    public Image currentLevel = null!;
+    public UIButtonWrapper infoButton = null!;
+    public List<RewardTile> rewards = [];
+
+    Routine? collectRoutine;
+
+    public UILevelProgressionPopup() => soundName = "sfx_level_up";
+
+    public override SoundCue OpeningSound => new(soundName, 0.6f);
+
+    public override bool CanBeTriggered =>
+        Managers.Get<CurrencyFeedbackManager>() is not { AllCurrencyIsCollected: false }
+        && !GameState.Is<MinigameState>() && !GameState.Is<ClubState>() && Managers.Get<GR_NavigationManager>()?.GetIsMinigameFlow() != true
+        && UIWrapper.CurrentPopup is not (UILeagueRewardPopup or UILiveRewardPopup or UIScheduledMaintenanceInfoPopup);
+
+    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
+
+    /// <summary>The leaderboard would keep the player from a live match.</summary>
+    public static void TryToOpenLevelLeaderboardPopup()
+    {
+        if (RunningTutorial is null && Managers.Get<MatchesManager>()?.GetMatches().Exists(match => match.IsLive) != true)
+            UIWrapper.OpenPopup<UILevelLeaderboardPopup>();
+    }
+
+    /// <summary>Shows the level and its last two rewards, the last one first.</summary>
+    public void Setup(ClientLevelUp? levelUp)
+    {
+        currentLevel.Sprite = new LevelStar((int)(levelUp?.Level ?? PlayerData.UserSkill.Level));
+        rewards.Show([.. (levelUp?.RewardsList ?? []).Reverse().Select(reward => (reward.ProductId, (uint)reward.Quantity))]);
+        frame.Resize(levelUp is { RewardsList.Count: > 0 } ? UILevelProgressionPopupLayout.Height : 140 + RewardFrame.Foot);
+    }
+
+    public override void OnCloseButton() => collectRoutine ??= StartRoutine(Collect());
+
+    public override void OnBackButton()
+    {
+        if (collectRoutine is null)
+            RunningTutorial?.GoToNextStep();
+        OnCloseButton();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        frame.button.AddListener(OnCloseButton);
+        infoButton.AddListener(UIWrapper.OpenPopup<UILevelUpInfoPopup>);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (Managers.Get<ReconnectionManager>() is { } connection)
+            SubscribeUntilDisabled(() => connection.OnReconnectionDone += OnReconnectionDone, () => connection.OnReconnectionDone -= OnReconnectionDone);
+    }
+
+    protected override void OnShowStart()
+    {
+        collectRoutine = null;
+        frame.Reset(canClose: false);
+        frame.Celebrate("level_up_title", Occasion.Level);
+        frame.outside.Interactable = RunningTutorial is null;
+        infoButton.Node.SetActive(RunningTutorial is null);
+        RunningTutorial?.GoToNextStep();
+    }
+
+    protected override void OnHideStart()
+    {
+        if (RunningTutorial is { IsAcademyEnabled: true } tutorial && tutorial.IsStep(TutorialStepName.LevelUp))
+            tutorial.GoToNextStep();
+    }
+
+    IEnumerator Collect()
+    {
+        frame.Lock();
+        infoButton.Node.SetActive(false);
+        yield return RewardTile.FlyInTurn(rewards, DelayBetweenRewardsFeedbacks);
+        yield return Wait.Seconds(DelayBeforePopupClose);
+        UIWrapper.ClosePopup(this);
+        TryToOpenLevelLeaderboardPopup();
+    }
+
+    /// <summary>The new session has brought the header up to date, so there is nothing left to count.</summary>
+    void OnReconnectionDone()
+    {
+        if (RunningTutorial is null && collectRoutine is null)
+            UIWrapper.ClosePopup(this);
+    }
+}

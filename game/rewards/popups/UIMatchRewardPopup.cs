@@ -1,0 +1,174 @@
+using System.Collections;
+using Gridora.Competitions;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Rewards;
+
+/// <summary>The result and the rewards of the match selected with <see cref="GR_NavigationManager.SetSelectedMatchResultID"/>.</summary>
+public sealed class UIMatchRewardPopup : UIRewardBasePopup
+{
+    [Data]
+    public sealed class Row
+    {
+        public Node container = null!;
+        public LocalizedRichText name = null!;
+        public RewardTile first = null!;
+        public RewardTile second = null!;
+    }
+
+    const float DelayBetweenRewardsFeedbacks = 0.2f;
+    const float DelayBeforePopupClose = 1.5f;
+
+    public Image nameBg = null!;
+    public TeamBadge away = new();
+    public TeamBadge home = new();
+    public LocalizedRichText awayScore = null!;
+    public LocalizedRichText homeScore = null!;
+    public LocalizedRichText day = null!;
+    public List<Row> rows = [];
+    public Node passIncentive = null!;
+    public UIButtonWrapper buyPassButton = null!;
+    public Node premiumUnlock = null!;
+
+    List<PairedMatchRewards> pairedRewards = [];
+    string matchId = "";
+    string leagueId = "";
+    string rewardId = "";
+
+    /// <summary>The season points of the rows shown.</summary>
+    public int PassPoints { get; private set; }
+
+    protected override IEnumerable<string> RewardIds => [rewardId];
+
+    static MatchesManager? Matches => Managers.Get<MatchesManager>();
+
+    /// <summary>The tutorial lets the player only collect.</summary>
+    public override void OnCloseButton()
+    {
+        if (!GR_RewardsManager.IsInTutorial)
+            base.OnCloseButton();
+    }
+
+    /// <summary>Shows or hides the advertisement for the gold pass.</summary>
+    public void ShowPassIncentive(bool show)
+    {
+        passIncentive.SetActive(show);
+        FitPanel();
+    }
+
+    public void OnPlayerBecomePremium()
+    {
+        premiumUnlock.SetActive(passIncentive.ActiveSelf);
+        passIncentive.SetActive(false);
+    }
+
+    protected override void OnShowStart()
+    {
+        matchId = Navigation?.GetSelectedMatchResultID() ?? "";
+        premiumUnlock.SetActive(false);
+        passIncentive.SetActive(false);
+        base.OnShowStart();
+        frame.close.Node.SetActive(!GR_RewardsManager.IsInTutorial);
+        ShowMatch();
+    }
+
+    protected override bool Init()
+    {
+        var lines = matchId.Length > 0 ? Rewards.GetMatchRewards(matchId, out _) : [];
+        lines.Reverse();
+        (rewardId, leagueId) = lines is [var first, ..] ? (first.RewardId, first.LeagueId) : ("", "");
+        pairedRewards = [.. PairedMatchRewards.Pair(lines).Take(rows.Count)];
+        PassPoints = (int)pairedRewards.SelectMany(pair => new[] { pair.FirstReward, pair.SecondReward }).Sum(line => line is { IsSeasonPoints: true } ? line.Amount : 0);
+        foreach (var (i, row) in rows.Index())
+        {
+            row.container.SetActive(i < pairedRewards.Count);
+            if (i < pairedRewards.Count)
+                ShowRow(row, pairedRewards[i]);
+        }
+
+        FitPanel();
+        return lines.Count > 0;
+    }
+
+    protected override IEnumerator CollectReward()
+    {
+        (GetMatch() as MatchScoreData)?.SetRewardAsCollected();
+        // Removed before the goods fly, because a change of page would end this routine.
+        Rewards.RemoveCollectedMatchRewardFromLists(matchId);
+        Matches?.CollectMatchReward(matchId);
+        foreach (var row in rows.Take(pairedRewards.Count))
+        {
+            if (row.first.Node.ActiveSelf)
+                row.first.Fly();
+            row.second.Fly();
+            yield return Wait.Seconds(DelayBetweenRewardsFeedbacks);
+        }
+
+        yield return Wait.Seconds(DelayBeforePopupClose);
+        Rewards.GetCupRewardByLeagueAndMatchID((leagueId, matchId), out var hasCupReward);
+        if (hasCupReward)
+            Rewards.OnMatchRewardsCollected?.Invoke((leagueId, matchId));
+        else
+            Rewards.AddCupRewardToBeCollected((leagueId, matchId));
+    }
+
+    static void ShowRow(Row row, PairedMatchRewards pair)
+    {
+        var (first, second) = pair.Columns;
+        row.name.SetLocalizationId(second.RewardName);
+        row.second.Show(second.ProductId, second.Amount);
+        if (first is null)
+            row.first.Node.SetActive(false);
+        else
+            row.first.Show(first.ProductId, first.Amount);
+    }
+
+    MatchData? GetMatch() => Matches?.GetMatch(matchId) ?? Rewards.GetUncollectedMatch(matchId) ?? Rewards.GetMatcheDataForRuntimeReward(matchId);
+
+    MatchScoreData? GetResult() => Rewards.GetUncollectedMatch(matchId) as MatchScoreData ?? Matches?.GetEndedMatchScore(matchId)
+        ?? Rewards.UncollectedMatchDataFromOldTeam.FirstOrDefault(match => match.Id == matchId) as MatchScoreData;
+
+    void ShowMatch()
+    {
+        var result = matchId.Length > 0 ? GetResult() : null;
+        var match = result ?? (matchId.Length > 0 ? GetMatch() : null);
+        away.Show(match?.FirstTeamId ?? "", match?.FirstTeam?.TeamName ?? "", match?.FirstTeam?.Logo);
+        home.Show(match?.SecondTeamId ?? "", match?.SecondTeam?.TeamName ?? "", match?.SecondTeam?.Logo);
+        var score = result?.Score ?? new MatchScore();
+        (awayScore.Text, homeScore.Text) = (score.FirstTeamScoreToString, score.SecondTeamScoreToString);
+        ShowDay(match?.MatchLeagueDetails);
+        if (result is null)
+            return;
+        var own = result.UserTeamId.Length > 0 ? result.UserTeamId : PlayerData.UserInfo.TeamId;
+        HighlightWinner(score.FirstTeamScore < score.SecondTeamScore, result.FirstTeamId == own, score.FirstTeamScore == score.SecondTeamScore);
+    }
+
+    void ShowDay(MatchLeagueDetails? league)
+    {
+        day.Node.SetActive(league is { LeagueDayType: not Varnu.Tournaments.Day.Types.Type.Rest });
+        if (league is { LeagueDayType: Varnu.Tournaments.Day.Types.Type.League })
+        {
+            day.SetLocalizationId("match_day");
+            day.GenericTextReplacement(league.GetLeagueDayString());
+        }
+        else if (league is not null)
+            day.SetLocalizationId(LeagueExtensions.GetDayTranslationId(league.LeagueDayType.ToString()));
+    }
+
+    /// <summary>The home team stands on the right.</summary>
+    void HighlightWinner(bool isHomeWin, bool isPlayerTeamLeft, bool isTie)
+    {
+        var (left, right) = isPlayerTeamLeft ? (TeamPlate.Own, TeamPlate.Other) : (TeamPlate.Other, TeamPlate.Own);
+        nameBg.Sprite = (TeamPlate)nameBg.Sprite!.Picture with { Left = left, Right = right, Winner = isTie ? Winner.None : isHomeWin ? Winner.Right : Winner.Left };
+        var hasWon = !isTie && isHomeWin != isPlayerTeamLeft;
+        frame.Celebrate(isTie ? "match_tie" : hasWon ? "match_victory" : "match_lost", hasWon ? Occasion.Victory : Occasion.Nothing);
+        SetupRewardType(hasWon);
+    }
+
+    void FitPanel() => frame.Resize(UIMatchRewardPopupLayout.HeightFor(pairedRewards.Count, passIncentive.ActiveSelf));
+}

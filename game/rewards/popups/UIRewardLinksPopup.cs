@@ -1,0 +1,129 @@
+using System.Collections;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Tutorial;
+using Gridora.Ui;
+
+namespace Gridora.Rewards;
+
+/// <summary>The goods of a reward link. For a link that was used or has expired, it suggests the shop instead.</summary>
+public sealed class UIRewardLinksPopup : UIPopup
+{
+    const float DelayBeforePopupClose = 2;
+
+    public RewardFrame frame = null!;
+    public LocalizedRichText firstDescription = null!;
+    public LocalizedRichText secondDescription = null!;
+    public RewardTile claimReward = null!;
+    public Node separatorGo = null!;
+    public Node suggestedEnergyGo = null!;
+    public Node suggestedGoldGo = null!;
+    public UIButtonWrapper shopButton = null!;
+    public UIButtonWrapper okButton = null!;
+
+    RewardLinkData? currentData;
+    Routine? collectRoutine;
+
+    public override bool CanBeTriggered => UIWrapper.CurrentPopup is not UIWaitingForReconnectionPopup;
+
+    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
+
+    /// <summary>Closes the popup if there is no result.</summary>
+    public void Setup(RewardLinkData? data)
+    {
+        currentData = data;
+        if (data is null)
+        {
+            UIWrapper.ClosePopup(this);
+            return;
+        }
+
+        SetDescriptions(data);
+        SetComponents(data);
+    }
+
+    /// <summary>The link's goods are already granted, so closing the popup claims them.</summary>
+    public override void OnCloseButton()
+    {
+        if (currentData is not { Status: RewardLinkStatus.Claimable })
+            UIWrapper.ClosePopup(this);
+        else if (currentData.Quantity >= 0)
+            collectRoutine ??= StartRoutine(CollectReward(currentData));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        frame.button.AddListener(OnCloseButton);
+        okButton.AddListener(OnCloseButton);
+        shopButton.AddListener(Signal_OnShopButtonClick);
+    }
+
+    protected override void OnShowStart()
+    {
+        collectRoutine = null;
+        frame.Reset();
+        RunningTutorial?.HidePanel();
+    }
+
+    protected override void OnHideEnd()
+    {
+        currentData = null;
+        RunningTutorial?.RestorePanelWithCurrentStep();
+    }
+
+    void SetDescriptions(RewardLinkData data)
+    {
+        var hasOwnTitle = Managers.Get<LocalizationManager>()?.TryGetLocalizedText($"{data.ProductId}_header", out _) == true;
+        frame.Celebrate(hasOwnTitle ? $"{data.ProductId}_header" : "generic_reward_header", data.Status == RewardLinkStatus.Claimable ? Occasion.Gift : Occasion.Nothing);
+        firstDescription.Text = "";
+        firstDescription.SetLocalizationId(data.Status switch
+        {
+            RewardLinkStatus.Claimable => "rewarded_links_description_1",
+            RewardLinkStatus.Claimed => "rewarded_links_description_2",
+            RewardLinkStatus.Expired => "rewarded_links_description_3",
+            _ => "",
+        });
+        secondDescription.GenericTextReplacement($"product_{data.ProductId}", isLocalID: true);
+    }
+
+    void SetComponents(RewardLinkData data)
+    {
+        var isClaimable = data.Status == RewardLinkStatus.Claimable;
+        var isSuggesting = data.Status is RewardLinkStatus.Claimed or RewardLinkStatus.Expired && RunningTutorial is null;
+        var suggested = isSuggesting ? data.ProductId.ConvertToProduct() : Product.None;
+        var hasProducts = suggested is Product.Energy or Product.HardCurrency;
+        separatorGo.SetActive(isSuggesting);
+        secondDescription.Node.SetActive(hasProducts);
+        suggestedEnergyGo.SetActive(suggested == Product.Energy);
+        suggestedGoldGo.SetActive(suggested == Product.HardCurrency);
+        shopButton.Node.SetActive(!isClaimable && RunningTutorial is null);
+        okButton.Node.SetActive(!isClaimable && !isSuggesting);
+        frame.button.Node.SetActive(isClaimable);
+        claimReward.Node.SetActive(false);
+        if (isClaimable)
+            claimReward.Show(data.ProductId, (uint)Math.Max(0, data.Quantity));
+        frame.Resize(UIRewardLinksPopupLayout.HeightFor(isClaimable, hasProducts, suggestedEnergyGo.Children.Count > 0));
+    }
+
+    IEnumerator CollectReward(RewardLinkData data)
+    {
+        frame.Lock();
+        // The server has granted the goods without a wallet update.
+        if (data.ProductId.ConvertToProduct() == Product.Energy)
+            GR_PlayerData.AddEnergy((uint)data.Quantity);
+        else if (data.ProductId.ConvertToProduct() == Product.HardCurrency)
+            GR_PlayerData.AddHardCurrency((uint)data.Quantity);
+        claimReward.Fly();
+        yield return Wait.Seconds(DelayBeforePopupClose);
+        UIWrapper.ClosePopup(this);
+    }
+
+    void Signal_OnShopButtonClick()
+    {
+        UIWrapper.OpenScreenToCome();
+        UIWrapper.ClosePopup(this);
+    }
+}

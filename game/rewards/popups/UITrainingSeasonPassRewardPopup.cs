@@ -1,0 +1,77 @@
+using System.Collections;
+using Gridora.Competitions;
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Rewards;
+
+/// <summary>The season points for the stadiums that the player has passed in a training. Closing the popup also collects.</summary>
+public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
+{
+    public new enum Event { OnSeasonPointsCollect }
+
+    const float DelayBeforePopupClose = 1.5f;
+
+    public LocalizedRichText title = null!;
+    public LocalizedRichText message = null!;
+    public RewardTile passPoints = null!;
+
+    TrainingRewardData? rewardData;
+
+    public override bool CanBeTriggered => UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage?.MacroState is SlotsState;
+
+    protected override IEnumerable<string> RewardIds => [rewardData!.Id];
+
+    public override void OnCloseButton() => Signal_OnCollectButton();
+
+    /// <summary>Lists the passed stadiums. Their number follows from the points, because several can be passed at once.</summary>
+    public void ShowPassedTiers(uint pointsPerTier)
+    {
+        var tier = (int)(Managers.Get<TrainingManager>()?.GetUserTier ?? 0);
+        var isSeveral = pointsPerTier > 0 && pointsPerTier < passPoints.Amount;
+        var count = isSeveral ? (int)(passPoints.Amount / pointsPerTier) : 1;
+        title.GenericTextReplacement($"{tier}");
+        message.SetLocalizationId(isSeveral ? "training_tier_passed_reward_message_2" : "training_tier_passed_reward_message");
+        message.GenericTextReplacement(string.Join(',', Enumerable.Range(tier - count, count)));
+    }
+
+    protected override void OnShowEnd()
+    {
+        if (rewardData is null)
+            Close();
+    }
+
+    protected override bool Init()
+    {
+        rewardData = Rewards.GetTrainingTierPassedReward();
+        passPoints.Node.SetActive(false);
+        if (rewardData is null)
+            return false;
+        frame.Celebrate("training_tier_passed_title", Occasion.Training);
+        passPoints.Show("season_track_points", rewardData.AmountOf(Product.SeasonTrackPoints));
+        ShowPassedTiers(pointsPerTier: passPoints.Amount);
+        return true;
+    }
+
+    protected override IEnumerator CollectReward()
+    {
+        Rewards.RemoveCollectedTrainingRewardFromList(rewardData!.Id);
+        var effect = Prefabs.AddInstance(SeasonPointsEffect.Template, passPoints.icon.Rect.World, 1.5f, SeasonPointsEffect.Lifetime, isCached: true, Node);
+        yield return Wait.EndOfFrame;
+        if (effect is { Active: true } && effect.Get<ClipPlayer>() is { } player)
+        {
+            player.Speed = 0.8f;
+            player.Play();
+        }
+
+        for (var i = 0; i < 3; i++)
+        {
+            VXEventDispatcher.Get().Invoke(Event.OnSeasonPointsCollect);
+            yield return Wait.EndOfFrame;
+        }
+
+        yield return Wait.Seconds(DelayBeforePopupClose);
+    }
+}

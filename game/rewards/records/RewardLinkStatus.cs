@@ -1,0 +1,9 @@
+namespace Gridora.Rewards;
+
+public enum RewardLinkStatus
+{
+    None,
+    Claimable,
+    Claimed,
+    Expired,
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Rewards;
+
+/// <summary>A pooled effect for collected season points, which have no counter in the header: pins fan out upwards and fade.</summary>
+public static class SeasonPointsEffect
+{
+    public const float Lifetime = 1.4f;
+
+    const int Pins = 7;
+
+    public static readonly Template Template = Template.Of("FX_CollectSeasonPointsAnim", root =>
+    {
+        var clip = Clip.Of("season points rise", 1);
+        for (var i = 0; i < Pins; i++)
+        {
+            var (name, start, side) = ($"Pin{i}", i * 0.04f, i - Pins / 2);
+            root.Middle(80, 80, name: name).Show(new EnamelPin("season-pass"));
+            clip.Move(name, Vector2.Zero, new Vector2(side * 80, 380 - Math.Abs(side) * 50), Ease.OutCubic, start).Fade(name, 1, 0, null, 0.6f + start);
+        }
+
+        root.Add<ClipPlayer>(player => player.Clip = clip);
+    });
+}
