@@ -43,7 +43,11 @@ public sealed class RewardSamples : ScreenSamples
             Push(Training(TrainingType.EventClosed, Good("energy", 20), Good("xp", 12_500), Good("hard_currency", 2)));
             Managers.Get<RewardsManager>()!.SelectTrainingReward("camp");
         }),
-        Sample<UITrainingTierRewardPopup>("", () => Push(Training(TrainingType.TierClosed, Good("energy", 10)))),
+        Sample<UITrainingTierRewardPopup>("", () =>
+        {
+            HomeRowSamples.Fill();
+            Push(Training(TrainingType.TierClosed, Good("energy", 10)));
+        }),
         // It waits for the play screen, so it is shown directly.
         new(nameof(UITrainingSeasonPassRewardPopup), () =>
         {

@@ -1,6 +1,7 @@
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Ui;
+using Gridora.Ui.Look;
 
 namespace Gridora.Rewards;
 

@@ -10,7 +10,7 @@ sealed class UICareerRewardPopupLayout : ScreenLayout<UICareerRewardPopup>
     protected override void Build(Node root, UICareerRewardPopup popup)
     {
         popup.frame = RewardFrame.Build(root, popup, 1050, emblemSize: 380);
-        popup.emblem = popup.frame.emblem.Add<TrophyView>();
+        popup.emblem = popup.frame.emblem.At(20, -20, 340, 340, "Trophy").Add<TrophyView>();
         var panel = popup.frame.panel;
 
         var single = popup.single = panel.Fill(name: "Single");

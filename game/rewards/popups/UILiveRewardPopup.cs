@@ -83,7 +83,7 @@ public sealed class UILiveRewardPopup : UIPopup
     {
         scoreboard.ShowScheduleInfo(match.Schedule.StartDateTime != DateTime.MinValue);
         scoreboard.SetDate(match.Schedule.StartDateTime, match.IsLive);
-        scoreboard.UpdateTimeCounter(match.Schedule.GetStartTime());
+        scoreboard.UpdateTimeCounter(match.IsLive ? "" : match.Schedule.GetStartTime());
         if (match.IsLive)
             scoreboard.UpdateScore(match.LiveScore);
     }

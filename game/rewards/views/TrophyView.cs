@@ -3,6 +3,7 @@ using System.Numerics;
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
 
@@ -20,9 +21,15 @@ public sealed class TrophyView : Component
         if (instance is null)
             return;
         instance.Rect.Position = Vector2.Zero;
-        instance.Rect.Scale = new Vector3(Rect.Width / instance.Rect.Width);
+        var scale = Rect.Width / instance.Rect.Width;
+        instance.Rect.Scale = new Vector3(scale);
         if (instance.Get<UICupPrefabData>() is not { } cup)
             return;
+        // A picture is rendered at the size of its rectangle, so scaling alone would blur it.
+        cup.icon.Rect.SizeDelta *= scale;
+        cup.icon.Rect.Scale = new Vector3(1 / scale);
+        cup.divisionText.Rect.Scale = new Vector3(0.7f);
+        cup.divisionText.Shadow(Palette.Night, 2);
         cup.divisionText.Text = GrammaticalUtils.ConvertToRomanFormula(int.TryParse(trophy.Division, CultureInfo.InvariantCulture, out var division) ? division : 0);
         cup.grayScale.SetGrayScale(!trophy.HasWonTrophy);
         cup.SetColor(trophy.HasWonTrophy ? SKColors.White : Palette.Grey.Light);

@@ -1,0 +1,51 @@
+using Gridora.Home;
+using Gridora.Player;
+using Gridora.Rewards;
+using Gridora.Server;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Rewards;
+
+/// <summary>A player comes back after a season's end and collects its rewards. One is refused first, and one is not answered.</summary>
+public sealed class SeasonRewardsSession : SessionScript
+{
+    protected override GameHostOptions Options => new() { MatchDay = TimeSpan.FromSeconds(40) };
+
+    protected override void Play(GameHost game)
+    {
+        var id = game.PlayerId;
+        int Waiting() => game.OnServer(world => world.Records.Get<Gridora.Server.Player>(id).Rewards.Count(reward => reward.Match is null));
+        void Collect<T>(string checkpoint) where T : UIPopup
+        {
+            game.WaitFor<T>();
+            game.Checkpoint(checkpoint);
+            game.Click($"{typeof(T).Name}/collect_label");
+            game.PassUntil(() => UIWrapper.CurrentPopup is not T, atMost: 6);
+        }
+
+        // The club is out of the cup by then, so its cup reward comes from the switchboard.
+        game.Switchboard($"reward?player={id}&kind=cup&place=1");
+        game.RestartGame(after: Options.MatchDay * (Season.Calendar.Length + 0.1));
+        game.WaitFor<UICupRewardPopup>();
+        var (gold, waiting) = (PlayerData.UserWallet.HardCurrency, Waiting());
+        Collect<UICupRewardPopup>("cup");
+        Assert.Equal((gold + 10, waiting - 1), (PlayerData.UserWallet.HardCurrency, Waiting()));
+
+        foreach (var answer in new[] { "refuse", "ignore" })
+        {
+            game.Switchboard($"next-collect?answer={answer}");
+            Collect<UILeagueRewardPopup>($"league-{answer}");
+            Assert.Equal(waiting - 1, Waiting());
+            game.RestartGame();
+        }
+
+        Collect<UILeagueRewardPopup>("league");
+        Assert.Equal(waiting - 2, Waiting());
+
+        game.WaitFor<UIMainPage>();
+        UIWrapper.OpenPopup<UICareerRewardPopup>();
+        Collect<UICareerRewardPopup>("career");
+        Assert.Equal(0, Waiting());
+    }
+}
