@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
@@ -15,8 +16,12 @@ public sealed class MatchRewardSession : SessionScript
 
     protected override void Play(GameHost game)
     {
-        void AssertHeaderShowsWallet() => Assert.Equal(
-            ($"{PlayerData.UserWallet.Energy}/50", $"{PlayerData.UserWallet.HardCurrency}"), (game.Text("UIHeader/energy"), game.Text("UIHeader/gold")));
+        void AssertHeaderShowsWallet()
+        {
+            game.PassUntil(() => Managers.Get<CurrencyFeedbackManager>()!.AllCurrencyIsCollected);
+            var wallet = PlayerData.UserWallet;
+            Assert.Equal(($"{wallet.Energy}/50", $"{wallet.HardCurrency}"), (game.Text("UIHeader/energy"), game.Text("UIHeader/gold")));
+        }
 
         // The match's 40 experience will complete the level.
         game.Switchboard($"give?player={game.PlayerId}&product=xp&amount={95 - PlayerData.UserSkill.Experience}");

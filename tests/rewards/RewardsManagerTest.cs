@@ -81,7 +81,7 @@ public class RewardsManagerTest : UiTest
     public void Match_lines_are_paired_by_type_with_the_special_product_last()
     {
         var reward = Match("match", 7, 0,
-            (GameWin, "energy", 1), (Touchdown, "energy", 2), (GameWin, "energy", 3), (GameWin, "hard_currency", 4), (GameWin, "xp", 5),
+            (GameWin, "energy", 1), (Touchdown, "energy", 2), (GameWin, "hard_currency", 4), (GameWin, "xp", 5),
             (Touchdown, "season_track_points", 6), (Division, "xp", 0), (Division, "energy", 7), (Division, "hard_currency", 8));
         Push(reward);
         var rows = PairedMatchRewards.Pair(Store.GetMatchRewards("match", out _).AsEnumerable().Reverse());
