@@ -3,6 +3,7 @@ using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Player;
+using Gridora.Rewards;
 using Gridora.Ui;
 using SkiaSharp;
 
@@ -99,8 +100,11 @@ public sealed partial class UISlotsPage
             BrakeAutoAttack();
     }
 
+    void OnTrainingRewardUpdated(TrainingRewardData reward) => BrakeAutoAttack();
+
     void OnPopupHidden(UIPopup popup)
     {
+        hasUserLeveledUp &= popup is not (UILevelProgressionPopup or UILevelLeaderboardPopup);
         var isOpen = IsTraining ? Trainings.GetTraining() is { IsOpen: true } : !CurrentActionHasFinished;
         attackButton.AllowButtonInteraction(isOpen && !hasUserLeveledUp);
     }

@@ -6,6 +6,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Player;
+using Gridora.Rewards;
 using Gridora.Tutorial;
 using Gridora.Ui;
 
@@ -51,7 +52,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
     public IReadOnlyList<Type> DependenceManagers =>
     [
         typeof(ActionsManager), typeof(MatchesManager), typeof(SlotsManager), typeof(NetworkTcpBaseManager), typeof(TrainingManager),
-        typeof(GR_TutorialManager), typeof(GR_ChatManager),
+        typeof(GR_TutorialManager), typeof(GR_ChatManager), typeof(RewardsManager),
     ];
 
     static ActionsManager Actions => Managers.Get<ActionsManager>()!;
@@ -92,6 +93,8 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Tutorial.OnTutorialComplete += OnTutorialComplete;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
         GR_PlayerData.OnFTUESlotCounterDepleted += OnFTUESlotCounterDepleted;
+        PlayerData.OnUserLevelUp += OnUserLevelUp;
+        Managers.Get<RewardsManager>()!.OnTrainingRewardUpdated += OnTrainingRewardUpdated;
         UIWrapper.OnPopupShown += OnPopupShown;
         UIWrapper.OnPopupHidden += OnPopupHidden;
         VXEventDispatcher.Get().Subscribe(UIActionResult.Event.OnNarrationStarted, OnNarrationStarted);
@@ -127,6 +130,8 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Tutorial.OnTutorialComplete -= OnTutorialComplete;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
         GR_PlayerData.OnFTUESlotCounterDepleted -= OnFTUESlotCounterDepleted;
+        PlayerData.OnUserLevelUp -= OnUserLevelUp;
+        Managers.Get<RewardsManager>()!.OnTrainingRewardUpdated -= OnTrainingRewardUpdated;
         UIWrapper.OnPopupShown -= OnPopupShown;
         UIWrapper.OnPopupHidden -= OnPopupHidden;
         VXEventDispatcher.Get().Unsubscribe(UIActionResult.Event.OnNarrationStarted, OnNarrationStarted);
