@@ -49,7 +49,7 @@ public sealed class HomeRewards : Component, IDependantModule
         if (Home is not { osa.Data: { } shown } home)
             return;
         if (shown.SequenceEqual(HomeRows.Collect()))
-            home.osa.Refresh();
+            home.osa.Refresh(keepVelocity: true);
         else
             home.RefreshRows();
     }

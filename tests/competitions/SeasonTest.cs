@@ -77,8 +77,10 @@ public class SeasonTest
                 return Managers.Get<LeaguesManager>()!.GetCurrentSeason() > number;
             },
             atMost: 13 * 30 + 20);
-        game.PassUntil(() => IsLive, 30);
-        Assert.True(First.MatchLeagueDetails.IsFirstMatch);
+        // The uncollected results of the old season are listed above it.
+        MatchScheduleData? Live() => Home.osa.Data!.OfType<MatchScheduleData>().FirstOrDefault(match => match.IsLive);
+        game.PassUntil(() => Live() is not null, 30);
+        Assert.True(Live()!.MatchLeagueDetails.IsFirstMatch);
     }
 
     /// <summary>The same as <see cref="Shown"/>, from the server's records.</summary>

@@ -16,6 +16,8 @@ public sealed class SpinSession : SessionScript
 
     protected override void Play(GameHost game)
     {
+        // A level-up popup would interrupt the spins.
+        game.OnServer(world => world.Records.Get<ServerPlayer>(game.PlayerId).Level = 5);
         var next = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true)[0];
         game.Skip(next.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
         game.Click("UIFooter/play");

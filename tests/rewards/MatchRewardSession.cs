@@ -47,7 +47,7 @@ public sealed class MatchRewardSession : SessionScript
         Assert.Equal(2u, PlayerData.UserSkill.Level);
         game.Checkpoint("goods-fly");
         Assert.IsType<UIMatchRewardPopup>(UIWrapper.CurrentPopup);
-        Assert.True(UIManager.Instance!.Get<UIHeader>()!.Offset > UIWrapper.CurrentPopup.Offset);
+        Assert.True(UIManager.Instance!.Get<UIHeader>()!.Canvas!.Order > UIWrapper.CurrentPopup.Offset);
 
         game.WaitFor<UILevelProgressionPopup>();
         game.Checkpoint("level-up");

@@ -8,9 +8,6 @@ namespace Gridora.Home;
 /// <summary>Lifts the header above an open popup from the moment goods fly to it, so that the player sees them counted.</summary>
 public sealed class HeaderAbovePopups : Component
 {
-    /// <summary>Just below the flying goods.</summary>
-    const int LiftedOrder = 999;
-
     public UIHeader header = null!;
     public Group group = null!;
 
@@ -24,7 +21,10 @@ public sealed class HeaderAbovePopups : Component
         if (above == liftedAbove)
             return;
         liftedAbove = above;
-        header.ForceOffset(above is null ? header.BaseOffset : LiftedOrder);
+        if (above is null)
+            header.SetDefaultSortOrder();
+        else
+            header.SetAnimSortOrder();
         group.TakesHits = above is null;
     }
 }
