@@ -29,6 +29,13 @@ public class NarrationTest : UiTest
     }
 
     [Fact]
+    public void A_name_that_ends_in_a_full_stop_gets_no_second_one()
+    {
+        Managers.Get<GR_NarrationPlayersDataManager>()!.TryToAddPlayer("tilda", "Tilda B.");
+        Assert.Equal("The run is stopped by Tilda B.", Tell(1, "blocked", "ines", words: 0).GetCommentText());
+    }
+
+    [Fact]
     public void Every_sentence_that_the_server_can_choose_has_a_text()
     {
         (int Kind, string Key)[] results =

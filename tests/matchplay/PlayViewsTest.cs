@@ -91,7 +91,7 @@ public class PlayViewsTest : UiTest
         Assert.Equal("981", bar.rightScore.Text);
         bar.AddQuantity(200, last: true, 2);
         Host.Steps(100);
-        Assert.Equal(("1026", new ShareBar(0.5f) { OwnAtRight = true }), (bar.rightScore.Text, bar.bar.Sprite!.Picture));
+        Assert.Equal(("1026", 0.5f, 0), (bar.rightScore.Text, bar.GetHomePossess(), ((ShareBar)bar.bar.Sprite!.Picture).OwnFlash));
     }
 
     [Fact]

@@ -86,10 +86,10 @@ public class UIScoreProgressBar : Component
 
     protected static T Build<T>(Node parent, float x, float y, float width, float height) where T : UIScoreProgressBar, new()
     {
-        var image = parent.Picture(new ShareBar(0.5f), x, y, width, height, "Share");
+        var hasIcons = height > 50;
+        var image = parent.Picture(new ShareBar(0.5f) { Reserve = hasIcons ? 150 : 76 }, x, y, width, height, "Share");
         var node = image.Node;
         RightToLeftMirror.Exclude(node);
-        var hasIcons = height > 50;
         var (style, inset) = (Styles.Heading.Sized(hasIcons ? 46 : 30), hasIcons ? 65 : 16);
         return node.Add<T>(made =>
         {

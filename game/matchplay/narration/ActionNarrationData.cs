@@ -102,7 +102,10 @@ public sealed class ActionNarrationData : BaseData
         var text = "";
         foreach (var piece in pieces.Where(piece => piece.Value.Length > 0))
         {
-            if (text.Length > 0 && piece != conjunction && piece != fullStop)
+            // A name such as "Ada H." brings its own full stop.
+            if (piece == conjunction || piece == fullStop)
+                text = text.TrimEnd('.');
+            else if (text.Length > 0)
                 text += " ";
             text += piece.IsLiteral || texts is null ? piece.Value : texts.GetLocalizedText(piece.Value);
         }

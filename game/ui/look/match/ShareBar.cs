@@ -14,13 +14,16 @@ public sealed record ShareBar(float Share) : Picture
     /// <summary>Lightens the player's side, from 0 to 1.</summary>
     public float OwnFlash { get; init; }
 
+    /// <summary>The width that each side keeps even without a share, so that its number stays on its own colour.</summary>
+    public float Reserve { get; init; }
+
     const float gap = 4;
 
     public override bool Keep => false;
 
     public override void Draw(SKCanvas canvas, SKSize size)
     {
-        var joint = size.Width * Math.Clamp(Share, 0, 1);
+        var joint = float.Lerp(Reserve, size.Width - Reserve, Math.Clamp(Share, 0, 1));
         using var bar = Recipes.Shape(SKRect.Create(size), size.Height / 2);
         canvas.Save();
         canvas.ClipPath(bar, antialias: true);
