@@ -44,7 +44,7 @@ public sealed class UIInGameBall : Component
         if (newOwner.PlayerId == carrier.PlayerId)
             return;
         carrier = newOwner;
-        if (onInit || !IsOn)
+        if (onInit || !IsOn || Device.ReducedMotion)
             PutAt(to);
         else if (running.IsRunning())
             pendingDestination = to;

@@ -49,17 +49,17 @@ static class ResultParts
         parent.Middle(150, 120, x, y, name).Show(new Chevrons(Palette.Blue.Lighter, Left: !isLeft));
 
     /// <summary>The title is stamped on; without a score it also flickers.</summary>
-    public static Clip Stamp(this Clip clip, string title, float at, bool flickers)
+    public static Clip Stamp(this Clip clip, string title, float at, bool moves, bool flickers)
     {
-        clip.Scale(title, 1.8f, 1, Ease.OutCubic, at, at + 0.18f).Fade(title, 0, 1, at: at, until: at + 0.08f);
+        clip.Scale(title, moves ? 1.8f : 1, 1, Ease.OutCubic, at, at + 0.18f).Fade(title, 0, 1, at: at, until: at + 0.08f);
         for (var start = at + 0.3f; flickers && start < at + 0.8f; start += 0.3f)
             clip.Fade(title, 1, 0.35f, at: start, until: start + 0.12f).Fade(title, 0.35f, 1, at: start + 0.12f, until: start + 0.24f);
         return clip;
     }
 
     /// <summary>Fades in while growing, with a slight overshoot.</summary>
-    public static Clip Pop(this Clip clip, string path, float at) =>
-        clip.Scale(path, 0.6f, 1, Ease.OutBack, at, at + 0.26f).Fade(path, 0, 1, at: at, until: at + 0.12f);
+    public static Clip Pop(this Clip clip, string path, float at, bool moves) =>
+        clip.Scale(path, moves ? 0.6f : 1, 1, Ease.OutBack, at, at + 0.26f).Fade(path, 0, 1, at: at, until: at + 0.12f);
 
     public static Clip Appear(this Clip clip, string path, float at, float seconds = 0.25f) => clip.Fade(path, 0, 1, at: at, until: at + seconds);
 

@@ -17,8 +17,8 @@ static class ResultRowLayout
     const string Comment = "Card/Narration/Comment";
     const string Points = "Card/Winner/Points";
 
-    static readonly ResultSequence touchdown = new(Sequence("touchdown", isScore: true), OutcomeAt);
-    static readonly ResultSequence blocked = new(Sequence("blocked", isScore: false), OutcomeAt);
+    static readonly ResultSequence touchdown = new(moves => Sequence("touchdown", isScore: true, moves), OutcomeAt);
+    static readonly ResultSequence blocked = new(moves => Sequence("blocked", isScore: false, moves), OutcomeAt);
 
     public static UIActionResult Build(Node parent, bool isLeft)
     {
@@ -51,15 +51,15 @@ static class ResultRowLayout
         return card;
     }
 
-    static Clip Sequence(string name, bool isScore) => Clip.Of(name, 4)
+    static Clip Sequence(string name, bool isScore, bool moves) => Clip.Of(name, 4)
         .Appear("", 0)
         .Appear("Card/Narration/Action", 0.2f)
         .Appear("Stage", OutcomeAt - 0.15f, 0.15f)
-        .Stamp("Stage/Title", OutcomeAt, flickers: !isScore)
-        .Pop("Stage/Crest", OutcomeAt + 0.2f)
-        .Pop("Stage/Arrows", OutcomeAt + 0.3f)
+        .Stamp("Stage/Title", OutcomeAt, moves, flickers: !isScore && moves)
+        .Pop("Stage/Crest", OutcomeAt + 0.2f, moves)
+        .Pop("Stage/Arrows", OutcomeAt + 0.3f, moves)
         .Appear("Card/Outcome", OutcomeAt)
         .Appear(Comment, OutcomeAt)
         .Fade("Stage", 1, 0, at: BannerEnd, until: BannerEnd + 0.3f)
-        .Pop(Points, BannerEnd + 0.3f);
+        .Pop(Points, BannerEnd + 0.3f, moves);
 }

@@ -19,8 +19,8 @@ static class ResultStageLayout
     const string Comment = Card + "/Narration/Comment";
     const string Points = Card + "/Winner/Points";
 
-    static readonly ResultSequence touchdown = new(Sequence("touchdown", isScore: true), OutcomeAt);
-    static readonly ResultSequence blocked = new(Sequence("blocked", isScore: false), OutcomeAt);
+    static readonly ResultSequence touchdown = new(moves => Sequence("touchdown", isScore: true, moves), OutcomeAt);
+    static readonly ResultSequence blocked = new(moves => Sequence("blocked", isScore: false, moves), OutcomeAt);
 
     /// <summary>The card alone, over the field, so that the slot cards stay in view.</summary>
     static readonly Clip passing = Clip.Of("passing result", 4)
@@ -75,15 +75,15 @@ static class ResultStageLayout
         });
     }
 
-    static Clip Sequence(string name, bool isScore) => Clip.Of(name, 3)
+    static Clip Sequence(string name, bool isScore, bool moves) => Clip.Of(name, 3)
         .Appear("Stage", 0)
-        .Stamp("Stage/Title", OutcomeAt, flickers: !isScore)
+        .Stamp("Stage/Title", OutcomeAt, moves, flickers: !isScore && moves)
         .Appear("Stage/Rays", OutcomeAt)
-        .Pop("Stage/Crest", 0.5f)
-        .Pop("Stage/Left arrows", 0.7f)
-        .Pop("Stage/Right arrows", 0.79f)
-        .Move(Card, new(0, -160), default, Ease.OutCubic, 0.9f, 1.16f)
+        .Pop("Stage/Crest", 0.5f, moves)
+        .Pop("Stage/Left arrows", 0.7f, moves)
+        .Pop("Stage/Right arrows", 0.79f, moves)
+        .Move(Card, new(0, moves ? -160 : 0), default, Ease.OutCubic, 0.9f, 1.16f)
         .Appear(Card, 0.9f, 0.15f)
         .Appear(Comment, 1.9f)
-        .Pop(Points, 2.4f);
+        .Pop(Points, 2.4f, moves);
 }
