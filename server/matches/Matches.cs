@@ -15,7 +15,7 @@ static class Matches
     /// <summary>A play's outcome by the winner's minimum lead, in percent of both sides' yards. The client's field shows the same share.</summary>
     static readonly (int Lead, string Key, uint Points)[] Outcomes =
     [
-        (0, "blocked", 0), (15, "field_goal", 3), (32, "touchdown", 6), (45, "td_n_field_goal", 7), (80, "td_n_2_points", 8),
+        (0, "blocked", 0), (7, "field_goal", 3), (14, "touchdown", 6), (19, "td_n_field_goal", 7), (45, "td_n_2_points", 8),
     ];
 
     public static bool Knows(string outcome) => Outcomes.Any(known => known.Key == outcome);

@@ -3,6 +3,7 @@ using System.Numerics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Player;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -50,11 +51,17 @@ public sealed class UIScrimmageIndicator : Component
     Routine? slide;
 
     /// <summary>The yard on the line of scrimmage at this moment, counted from the left goal line.</summary>
-    public float Yard { get; private set; } = 50;
+    public float Yard => Turf.Yard;
 
     public float FieldWidth => Rect.Width;
     public float FieldHeight => Rect.Height;
     public float VisibleFieldPercentage => FieldWidth / GroundWidth;
+
+    PlayField Turf
+    {
+        get => (PlayField)turf.Sprite!.Picture;
+        set => turf.Sprite = value;
+    }
 
     static int TotalYards => Managers.Get<LosManager>()!.TotalNumberOfYards;
     static float GroundWidth => PlayField.Offset(TotalYards, 0, depth: 1);
@@ -139,13 +146,14 @@ public sealed class UIScrimmageIndicator : Component
     {
         // The turf is drawn anew for every change, so one below a tenth of a pixel is left out.
         if (Math.Abs(yard - Yard) > 0.005f)
-            turf.Sprite = new PlayField(Yard = yard);
+            Turf = Turf with { Yard = yard };
     }
 
     void SetupPlayerPins(ActionData action)
     {
         StopAll();
         theBall.ResetOwner();
+        Turf = Turf with { OwnAtRight = action.FirstTeam.TeamId != PlayerData.UserInfo.TeamId };
         var leftLeads = action.FirstTeam.GetCurrentPoints() >= action.SecondTeam.GetCurrentPoints();
         InternalContributorSetup(home, action.FirstTeam, leftLeads);
         InternalContributorSetup(away, action.SecondTeam, !leftLeads);

@@ -56,22 +56,22 @@ static class ResultStageLayout
 
     static UIResultCelebration BuildStage(Node card, bool isLeft)
     {
-        var stage = card.Across(FieldTop, CardTop - FieldTop + Height / 2, "Stage");
+        var stage = card.Across(FieldTop, CardTop - FieldTop + Height + 20, "Stage");
         stage.Add<Group>();
         stage.Add<Mask>();
         var dark = Palette.Rgb(0x061A45);
-        stage.Fill(name: "Shade").Show(new Plate(new(dark.Fade(0.74f), Palette.Page.Middle, 0.58f, Palette.Page.Middle.Fade(0.9f)), 0));
+        stage.Fill(name: "Shade").Show(new Plate(new(dark.Fade(0.74f), Palette.Page.Middle, 0.45f, Palette.Page.Middle.Fade(0.6f)), 0));
 
-        // The stage's centre is at y 820 of the page.
+        // The stage's centre is at y 926 of the page.
         return stage.Add<UIResultCelebration>(made =>
         {
-            made.ground = stage.Middle(1200, 1200, 0, -170, "Glow").Show(null);
-            made.rays = stage.Middle(1400, 1400, 0, -200, "Rays").Show(null);
+            made.ground = stage.Middle(1200, 1200, 0, -276, "Glow").Show(null);
+            made.rays = stage.Middle(1400, 1400, 0, -306, "Rays").Show(null);
             made.paper = stage.Column().Fill(name: "Paper").Show(null);
-            made.fireworks = [stage.Middle(280, 280, -380, -250, "Firework").Show(null), stage.Middle(280, 280, 385, -270, "Firework").Show(null)];
-            made.arrows = [ResultParts.Arrows(stage, isLeft, -226, -215, "Left arrows"), ResultParts.Arrows(stage, isLeft, 226, -215, "Right arrows")];
-            made.teamLogo = stage.Middle(232, 270, 0, -233, "Crest").Show(null);
-            (made.title, made.titleSize) = (stage.Middle(920, 134, 0, -62, "Title").Show(null), 204);
+            made.fireworks = [stage.Middle(280, 280, -380, -356, "Firework").Show(null), stage.Middle(280, 280, 385, -376, "Firework").Show(null)];
+            made.arrows = [ResultParts.Arrows(stage, isLeft, -226, -321, "Left arrows"), ResultParts.Arrows(stage, isLeft, 226, -321, "Right arrows")];
+            made.teamLogo = stage.Middle(232, 270, 0, -339, "Crest").Show(null);
+            (made.title, made.titleSize) = (stage.Middle(920, 134, 0, -168, "Title").Show(null), 204);
         });
     }
 

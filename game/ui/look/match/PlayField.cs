@@ -22,6 +22,9 @@ public sealed record PlayField(float Yard) : Picture
     /// <summary>Only in the training camp.</summary>
     public Gate? Gate { get; init; }
 
+    /// <summary>The player's end zone is the blue one.</summary>
+    public bool OwnAtRight { get; init; }
+
     public override bool Keep => false;
 
     /// <summary>
@@ -52,8 +55,8 @@ public sealed record PlayField(float Yard) : Picture
 
     void DrawTurf(SKCanvas canvas, int first, int last, float height)
     {
-        FillYards(canvas, -10, 0, height, Palette.Blue.Dark);
-        FillYards(canvas, 100, 110, height, Palette.Red.Dark);
+        FillYards(canvas, -10, 0, height, (OwnAtRight ? Palette.Red : Palette.Blue).Dark);
+        FillYards(canvas, 100, 110, height, (OwnAtRight ? Palette.Blue : Palette.Red).Dark);
         using (var grass = Yards(0, 100, height))
             canvas.Fill(grass, turf);
         for (var yard = Math.Max(0, first); yard < Math.Min(100, last); yard += 5)
