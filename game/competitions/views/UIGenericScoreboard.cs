@@ -28,6 +28,10 @@ public sealed class UIGenericScoreboard : Component
     const float Width = 1016;
     const float Height = 176;
     const float Crest = 118;
+
+    /// <summary>The slanted centre leaves the right name this much less room.</summary>
+    const float Slant = 28;
+
     const string NoScore = "-";
 
     public Image teamBg = null!;
@@ -106,7 +110,7 @@ public sealed class UIGenericScoreboard : Component
     static Side BuildSide(Node node, float crest, float text, float button, TextStyle name) => new()
     {
         team = node.TeamPic(crest, 17, Crest),
-        teamName = node.TeamName(name, text, 20, 246),
+        teamName = node.TeamName(name, text + (name.Align == TextAlign.Right ? Slant : 0), 20, name.Align == TextAlign.Right ? 246 - Slant : 246),
         score = node.Label("", Styles.Score with { Align = name.Align }, text, 57, 246),
         button = node.At(button, 0, 400, Height, "Club").Clickable(shrinks: false),
     };

@@ -24,9 +24,9 @@ static class UIActionItemLayout
 
     static UIActionInfo Compact(Node row)
     {
-        var info = Card(row, CompactHeight, "Compact", titleTop: 27);
+        var info = Card(row, CompactHeight, "Compact", titleTop: 29);
         var card = info.Node;
-        info.startText = StartLine(card.At(244, 30, 310, 44, "Start"), alignment: 0);
+        info.startText = StartLine(card.At(296, 30, 264, 44, "Start"), alignment: 0);
         info.playButton = card.Button(ButtonKind.Go, "menu_play", 566, 13, 160, 70, name: "Join");
         info.firstTeam = UIActionTeam.Build(card, 746, 20, 113, 64, isLeft: true, hasDetails: false);
         info.secondTeam = UIActionTeam.Build(card, Width - Padding - 113, 20, 113, 64, isLeft: false, hasDetails: false);
@@ -54,7 +54,7 @@ static class UIActionItemLayout
     {
         var bg = row.Picture(Plate.Slab, 0, 0, Width, height, name);
         RightToLeftMirror.Exclude(bg.Node);
-        var title = bg.Node.Label("", Styles.Heading, Padding, titleTop, 206, name: "Title").Taking("$");
+        var title = bg.Node.Label("", Styles.Heading.Sized(46), Padding, titleTop, 262, name: "Title").Taking("$");
         return bg.Node.Add<UIActionInfo>(info => (info.bg, info.title) = (bg, title));
     }
 
@@ -62,6 +62,6 @@ static class UIActionItemLayout
     {
         line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (12, new(alignment, 0.5f)));
         line.Icon("clock", Palette.SecondText, 0, 0, 32);
-        return line.Fill(name: "Text").Write("play_starts_in", Styles.Line.Sized(34) with { Tabular = true }, Palette.SecondText).Taking("$");
+        return line.Fill(name: "Text").Write("play_starts_in", Styles.Line.Sized(32) with { Tabular = true }, Palette.SecondText).Taking("$");
     }
 }

@@ -15,10 +15,9 @@ sealed class UIActionsPageLayout : ScreenLayout<UIActionsPage>
     {
         var column = root.Column();
         var area = column.Fill(0, ListTop, 0, UIFooterLayout.Height, "Plays");
-        area.Add<NonDrawingGraphic>();
         page.listFade = area.Add<Group>(group => group.Alpha = 0);
         page.actionsFeedbacks = area.Add<UIActionsFeedbacks>();
-        page.list = area.Add<ActionsListAdapter>(list => (list.Settings.Spacing, list.Settings.Padding) = (Gap, new Margins(32, 24, 32, 56)));
+        page.list = area.List<ActionsListAdapter>(Gap, new Margins(32, 24, 32, 56));
         page.list.Rows<ActionScheduleData>(UIActionItemLayout.Row).Rows<ActionResultData>(UIActionItemLayout.Row);
         page.loadingPanel = column.Fill(0, ListTop, 0, UIFooterLayout.Height, "Waiting").Loading();
 

@@ -136,8 +136,8 @@ public sealed class UIActionResult : Component
 
     void SetupTexts(ActionResultData result, ActionNarrationData narration)
     {
-        playerActionText.Text = RichText.Plain(narration.GetActionText());
-        outcomeCommentText.Text = RichText.Plain(narration.GetCommentText());
+        playerActionText.Text = RightToLeftMirror.Directed(RichText.Plain(narration.GetActionText()));
+        outcomeCommentText.Text = RightToLeftMirror.Directed(RichText.Plain(narration.GetCommentText()));
         outcomeCommentText.Node.SetActive(outcomeCommentText.Text.Length > 0);
         actionOutcomeText.SetLocalizationId(narration.GetOutcomeTextId());
 

@@ -18,6 +18,10 @@ public sealed class RightToLeftMirror : Component
     /// <summary>Excludes a node's contents from mirroring. Used for anything that shows two teams or a field.</summary>
     public static void Exclude(Node node) => node.Tag = NoMirrorTag;
 
+    /// <summary>Makes a sentence run in the direction of the current language, also when it starts with a name in another script.</summary>
+    public static string Directed(string sentence) =>
+        sentence.Length > 0 && rightToLeftLanguages.Any(Fonts.Language.StartsWith) ? "\u200F" + sentence : sentence;
+
     protected override void OnCreated()
     {
         Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded += ApplyLanguage;
