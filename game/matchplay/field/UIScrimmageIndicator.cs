@@ -26,6 +26,9 @@ public sealed class UIScrimmageIndicator : Component
         public Node bubble = null!;
 
         public LocalizedRichText bubbleText = null!;
+
+        /// <summary>Marks the line on which the top pin stands. The bubble marks the second line.</summary>
+        public Node firstLineMarker = null!;
     }
 
     const float Middle = 540;
@@ -56,6 +59,13 @@ public sealed class UIScrimmageIndicator : Component
     public float FieldWidth => Rect.Width;
     public float FieldHeight => Rect.Height;
     public float VisibleFieldPercentage => FieldWidth / GroundWidth;
+
+    // The world x of the field's lines.
+    public float ScrimmageLineLongitude => Rect.World.X;
+    public float LeftFirstLineLongitude => home.firstLineMarker.Rect.World.X;
+    public float LeftSecondLineLongitude => home.bubble.Rect.World.X;
+    public float RightFirstLineLongitude => away.firstLineMarker.Rect.World.X;
+    public float RightSecondLineLongitude => away.bubble.Rect.World.X;
 
     PlayField Turf
     {
@@ -124,6 +134,7 @@ public sealed class UIScrimmageIndicator : Component
         var side = new Side { bubble = column.Plate(new Badge(Palette.Rgb(0x06202A)), Middle + direction * 394 - 38, 277, 76, 76, "More") };
         side.bubbleText = side.bubble.Fill(name: "Text").Write("", Styles.Label.Sized(38).Centred() with { Tracking = 0 });
         side.bubble.SetActive(false);
+        side.firstLineMarker = column.At(Middle + direction * places[0].Away, 0, 0, 0, "First line");
         // From the last position to the first, so that the top pin is drawn in front.
         for (var i = places.Length - 1; i >= 0; i--)
             side.pins.Insert(0, UIPlayerPin.Build(column, Middle + direction * places[i].Away, places[i].Foot, places[i].Width, i < FrontPins));

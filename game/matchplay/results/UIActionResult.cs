@@ -4,6 +4,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Ui;
 using Gridora.Ui.Look;
 
 namespace Gridora.MatchPlay;
