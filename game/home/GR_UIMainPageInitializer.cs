@@ -1,4 +1,5 @@
 using System.Collections;
+using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -16,12 +17,14 @@ namespace Gridora.Home;
 public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer, IDependantModule
 {
     public IReadOnlyList<Type> DependenceManagers =>
-        [typeof(ILoginFlowEvents), typeof(GR_DailyRewardsManager), typeof(ReconnectionManager), typeof(TeamsManager)];
+        [typeof(ILoginFlowEvents), typeof(GR_DailyRewardsManager), typeof(ReconnectionManager), typeof(TeamsManager), typeof(LeaguesManager)];
 
     public void Enable()
     {
         Managers.Get<ILoginFlowEvents>()!.ResolveFlow += ChooseStartingPage;
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone += OnReconnectionDone;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionStarted += OnReconnectionStarted;
+        Managers.Get<LeaguesManager>()!.OnAllLeaguesRetrieved += OnAllLeaguesRetrieved;
         FollowDailyRewards();
         Managers.Get<TeamsManager>()!.OnTeamChanged += OnTeamChanged;
     }
@@ -30,6 +33,8 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     {
         Managers.Get<ILoginFlowEvents>()!.ResolveFlow -= ChooseStartingPage;
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone -= OnReconnectionDone;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionStarted -= OnReconnectionStarted;
+        Managers.Get<LeaguesManager>()!.OnAllLeaguesRetrieved -= OnAllLeaguesRetrieved;
         UnfollowDailyRewards();
         Managers.Get<TeamsManager>()!.OnTeamChanged -= OnTeamChanged;
     }
@@ -40,6 +45,8 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         UIWrapper.Preload<UIMainPage>();
         UIWrapper.Preload<UIActionsPage>();
         UIWrapper.Preload<UISlotsPage>();
+        UIWrapper.Preload<UIClubPage>();
+        UIWrapper.PreloadTeamSelectionPage();
         AssetPreloader.Begin();
     }
 
@@ -68,6 +75,20 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     {
         if (UIWrapper.CurrentPage is UIMainPage)
             UIWrapper.RefreshCurrentPage();
+    }
+
+    /// <summary>Leaves the screen on which the player has joined a team, now that the team's leagues have arrived.</summary>
+    static void OnAllLeaguesRetrieved(IReadOnlyList<LeagueData> leagues)
+    {
+        if (GameState.Is<TeamSelectionState>() || GameState.Is<ClubInfoState>() || UIWrapper.CurrentPopup is UIInvitePopup { HasJoined: true })
+            UIWrapper.OpenAppLinkOrMainPage(closePopups: true);
+    }
+
+    /// <summary>The chat cannot be used without a connection.</summary>
+    static void OnReconnectionStarted()
+    {
+        if (UIWrapper.CurrentPage is UIClubPage && UIWrapper.CurrentPopup is null or UIWaitingForReconnectionPopup)
+            UIWrapper.OpenPage<UIMainPage>(closePopups: false);
     }
 
     void OnReconnectionDone()

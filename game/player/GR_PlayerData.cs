@@ -115,7 +115,9 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
             OnFTUESlotCounterDepleted?.Invoke();
     }
 
-    /// <summary>Called when the player is kicked or logs out.</summary>
+    public static void OnPlayerKicked() => Change(PlayerData.UserInfo, info => (info.KickTeamId, info.TeamId) = (info.TeamId, ""));
+
+    /// <summary>Called when the player logs out.</summary>
     public static void LeaveTeam() => Change(PlayerData.UserInfo, info => info.TeamId = "");
 
     protected override void OnCreated() => ServiceImplementationHolder<IOwnPlayer>.Implementation = this;

@@ -28,7 +28,7 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
     /// <summary>Raised with the player id, whether the avatar was cached, and the avatar (the default one if there is none).</summary>
     public event Action<string, bool, Sprite?>? OnAvatarSet;
 
-    public IReadOnlyList<Type> DependenceManagers => [typeof(TeamsManager), typeof(MatchesManager)];
+    public IReadOnlyList<Type> DependenceManagers => [typeof(TeamsManager), typeof(GR_TeamModerationManager), typeof(MatchesManager)];
 
     static SpriteCacheManager? Avatars => Managers.Get<SpriteCacheManager>();
 
@@ -75,12 +75,14 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
     public void Enable()
     {
         Managers.Get<TeamsManager>()!.OnOtherPlayerTeamJoin += OnOtherPlayerTeamJoin;
+        Managers.Get<GR_TeamModerationManager>()!.OnObsoletePlayersDataStored += OnObsoletePlayersDataStored;
         Managers.Get<MatchesManager>()!.OnMatchEnded += OnMatchEnded;
     }
 
     public void Disable()
     {
         Managers.Get<TeamsManager>()!.OnOtherPlayerTeamJoin -= OnOtherPlayerTeamJoin;
+        Managers.Get<GR_TeamModerationManager>()!.OnObsoletePlayersDataStored -= OnObsoletePlayersDataStored;
         Managers.Get<MatchesManager>()!.OnMatchEnded -= OnMatchEnded;
     }
 
@@ -115,6 +117,12 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
     });
 
     void OnOtherPlayerTeamJoin(string playerId, string teamId) => Send(playerId);
+
+    void OnObsoletePlayersDataStored(IReadOnlyList<string> playerIds)
+    {
+        foreach (var playerId in playerIds)
+            Send(playerId);
+    }
 
     void OnMatchEnded(string matchId) => RequestUpdateUserStatsUpdate();
 

@@ -27,6 +27,7 @@ public sealed class PlayerFeature : Feature
         node.AddModule<GR_PlayerData>();
         node.Add<SpriteCacheManager>();
         node.AddModule<GR_PlayersManager>();
+        node.AddModule<UserOnlineManager>();
         // Queued popups wait while goods fly to the header.
         node.Add<CurrencyFeedbackManager>().OnAddCurrencyEnd += () => World.Find<GridoraUIRoot>()?.OnChangeDetected();
         node.Child(nameof(PlayerAvatarDownloadHandler)).Add<PlayerAvatarDownloadHandler>();

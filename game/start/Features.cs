@@ -8,6 +8,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Login;
 using Gridora.MatchPlay;
+using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Services;
@@ -34,6 +35,7 @@ public static class Features
         new MatchPlayFeature(),
         new ChatFeature(),
         new RewardsFeature(),
+        new NotificationsFeature(),
         new DailyRewardsFeature(),
         new SlotsFeature(),
         new ServicesFeature(),

@@ -17,6 +17,8 @@ public sealed class ClubTeamPlayerData(TeamPlayerData player, bool isRookie) : L
     public string Country = player.Country;
     public string TeamId = player.TeamId;
     public bool IsRookie = isRookie;
+
+    public void UpdateLevel(uint level) => Level = level;
 }
 
 /// <summary>The list separator above the members who are still in the academy tutorial.</summary>

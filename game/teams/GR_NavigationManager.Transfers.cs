@@ -7,7 +7,7 @@ namespace Gridora.Ui;
 public sealed partial class GR_NavigationManager
 {
     /// <summary>The club that the player is about to move to, by an own application or by the invitation in an inbox item.</summary>
-    public void SetTransferTeamData(TeamData team, bool isApply, string? notificationId = null)
+    public void SetTransferTeamData(TeamData? team, bool isApply, string? notificationId = null)
     {
         SetInteraction(INFO, SELECTED_TEAM_INFO, team);
         SetInteraction(INFO, SELECTED_TEAM_STATUS, isApply);

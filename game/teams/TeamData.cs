@@ -92,6 +92,12 @@ public sealed class TeamData : ListItemData, IDataUpdatable
 
     public IEnumerable<string> GetAllRealPlayersIDs => GetAllPlayerIDs.Where(IsRealPlayer);
 
+    public int GetAllPlayersCount => PlayerIDs.Count + RookieIDs.Count;
+
+    public List<TeamPlayerData> TeamPlayersData => [.. PlayersData.Values];
+
+    public List<TeamPlayerData> TeamRookiesData => [.. RookiesData.Values];
+
     public int MembersCount => GetAllRealPlayersIDs.Count();
 
     public bool IsFull => MembersCount >= MaxTeamSize;
@@ -112,7 +118,7 @@ public sealed class TeamData : ListItemData, IDataUpdatable
 
     public void UpdateDivision(DivisionUpdate update) => Division = update.New;
 
-    static bool IsRealPlayer(string id) => id.Length is > 0 and <= RealPlayerIdLength;
+    public static bool IsRealPlayer(string id) => id.Length is > 0 and <= RealPlayerIdLength;
 
     /// <summary>Falls back to the plain id list only if there are no player records.</summary>
     static List<string> IdsOf(Dictionary<string, TeamPlayerData> records, IEnumerable<string> list)

@@ -15,5 +15,15 @@ public sealed class TeamsFeature : Feature
         logos.AddRange(TeamCrests.Sprites());
     }
 
-    protected override void AddObjects(Node node) => node.AddModule<TeamsManager>();
+    protected override void AddObjects(Node node)
+    {
+        node.AddModule<TeamsManager>();
+        node.Add<GR_TeamModerationManager>();
+        node.Add<TeamCustomizationManager>();
+        node.AddModule<UserCareersManager>();
+        node.Add<UserTrophiesManager>();
+        node.Add<ClubHistoryManager>();
+        node.Add<ClubHallOfFameManager>();
+        node.AddModule<GR_UITeamPageInitializer>();
+    }
 }

@@ -19,6 +19,9 @@ public sealed partial class TeamsManager
     /// <summary>Search results that are held back until the player's application status is known for each of them.</summary>
     List<string> lastAvailableTeamsReceived = [];
 
+    /// <summary>The response to a join request does not name the team.</summary>
+    string lastRequestedTeamId = "";
+
     public event Action? OnPlayerTeamJoinRequest;
 
     /// <summary>Raised with the team id when the player has joined a team.</summary>
@@ -29,6 +32,9 @@ public sealed partial class TeamsManager
 
     /// <summary>Raised with the player id and the team id when another player has joined a team.</summary>
     public event Action<string, string>? OnOtherPlayerTeamJoin;
+
+    /// <summary>Raised with the team id.</summary>
+    public event Action<string>? OnJoinRequestStatusRequested;
 
     /// <summary>Raised with the request id, the team id and the status.</summary>
     public event Action<string, string, Status>? OnJoinRequestStatusReceived;
@@ -61,11 +67,16 @@ public sealed partial class TeamsManager
 
     public void RequestJoinTeam(string teamId)
     {
+        lastRequestedTeamId = teamId;
         OnPlayerTeamJoinRequest?.Invoke();
         Network.GetMessage<UserJoinTeamMessage>()?.Send(teamId);
     }
 
-    public void RequestTeamApplicationStatus(string teamId) => Network.GetMessage<JoinRequestStatusMessage>()?.Send(teamId);
+    public void RequestTeamApplicationStatus(string teamId)
+    {
+        OnJoinRequestStatusRequested?.Invoke(teamId);
+        Network.GetMessage<JoinRequestStatusMessage>()?.Send(teamId);
+    }
 
     public void RequestTeamApplicationCancel(string requestId) => Network.GetMessage<JoinRequestCancelMessage>()?.Send(requestId);
 
@@ -91,7 +102,7 @@ public sealed partial class TeamsManager
         Network.SubscribeToResponse<CreateTeamFailureMessage>(m => OnTeamCreationFailed?.Invoke(m.TeamResponse.Failure.Reason.ToString()));
         Network.SubscribeToResponse<UserJoinTeamMessage>(m => OnTeamEntered(m.TeamResponse.Success, TeamUpdateCase.TeamJoin));
         Network.SubscribeToResponse<UserJoinTeamFailureMessage>(m => OnPlayerTeamJoinFail?.Invoke(m.TeamResponse.Failure.Reason));
-        Network.SubscribeToResponse<JoinTeamApplicationMessage>(_ => OnPlayerTeamApplicationSent?.Invoke());
+        Network.SubscribeToResponse<JoinTeamApplicationMessage>(_ => OnApplicationSent());
         Network.SubscribeToResponse<JoinTeamEventMessage>(m => OnPlayerJoined(m.TeamEvent.JoinUpdate));
         Network.SubscribeToResponse<TeamInviteMessage>(_ => OnInviteSuccess?.Invoke());
         Network.SubscribeToResponse<JoinRequestStatusMessage>(m => OnApplicationStatusReceived(m.JoinRequestStatusResponse));
@@ -105,6 +116,12 @@ public sealed partial class TeamsManager
         if (how == TeamUpdateCase.TeamCreate)
             OnTeamCreated?.Invoke(team.Id);
         JoinTeam(new TeamData(team), how);
+    }
+
+    void OnApplicationSent()
+    {
+        OnPlayerTeamApplicationSent?.Invoke();
+        RequestTeamApplicationStatus(lastRequestedTeamId);
     }
 
     void OnPlayerJoined(JoinTeamUpdate update)

@@ -105,10 +105,14 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
         PlayerData.OnUserLevelUp -= OnUserLevelUp;
     }
 
-    /// <summary>Returns the cached team, or null.</summary>
-    public TeamData? GetTeamData(string? teamId) => string.IsNullOrEmpty(teamId) ? null
-        : JoinedTeam?.Id == teamId ? JoinedTeam
-        : OtherTeams.FindLast(team => team.Id == teamId);
+    /// <summary>Returns the cached team, or null. After a kick the joined team is only a fallback, because it is no longer updated.</summary>
+    public TeamData? GetTeamData(string? teamId)
+    {
+        if (string.IsNullOrEmpty(teamId))
+            return null;
+        var other = OtherTeams.FindLast(team => team.Id == teamId);
+        return JoinedTeam?.Id == teamId && (other is null || PlayerData.UserInfo.TeamId.Length > 0) ? JoinedTeam : other;
+    }
 
     /// <summary>Whether the id can belong to a team on the server.</summary>
     public static bool TeamIdIsValid([NotNullWhen(true)] string? teamId) => !string.IsNullOrWhiteSpace(teamId) && teamId.Length >= TeamIDLength;

@@ -34,6 +34,15 @@ static class Bots
     public static void SendAt(World world, Player bot, DateTimeOffset time, FromClient request) =>
         Jobs.Schedule(world, BotHours.NextAwake(bot, time), new QueuedRequest(bot.Id, request));
 
+    /// <summary>A bot without a club whose level qualifies it for this one.</summary>
+    public static Player CreateFreeAgent(World world, Club club)
+    {
+        var bot = Create(world, club);
+        bot.ClubId = null;
+        bot.Level = Math.Max(bot.Level, club.MinLevel);
+        return bot;
+    }
+
     static Player Create(World world, Club club) => world.Records.Add(new Player
     {
         Id = world.Random.NextId(),

@@ -16,6 +16,8 @@ sealed class Application : Record
     public Status Status { get; set; } = Status.Requested;
 
     public bool IsPending => Status == Status.Requested;
+
+    public bool IsAccepted => Status == Status.Accepted;
 }
 
 /// <summary>Join requests for closed clubs, and the captains' decisions.</summary>
@@ -47,22 +49,18 @@ static class Applications
         world.Raise(new ApplicationFiled(application));
     }
 
-    public static bool IsAccepted(World world, Player player, Club club) => Find(world, player, club.Id) is { Status: Status.Accepted };
+    public static bool IsAccepted(World world, Player player, Club club) => Find(world, player, club.Id) is { IsAccepted: true };
+
+    /// <summary>Gives a new captain the applications that are waiting for an answer.</summary>
+    public static void ShowPending(World world, Club club, Player captain)
+    {
+        if (captain.IsBot) return;
+        foreach (var application in world.Records.Where<Application>(application => application.ClubId == club.Id && application.IsPending))
+            Inbox.Put(world, captain, world.Records.Get<Player>(application.PlayerId), ToNotification(application, Verdict.Requested));
+    }
 
     /// <summary>Always replies: the client shows no club list until it has the answer.</summary>
-    public static void Answer(Caller caller, string clubId)
-    {
-        var application = Find(caller.World, caller.Player, clubId);
-        caller.Reply(new()
-        {
-            JoinRequestStatusResponse = new()
-            {
-                TeamId = clubId,
-                RequestId = application?.Id ?? "",
-                Type = application?.Status ?? Status.NotApplied,
-            },
-        });
-    }
+    public static void Answer(Caller caller, string clubId) => caller.Reply(ToStatus(clubId, Find(caller.World, caller.Player, clubId)));
 
     /// <summary>The player withdraws the application, or dismisses its result.</summary>
     public static void Cancel(Caller caller, JoinRequestCancel request)
@@ -101,6 +99,9 @@ static class Applications
         application.Status = accepted ? Status.Accepted : Status.Refused;
         var notification = ToNotification(application, accepted ? Verdict.Accepted : Verdict.Refused);
         Inbox.Put(world, world.Records.Get<Player>(application.PlayerId), captain, notification);
+        // Changes the button in the applicant's list of clubs.
+        world.Send(application.PlayerId, ToStatus(application.ClubId, application));
+        world.Raise(new ApplicationDecided(application));
     }
 
     static void Withdraw(World world, Application application)
@@ -119,6 +120,11 @@ static class Applications
     static Application? Find(World world, Player player, string clubId) => world.Records.Find<Application>(IdOf(player, clubId));
 
     static string IdOf(Player player, string clubId) => $"{clubId}-{player.Id}";
+
+    static FromServer ToStatus(string clubId, Application? application) => new()
+    {
+        JoinRequestStatusResponse = new() { TeamId = clubId, RequestId = application?.Id ?? "", Type = application?.Status ?? Status.NotApplied },
+    };
 
     static Notification ToNotification(Application application, Verdict status) => new()
     {

@@ -33,7 +33,9 @@ static class ClubCreation
             club.MinLevel = request.MinLevel;
             club.Captains = [player.Id];
             world.Send(player.Id, new() { WalletUpdates = Wallet.Change(world, player, (Products.Gold, -price)) });
+            world.Raise(new ClubFounded(club));
             Clubs.Move(caller, club, Success.Types.Req.CreateTeam);
+            Applications.ShowPending(world, club, player);
         }
     }
 }

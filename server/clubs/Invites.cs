@@ -5,7 +5,7 @@ using InviteStatus = Varnu.Teams.Player.Types.InviteStatus;
 
 namespace Gridora.Server;
 
-/// <summary>Lets members invite other players to their club. Bots cannot be invited.</summary>
+/// <summary>Lets members invite other players to their club.</summary>
 static class Invites
 {
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
@@ -21,11 +21,14 @@ static class Invites
             InviteNotification = new() { SenderId = host.Id, SenderTeamId = host.ClubId, ExpiresOn = (world.Now + Lifetime).ToWire() },
         });
         caller.Succeed(new() { Req = Success.Types.Req.InvitePlayer });
+        world.Raise(new Invited(guest, IdOf(host)));
     }
+
+    public static bool HasOpenInvitation(World world, Player player) => player.Inbox.Any(notification => IsOpen(world, notification));
 
     /// <summary>Whether the host can invite the guest.</summary>
     public static InviteStatus StatusOf(World world, Player host, Player guest) =>
-        host.ClubId == null || guest.IsBot || guest.ClubId == host.ClubId ? InviteStatus.NotInvitable
+        host.ClubId == null || guest.ClubId == host.ClubId ? InviteStatus.NotInvitable
         : IsOpen(world, Inbox.Find(guest, IdOf(host))) ? InviteStatus.AlreadyInvited
         : InviteStatus.Invitable;
 

@@ -36,7 +36,9 @@ static class Moderation
         {
             Context = Context.ChangeRole, RequesterId = caller.Player.Id, SubjectId = member.Id, OldRole = old, NewRole = request.Role,
         });
-        if (request.Role == Role.Captain) Notices.Post(caller.World, club, new() { CaptainChanged = new() { PlayerId = member.Id } });
+        if (request.Role != Role.Captain || old == Role.Captain) return;
+        Notices.Post(caller.World, club, new() { CaptainChanged = new() { PlayerId = member.Id } });
+        Applications.ShowPending(caller.World, club, member);
     }
 
     public static void Edit(Caller caller, UpdateTeamRequest request)

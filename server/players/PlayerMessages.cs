@@ -61,6 +61,7 @@ static class PlayerMessages
             Touchdowns = player.Touchdowns,
             GamesWon = player.GamesWon,
             GamesLost = player.GamesLost,
+            TrophiesWon = CareerMessages.TrophiesWon(world, player),
         },
     };
 

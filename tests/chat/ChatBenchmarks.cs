@@ -29,7 +29,7 @@ static class ChatBenchmarks
         using var host = new HeadlessHost(before: CoreHooks.Register);
         UiHost.Start(host);
         FakeChat.JoinTeam();
-        var list = ChatOnlyPage.Open().listAdapter;
+        var list = ClubChat.Open().listAdapter;
         FakeChat.Page(FakeChat.Texts(1, 5000));
         var (held, all) = (FakeChat.Manager.LocalChatMessages, FakeChat.Manager.LocalChatMessages.ToList());
         host.Steps(30);

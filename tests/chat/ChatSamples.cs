@@ -43,7 +43,7 @@ public sealed class ChatSamples : ScreenSamples
 
     static void Show(params ChatMessage[] lines)
     {
-        ChatOnlyPage.Open();
+        ClubChat.Open();
         Page(lines);
     }
 }

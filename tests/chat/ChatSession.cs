@@ -9,7 +9,7 @@ public sealed class ChatSession : SessionScript
 {
     protected override void Play(GameHost game)
     {
-        var list = ChatOnlyPage.Open().listAdapter;
+        var list = ClubChat.Open().listAdapter;
         List<ChatData> Lines() => [.. list.Data!.OfType<ChatData>()];
         var name = Gridora.Player.PlayerData.UserInfo.DisplayName;
         game.PassUntil(() => list.IsBuilt && Lines().Exists(line => line.MessageContent.Contains(name)), atMost: 15);

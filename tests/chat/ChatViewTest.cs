@@ -139,7 +139,7 @@ public sealed class ChatViewTest : UiTest
 
     void Open(IEnumerable<Varnu.Teams.ChatMessage> lines)
     {
-        chat = ChatOnlyPage.Open();
+        chat = ClubChat.Open();
         Page(lines);
         Host.Steps(30);
     }

@@ -47,11 +47,11 @@ public class LeaguesTest : UiTest
     }
 
     [Fact]
-    public void A_player_without_a_team_does_not_wait_for_leagues()
+    public void A_player_without_a_team_is_not_ready()
     {
         FakeSeason.Session("");
         Host.Steps(2);
-        Assert.Equal((1, null), (ready, Managers.Get<TeamsManager>()!.JoinedTeam));
+        Assert.Equal((0, null), (ready, Managers.Get<TeamsManager>()!.JoinedTeam));
     }
 
     [Fact]

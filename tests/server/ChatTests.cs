@@ -119,7 +119,12 @@ public class ChatTests
         {
             Assert.All(byBots, line => Assert.True(BotHours.IsAwake(test.World.Records.Get<ServerPlayer>(line.SenderId), Times.FromWire(line.Datetime))));
             var scores = test.World.Records.Get<Club>(client.Team).Results.Select(test.World.Records.Get<Match>)
-                .Select(match => match.Fixture.Home == client.Team ? $"{match.HomeScore}-{match.AwayScore}" : $"{match.AwayScore}-{match.HomeScore}");
+                .SelectMany(match => Enumerable.Range(1, Match.PlayCount).Select(plays =>
+                {
+                    long Points(bool own) => match.Plays.Take(plays).Where(play => play.Outcome!.HomeWon == (match.Fixture.Home == client.Team) == own).Sum(play => play.Outcome!.Points);
+                    return $"{Points(own: true)}-{Points(own: false)}";
+                }))
+                .Where(score => score != "0-0").ToList();
             Assert.Contains(said, text => scores.Any(text.Contains));
         });
     }

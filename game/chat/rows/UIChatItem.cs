@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Player;
 using Gridora.Teams;
 using Gridora.Ui;
 
@@ -15,6 +16,8 @@ public abstract class UIChatItem : UIBaseItem
 
     protected string SenderId => line?.SenderId ?? "";
 
+    static UserOnlineManager? Online => Managers.Get<UserOnlineManager>();
+
     public override void Setup(IListItemData item, int index)
     {
         if (item is not ChatData data)
@@ -23,6 +26,7 @@ public abstract class UIChatItem : UIBaseItem
         itemContentHandler.SetContent(line);
         itemContentHandler.SetSender(SenderId);
         itemContentHandler.SetTimeStamp(line.TimeStamp);
+        itemContentHandler.SetOnlineStatus(Online?.GetOnlineStatus(SenderId) is { IsOnline: true });
         ShowRole(Managers.Get<TeamsManager>()?.JoinedTeam);
     }
 
@@ -33,9 +37,23 @@ public abstract class UIChatItem : UIBaseItem
             itemContentHandler.SetTimeStamp(line.TimeStamp);
     }
 
-    protected override void OnEnabled() => Managers.Get<TeamsManager>()?.OnTeamDataUpdated += OnTeamDataUpdated;
+    protected override void OnEnabled()
+    {
+        Managers.Get<TeamsManager>()?.OnTeamDataUpdated += OnTeamDataUpdated;
+        Online?.OnUsersOnlineStatusRetrieved += OnOnlineStatusRetrieved;
+    }
 
-    protected override void OnDisabled() => Managers.Get<TeamsManager>()?.OnTeamDataUpdated -= OnTeamDataUpdated;
+    protected override void OnDisabled()
+    {
+        Managers.Get<TeamsManager>()?.OnTeamDataUpdated -= OnTeamDataUpdated;
+        Online?.OnUsersOnlineStatusRetrieved -= OnOnlineStatusRetrieved;
+    }
+
+    void OnOnlineStatusRetrieved(List<UserOnlineData> statuses)
+    {
+        if (statuses.FindLast(status => status.Id == SenderId) is { } found)
+            itemContentHandler.SetOnlineStatus(found.IsOnline);
+    }
 
     void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
     {

@@ -75,18 +75,11 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 
     protected override void OnStarted()
     {
-        PlayerData.OnCreateSessionDataProcessed += OnSession;
         Network.SubscribeToResponse<GetLeaguesHttpMessage>(OnLeaguesReceived);
         Network.SubscribeToResponse<TeamLeagueUpdateMessage>(m => RequestLeagueDataUpdate(m.TeamEvent.LeagueUpdate.Id));
         Network.SubscribeToResponse<LeagueMatchEndedEventMessage>(m => OnMatchEnded(m.LeagueEvent.MatchEnded));
         Network.SubscribeToResponse<LeagueRanksUpdatedEventMessage>(m => OnRanksUpdated(m.LeagueEvent.RanksUpdated));
         Network.SubscribeToResponse<LeagueScoreboardRegisteredEventMessage>(m => FindWorldRanking()?.UpdateData(m.LeagueEvent.ScoreboardRegistered));
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        PlayerData.OnCreateSessionDataProcessed -= OnSession;
     }
 
     public LeagueData? GetLeague(string? id) => string.IsNullOrEmpty(id) ? null : cachedLeagues.Find(league => league.Id == id);
@@ -232,22 +225,6 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
         if (missing.Count == 0)
             intervals.Reset();
         Send(missing);
-    }
-
-    void OnSession()
-    {
-        if (PlayerData.UserInfo.TeamId.Length == 0)
-            StartRoutine(NotifyReadyWithoutTeam());
-    }
-
-    /// <summary>
-    /// Without a team there are no leagues to wait for. Waits for the end of the frame so that other subscribers see the new
-    /// session first.
-    /// </summary>
-    IEnumerator NotifyReadyWithoutTeam()
-    {
-        yield return Wait.EndOfFrame;
-        ((ILeagues)this).OnLeaguesReady?.Invoke();
     }
 
     void OnTeamDataUpdated(TeamData team, UpdateCase updateCase)

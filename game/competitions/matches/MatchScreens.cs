@@ -1,4 +1,3 @@
-using Gridora.Core;
 using Gridora.Ui;
 
 namespace Gridora.Competitions;
@@ -13,12 +12,6 @@ static class MatchScreens
 
     /// <summary>Opens the selected league or cup.</summary>
     public static void OpenLeague() => ShowComingSoon();
-
-    public static void OpenClub(string teamId)
-    {
-        Managers.Get<GR_NavigationManager>()?.SetSelectedClubID(teamId);
-        ShowComingSoon();
-    }
 
     static void ShowComingSoon() => UIWrapper.OpenScreenToCome();
 }

@@ -86,8 +86,8 @@ public sealed class UIMatchItem : UIBaseItem
         foreach (var each in new[] { still, live })
         {
             each.button.AddListener(OnButton);
-            each.leftClub.AddListener(() => MatchScreens.OpenClub(data!.FirstTeamId));
-            each.rightClub.AddListener(() => MatchScreens.OpenClub(data!.SecondTeamId));
+            each.leftClub.AddListener(() => UIWrapper.OpenClubInfo(data!.FirstTeamId));
+            each.rightClub.AddListener(() => UIWrapper.OpenClubInfo(data!.SecondTeamId));
         }
     }
 

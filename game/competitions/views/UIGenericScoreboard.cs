@@ -104,7 +104,7 @@ public sealed class UIGenericScoreboard : Component
     protected override void OnCreated()
     {
         foreach (var side in new[] { left, right })
-            side.button.AddListener(() => MatchScreens.OpenClub(side.teamId));
+            side.button.AddListener(() => UIWrapper.OpenClubInfo(side.teamId));
     }
 
     static Side BuildSide(Node node, float crest, float text, float button, TextStyle name) => new()

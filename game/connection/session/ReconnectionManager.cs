@@ -80,6 +80,13 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         TryToReconnect();
     }
 
+    /// <summary>The start-up does not complete until the player joins a team, which must not count as a failed attempt.</summary>
+    public void CompleteWithoutTeam()
+    {
+        Stop(watchdog);
+        IsReconnecting = false;
+    }
+
     /// <summary>Checks the server status; the next attempt is scheduled when the result arrives.</summary>
     public void TryToReconnect()
     {

@@ -99,10 +99,10 @@ public static partial class DatabaseRequester
     public static partial class TeamLogoRequest
     {
         public static bool TryRequestLogo(string? name, [NotNullWhen(true)] out Sprite? logo) =>
-            (logo = Databases.Get<TeamLogosDatabase>()?.Get(name)) is not null;
+            (logo = Databases.Get<TeamLogosDatabase>()?.TryGetSprite(name)) is not null;
 
         public static Sprite? RequestLogo(uint index) =>
-            Databases.Get<TeamLogosDatabase>()?.Get("sp_TeamLogo_" + index.ToString("00", CultureInfo.InvariantCulture));
+            Databases.Get<TeamLogosDatabase>()?.TryGetSprite("sp_TeamLogo_" + index.ToString("00", CultureInfo.InvariantCulture));
 
         /// <summary>A team without a logo gets the first one.</summary>
         public static Sprite? RequestLogo(TeamLogo? logo) => RequestLogo(logo?.Bg ?? 0);
@@ -113,7 +113,10 @@ public static partial class DatabaseRequester
 
         public static Sprite? RequestNoTeamLogo() => Databases.Get<TeamLogosDatabase>()?.noTeamSprite;
 
-        public static IReadOnlyList<Sprite> RequestAllLogos() => [.. Databases.Get<TeamLogosDatabase>() ?? []];
+        public static IReadOnlyList<Sprite> RequestAllLogos() => Databases.Get<TeamLogosDatabase>()?.GetAll() ?? [];
+
+        /// <summary>The number of logos that a team can choose, which excludes the default one.</summary>
+        public static int RequestLogosCount() => Math.Max(0, (Databases.Get<TeamLogosDatabase>()?.GetSize() ?? 0) - 1);
     }
 
     public static class TutorialAvatarRequest

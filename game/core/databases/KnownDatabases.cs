@@ -22,6 +22,13 @@ public sealed class TeamLogosDatabase : DictionaryDatabase<Sprite>
 {
     /// <summary>For a player without a team.</summary>
     public Sprite? noTeamSprite;
+
+    public int GetSize() => this.Count();
+
+    /// <summary>In the order in which they were added.</summary>
+    public List<Sprite> GetAll() => [.. this];
+
+    public Sprite? TryGetSprite(string? name) => Get(name);
 }
 
 /// <summary>Trophies, keyed by cup id, "_" and a place from 1 to 3. The cup id alone is the key of the cup's icon.</summary>

@@ -1,5 +1,6 @@
 using Gridora.Competitions;
 using Gridora.Engine;
+using Gridora.Teams;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -19,11 +20,20 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         Add<GR_UIFooterMainMenuButton>(column, footer, "home", "home");
         Add<GR_UIFooterCompetitionsButton>(column, footer, "competitions", "league");
         AddPlay<GR_UIFooterPlayButton>(column, footer);
-        Add<UIFooterButtonToCome>(column, footer, "club", "team");
+        AddCrest(Add<GR_UIFooterClubButton>(column, footer, "club", "team"));
         Add<UIFooterButtonToCome>(column, footer, "notifications", "notifications");
     }
 
-    static void Add<T>(Node column, UIFooter footer, string tag, string icon) where T : UIFooterButtonBase, new()
+    static void AddCrest(GR_UIFooterClubButton button)
+    {
+        var node = button.Node;
+        var crest = node.Picture(null, 76, 22, 64, 75, "Crest");
+        node.Add<UIFooterClubButtonIcon>(icon => (icon.image, icon.plainIcon) = (crest, button.image!.Node));
+        button.notificationIcon = node.Plate(Badge.News, 124, 16, 32, 32, "Unread");
+        button.notificationIcon.SetActive(false);
+    }
+
+    static T Add<T>(Node column, UIFooter footer, string tag, string icon) where T : UIFooterButtonBase, new()
     {
         var node = column.At(footer.uiFooterButtonBaseList.Count * Width, 0, Width, Height, tag);
         var glow = node.Fill(name: "Glow");
@@ -32,6 +42,7 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         var button = Finish<T>(node, footer, tag, 110, glow);
         button.image = image;
         button.badge = node.Badge(118, 13);
+        return button;
     }
 
     static void AddPlay<T>(Node column, UIFooter footer) where T : UIFooterButtonBase, new()

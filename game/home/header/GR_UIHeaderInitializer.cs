@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Player;
 using Gridora.Ui;
 
@@ -20,9 +21,12 @@ public sealed class GR_UIHeaderInitializer : UserInterfaceInitializer
 
     protected override void OnPageShown(UIPage page)
     {
+        // Behind the club page the header keeps running, so that a level-up that it is showing is not cut short.
+        var isBehindPage = page.MacroState is ClubState;
+        UIManager.Instance?.TryGet<UIHeader>()?.Canvas?.Enabled = !isBehindPage;
         if (page.HasHeader)
             UIWrapper.Show<UIHeader>();
-        else
+        else if (!isBehindPage)
             UIWrapper.Hide<UIHeader>();
     }
 

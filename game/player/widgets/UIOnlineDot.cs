@@ -1,6 +1,5 @@
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Teams;
 
 namespace Gridora.Player;
 
@@ -11,21 +10,26 @@ public sealed class UIOnlineDot : Component
 
     string playerId = "";
 
-    static TeamsManager? Teams => Managers.Get<TeamsManager>();
+    static UserOnlineManager? Online => Managers.Get<UserOnlineManager>();
 
     /// <summary>Follows this player's status from now on.</summary>
     public void Setup(string id)
     {
         playerId = id;
-        Refresh();
+        dot.SetActive(Online?.GetOnlineStatus(id) is { IsOnline: true });
     }
 
-    protected override void OnEnabled() => Teams?.OnTeamDataUpdated += OnTeamDataUpdated;
+    protected override void OnEnabled()
+    {
+        Online?.OnUsersOnlineStatusRetrieved += OnStatusRetrieved;
+        Setup(playerId);
+    }
 
-    protected override void OnDisabled() => Teams?.OnTeamDataUpdated -= OnTeamDataUpdated;
+    protected override void OnDisabled() => Online?.OnUsersOnlineStatusRetrieved -= OnStatusRetrieved;
 
-    void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase) => Refresh();
-
-    void Refresh() => dot.SetActive(playerId.Length > 0 && (playerId == PlayerData.UserInfo.UserId
-        || Teams?.OtherTeams.Prepend(Teams.JoinedTeam).Any(team => team?.PlayersData.GetValueOrDefault(playerId) is { Online: true }) == true));
+    void OnStatusRetrieved(List<UserOnlineData> statuses)
+    {
+        if (statuses.FindLast(status => status.Id == playerId) is { } found)
+            dot.SetActive(found.IsOnline);
+    }
 }

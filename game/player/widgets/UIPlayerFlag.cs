@@ -18,7 +18,8 @@ public sealed class UIPlayerFlag : UIPlayerDetail
     {
         var isThere = DatabaseRequester.FlagRequest.TryGetFlag(value, out var sprite);
         flag.Sprite = isThere ? sprite : null;
+        flag.Enabled = isThere;
     }
 
-    protected override void ShowNothing() => flag.Sprite = null;
+    protected override void ShowNothing() => Show("");
 }

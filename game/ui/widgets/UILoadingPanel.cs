@@ -58,6 +58,8 @@ public sealed class UILoadingPanel : Component
     public void ForceStop()
     {
         StopAllParts();
+        // Otherwise the back key would stay blocked.
+        IsLoadingEnabled &= !isLoading;
         isLoading = false;
         End();
     }

@@ -1,0 +1,21 @@
+using Gridora.Core;
+using Gridora.Teams;
+
+namespace Gridora.Ui;
+
+public static partial class UIWrapper
+{
+    public static void OpenTeamSelectionPage() => OpenPage<UITeamSelectionPage>();
+
+    public static void PreloadTeamSelectionPage() => Preload<UITeamSelectionPage>();
+
+    /// <summary>Shows a team's members and records: as a page during the team selection, otherwise as a popup.</summary>
+    public static void OpenClubInfo(string teamId, bool startFromJoinRequests = false)
+    {
+        Managers.Get<GR_NavigationManager>()?.SetSelectedClubID(teamId, startFromJoinRequests);
+        if (CurrentPage?.MacroState is TeamSelectionState)
+            OpenPage<UIClubInfoPage>();
+        else
+            OpenPopup<UIClubInfoPopup>();
+    }
+}

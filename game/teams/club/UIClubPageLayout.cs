@@ -1,0 +1,36 @@
+using Gridora.Chat;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Teams;
+
+sealed class UIClubPageLayout : ScreenLayout<UIClubPage>
+{
+    const float HeaderHeight = 212;
+
+    protected override void Build(Node root, UIClubPage page)
+    {
+        page.chatHandler = root.Column().AddChat(HeaderHeight);
+        page.moderationSection = page.chatHandler.inputHandler.broadcastMessageButton.Node;
+
+        var bar = root.Across(0, HeaderHeight, "Header");
+        bar.Show(new ClubHeader(Own: true)).TakesHits = true;
+        var header = bar.Column();
+        header.Add<RightToLeftMirror>();
+        page.backButton = header.IconButton(ButtonKind.OnOwnClub, "back", 32, 54, name: "Back");
+        page.teamPic = header.TeamPic(152, 28, 132);
+        page.teamName = header.TeamName(Styles.Title.Sized(76), 308, 42, 520);
+        page.teamName.label.text.Shadow(Palette.Night.Fade(0.5f), 4);
+        var online = header.Flow(306, 128, 500, 46);
+        online.Picture(new Plate(Palette.Green.Light, 12) { Outline = new(4, Palette.Night.Fade(0.4f)) }, 0, 0, 24).InFlow(24, 24);
+        page.onlineUsersContainer = online.Add<UIOnlineUsersCountContainer>(count => count.onlineText = online.FlowText("team_online_count", Styles.Line));
+        page.clubDetails = header.IconButton(ButtonKind.OnOwnClub, "team", 952, 54, name: "Details");
+        page.joinRequests = header.IconButton(ButtonKind.OnOwnClub, "mail", 840, 54, name: "Join requests");
+        page.joinRequestsCount = page.joinRequests.Node.Badge(60, -14);
+
+        page.tutorialHand = header.Picture(new Glove(), 40, 120, 140, 162, "Hand").Node;
+        page.tutorialHand.SetActive(false);
+    }
+}

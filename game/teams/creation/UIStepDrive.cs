@@ -1,0 +1,48 @@
+using Gridora.Config;
+using Gridora.Engine;
+using Gridora.Ui.Look;
+
+namespace Gridora.Teams;
+
+/// <summary>Shows the steps of a flow as a field on which the ball advances to the end of the current step.</summary>
+public sealed class UIStepDrive : Component
+{
+    const float RollSeconds = 0.4f;
+
+    public Image field = null!;
+    public Node ball = null!;
+    public List<LocalizedRichText> captions = [];
+    public List<Node> checks = [];
+
+    float from;
+    float to;
+    float progress = 1;
+
+    float Share => float.Lerp(from, to, Ease.Sine.At(progress));
+
+    public void Show(int step, bool animate)
+    {
+        (from, to, progress) = (Share, (step + 1f) / captions.Count, animate && !Device.ReducedMotion ? 0 : 1);
+        foreach (var (i, caption) in captions.Index())
+        {
+            caption.GetTMP().Color = i <= step ? Palette.Chalk : Palette.QuietText;
+            checks[i].SetActive(i < step);
+        }
+
+        Place();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (progress >= 1)
+            return;
+        progress = Math.Min(1, progress + Time.UnscaledDelta / RollSeconds);
+        Place();
+    }
+
+    void Place()
+    {
+        field.Sprite = new DriveField(Share, captions.Count);
+        ball.Rect.Position = ball.Rect.Position with { X = Math.Min(Share * Rect.Width, Rect.Width - ball.Rect.Width / 2) };
+    }
+}

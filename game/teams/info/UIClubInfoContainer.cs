@@ -1,0 +1,132 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Tutorial;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using Reason = Varnu.Teams.Failure.Types.Reason;
+using Status = Varnu.Teams.JoinRequestStatusResponse.Types.Status;
+
+namespace Gridora.Teams;
+
+/// <summary>Shows the selected team with the action that fits the player's relation to it. Hosted by a page and by a popup.</summary>
+public sealed class UIClubInfoContainer : Component
+{
+    public UIClubInfoTabSections tabsHandler = null!;
+    public UIClubGeneralInfo generalInfo = null!;
+    public UIClubPrivacyInfo privacyInfo = null!;
+    public UIButtonWrapper transferButton = null!;
+    public UIButtonWrapper editButton = null!;
+    public UITeamJoinButtons joinButtons = null!;
+    public UIBalloonComponent uiBalloon = null!;
+    public UILoadingPanel loadingPanel = null!;
+    public Image headerGround = null!;
+
+    /// <summary>The host's buttons that take the header's colour.</summary>
+    public List<UIButtonWrapper> headerButtons = [];
+
+    TeamData? lastTeamData;
+    string selectedTeamId = "";
+
+    /// <summary>Raised after a join request was sent.</summary>
+    public event Action? OnJoinButton;
+
+    static TeamsManager? Teams => Managers.Get<TeamsManager>();
+
+    static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
+
+    /// <summary>Not decided by the joined team, which outlasts a kick.</summary>
+    bool IsOwnTeam => selectedTeamId.Length > 0 && selectedTeamId == PlayerData.UserInfo.TeamId;
+
+    public void InternalShowStart()
+    {
+        selectedTeamId = Navigation?.GetSelectedClubID() ?? "";
+        lastTeamData = null;
+        joinButtons.ShowOnly(null);
+        ShowOwnership();
+        generalInfo.Setup(selectedTeamId);
+        tabsHandler.SetInitialSelection(0);
+        Teams?.RequestTeamData(selectedTeamId);
+    }
+
+    protected override void OnCreated()
+    {
+        transferButton.AddListener(UIWrapper.OpenPopup<UITeamTransferPopup>);
+        editButton.AddListener(OnEditButton);
+        joinButtons.joinButton.AddListener(() =>
+        {
+            if (UITeamJoinButtons.RequestJoinTeam(lastTeamData!, isApply: false))
+                OnJoinButton?.Invoke();
+        });
+        joinButtons.applyButton.AddListener(() => UITeamJoinButtons.RequestJoinTeam(lastTeamData!, isApply: true));
+        joinButtons.cancelButton.AddListener(() => Teams?.RequestTeamApplicationCancel(lastTeamData?.TeamApplicationStatus?.RequestId ?? ""));
+        joinButtons.rejectedApplicationButton.AddListener(() => joinButtons.Explain(uiBalloon, "joinrequest_reject_balloon"));
+        joinButtons.levelLockedButton.AddListener(() => joinButtons.Explain(uiBalloon, "joinrequest_level_balloon", lastTeamData!.MinLevel));
+    }
+
+    protected override void OnEnabled()
+    {
+        Teams?.OnTeamDataUpdated += OnTeamDataUpdated;
+        Teams?.OnPlayerTeamJoinRequest += StartSpinner;
+        Teams?.OnPlayerTeamJoinFail += OnJoinFail;
+        Teams?.OnPlayerTeamApplicationSent += StopSpinner;
+    }
+
+    protected override void OnDisabled()
+    {
+        Teams?.OnTeamDataUpdated -= OnTeamDataUpdated;
+        Teams?.OnPlayerTeamJoinRequest -= StartSpinner;
+        Teams?.OnPlayerTeamJoinFail -= OnJoinFail;
+        Teams?.OnPlayerTeamApplicationSent -= StopSpinner;
+    }
+
+    static void OnEditButton()
+    {
+        Navigation?.SetIsTeamEditFlow(true);
+        UIWrapper.OpenPopup<UITeamCreationPopup>();
+    }
+
+    void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
+    {
+        if (team.Id != selectedTeamId)
+            return;
+        lastTeamData = team;
+        ShowOwnership();
+        SetupButtonsForOtherTeam(team);
+        privacyInfo.Setup(team);
+        generalInfo.UpdateTeamData(team);
+    }
+
+    void ShowOwnership()
+    {
+        var isOwn = IsOwnTeam;
+        headerGround.Sprite = (ClubHeader)headerGround.Sprite!.Picture with { Own = isOwn };
+        headerButtons.ForEach(button => button.look!.Kind = isOwn ? ButtonKind.OnOwnClub : ButtonKind.OnOtherClub);
+        transferButton.Node.SetActive(isOwn);
+        editButton.Node.SetActive(isOwn && Managers.Get<GR_TeamModerationManager>() is { PlayerIsCaptain: true });
+    }
+
+    void SetupButtonsForOtherTeam(TeamData team)
+    {
+        joinButtons.ShowOnly(null);
+        if (IsOwnTeam || !team.IsRealTeam || team.IsFull || joinButtons.TryShowLevelLock(team))
+            return;
+        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } && GameState.Is<LeagueState>())
+            return;
+        // A cached status outlasts the team's change from closed to open.
+        joinButtons.ShowOnly((team.IsOpen ? null : team.TeamApplicationStatus?.Status) switch
+        {
+            null => joinButtons.joinButton,
+            Status.NotApplied => joinButtons.applyButton,
+            Status.Requested => joinButtons.cancelButton,
+            Status.Refused or Status.NotJoinable => joinButtons.rejectedApplicationButton,
+            _ => null,
+        });
+    }
+
+    void OnJoinFail(Reason reason) => StopSpinner();
+
+    void StartSpinner() => loadingPanel.EnableLoading(true);
+
+    void StopSpinner() => loadingPanel.EnableLoading(false);
+}

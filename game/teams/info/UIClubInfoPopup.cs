@@ -1,0 +1,17 @@
+using Gridora.Ui;
+
+namespace Gridora.Teams;
+
+/// <summary>Shows the selected team. Open it with <see cref="UIWrapper.OpenClubInfo"/>.</summary>
+public sealed class UIClubInfoPopup : UIPopup
+{
+    public UIClubInfoContainer clubInfoContainer = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        clubInfoContainer.OnJoinButton += () => UIWrapper.ClosePopup(this);
+    }
+
+    protected override void OnShowStart() => clubInfoContainer.InternalShowStart();
+}

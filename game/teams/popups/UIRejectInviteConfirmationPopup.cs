@@ -1,0 +1,15 @@
+using Gridora.Core;
+using Gridora.Ui;
+
+namespace Gridora.Teams;
+
+/// <summary>Asks before declining the invitation that was stored with <see cref="GR_NavigationManager.SetTransferTeamData"/>.</summary>
+public sealed class UIRejectInviteConfirmationPopup : UIConfirmationPopup
+{
+    protected override void OnConfirmButton()
+    {
+        if (Managers.Get<GR_NavigationManager>() is { } navigation && navigation.GetSelectedTransferTeamInfo() is { } team)
+            Managers.Get<TeamsManager>()?.SendDeclineInvite(team.Id, navigation.GetSelectedTransferTeamNotificationId() ?? "");
+        OnCloseButton();
+    }
+}

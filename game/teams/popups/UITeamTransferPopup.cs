@@ -1,0 +1,64 @@
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Tutorial;
+using Gridora.Ui;
+using Reason = Varnu.Teams.Failure.Types.Reason;
+
+namespace Gridora.Teams;
+
+/// <summary>Lists the teams that a member of a team can move to.</summary>
+public sealed class UITeamTransferPopup : UIPopup
+{
+    public UITeamJoinPanel teamJoinPanel = null!;
+    public UILoadingPanel joinLoadingPanel = null!;
+    public Node createTeamItem = null!;
+
+    static TeamsManager? Teams => Managers.Get<TeamsManager>();
+
+    static MatchesManager? Matches => Managers.Get<MatchesManager>();
+
+    public override void OnCloseButton()
+    {
+        if (closeButton is { Node.ActiveSelf: true })
+            base.OnCloseButton();
+    }
+
+    protected override void OnEnabled()
+    {
+        Teams?.OnCompleteJoinableTeamsDataReceived += OnTeamsReceived;
+        Teams?.OnPlayerTeamJoinRequest += StartJoinSpinner;
+        Teams?.OnPlayerTeamJoinFail += OnJoinFail;
+        Teams?.OnPlayerTeamApplicationSent += StopJoinSpinner;
+        Matches?.OnMatchesRequested += StartJoinSpinner;
+        Matches?.OnMatchesReceived += StopJoinSpinner;
+    }
+
+    protected override void OnDisabled()
+    {
+        Teams?.OnCompleteJoinableTeamsDataReceived -= OnTeamsReceived;
+        Teams?.OnPlayerTeamJoinRequest -= StartJoinSpinner;
+        Teams?.OnPlayerTeamJoinFail -= OnJoinFail;
+        Teams?.OnPlayerTeamApplicationSent -= StopJoinSpinner;
+        Matches?.OnMatchesRequested -= StartJoinSpinner;
+        Matches?.OnMatchesReceived -= StopJoinSpinner;
+    }
+
+    protected override void OnShowStart()
+    {
+        StopJoinSpinner();
+        createTeamItem.SetActive(Managers.Get<GR_TutorialManager>() is not { IsInProgress: true });
+        teamJoinPanel.RequestAvailableTeams("");
+    }
+
+    protected override void OnHideStart() => teamJoinPanel.ClearSearchFilter();
+
+    void OnTeamsReceived(List<TeamData> teams) => teamJoinPanel.ShowTeams(teams.Where(team => team.Id != PlayerData.UserInfo.TeamId));
+
+    void OnJoinFail(Reason reason) => StopJoinSpinner();
+
+    void StartJoinSpinner() => joinLoadingPanel.EnableLoading(true);
+
+    void StopJoinSpinner() => joinLoadingPanel.EnableLoading(false);
+}

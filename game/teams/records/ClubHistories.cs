@@ -1,0 +1,3 @@
+namespace Gridora.Teams;
+
+public sealed record ClubHistories(string TeamId, List<ClubHistoryData> Histories);

@@ -1,0 +1,98 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using Status = Varnu.Teams.JoinRequestStatusResponse.Types.Status;
+
+namespace Gridora.Teams;
+
+/// <summary>A row in the list of joinable teams.</summary>
+public sealed class UITeamItem : UIBaseItem
+{
+    public Image wash = null!;
+    public UITeamPic teamLogo = null!;
+    public UITeamName teamName = null!;
+    public Image flag = null!;
+    public LocalizedRichText divisionText = null!;
+    public LocalizedRichText teamCapacity = null!;
+    public UIButtonWrapper teamDescriptionButton = null!;
+    public UITeamJoinButtons buttons = null!;
+    public Node requestSent = null!;
+    public Node tutorialHandPinPoint = null!;
+
+    TeamData data = null!;
+
+    public string TeamId { get; private set; } = "";
+
+    static TeamsManager? Teams => Managers.Get<TeamsManager>();
+
+    UIBalloonComponent Balloon => Node.Above<UITeamJoinPanel>()!.balloonFeedback;
+
+    public override void Setup(IListItemData item, int index)
+    {
+        // The cache may have a newer application status than the list's item.
+        var listed = (TeamData)item;
+        data = Teams?.GetTeamData(listed.Id) ?? listed;
+        TeamId = data.Id;
+        var crest = TeamUtils.GetCrest(data);
+        wash.Sprite = TeamParts.Wash(crest, new(32, 0, 0, 32));
+        teamLogo.Setup(new TeamPicData(TeamId, logoSprite: crest));
+        teamName.Setup(new TeamNameData(TeamId, data.Name));
+        flag.ShowFlag(data.Country);
+        divisionText.ShowDivision(data.Division);
+        teamCapacity.Text = $"{data.MembersCount}/{data.MaxTeamSize}";
+        teamCapacity.GetTMP().Color = data.IsFull ? Palette.Red.Lighter : Palette.SecondText;
+        ShowButtons();
+        Balloon.HideBalloon();
+    }
+
+    protected override void OnCreated()
+    {
+        teamDescriptionButton.AddListener(() => UIWrapper.OpenClubInfo(TeamId));
+        buttons.joinButton.AddListener(OnJoinButton);
+        buttons.applyButton.AddListener(() => UITeamJoinButtons.RequestJoinTeam(data, isApply: true));
+        buttons.cancelButton.AddListener(() => Teams?.RequestTeamApplicationCancel(data.TeamApplicationStatus?.RequestId ?? ""));
+        buttons.rejectedApplicationButton.AddListener(() => buttons.Explain(Balloon, "joinrequest_reject_balloon"));
+        buttons.levelLockedButton.AddListener(() => buttons.Explain(Balloon, "joinrequest_level_balloon", data.MinLevel));
+    }
+
+    protected override void OnEnabled() => Teams?.OnTeamDataUpdated += OnTeamDataUpdated;
+
+    protected override void OnDisabled() => Teams?.OnTeamDataUpdated -= OnTeamDataUpdated;
+
+    void OnJoinButton()
+    {
+        if (data.IsFull)
+            buttons.Explain(Balloon, "join_failure_error_team_full");
+        else
+            UITeamJoinButtons.RequestJoinTeam(data, isApply: false);
+    }
+
+    void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
+    {
+        if (team.Id != TeamId || team.TeamApplicationStatus is null)
+            return;
+        data = team;
+        ShowButtons();
+    }
+
+    void ShowButtons()
+    {
+        buttons.joinButton.SetText(data.IsFull ? UITeamJoinButtons.JoinTextOf(data) : "menu_join");
+        buttons.joinButton.SetButtonGrayScale(data.IsFull);
+        if (data.IsFull)
+            buttons.ShowOnly(buttons.joinButton);
+        else if (!buttons.TryShowLevelLock(data))
+            buttons.ShowOnly(data.IsOpen ? buttons.joinButton : data.TeamApplicationStatus?.Status switch
+            {
+                null => null,
+                Status.NotApplied => buttons.applyButton,
+                Status.Requested => buttons.cancelButton,
+                Status.Refused or Status.NotJoinable => buttons.rejectedApplicationButton,
+                _ => buttons.joinButton,
+            });
+        requestSent.SetActive(buttons.cancelButton.Node.ActiveSelf);
+    }
+}

@@ -1,0 +1,93 @@
+using Gridora.Core;
+using Gridora.Home;
+using Gridora.Player;
+using Gridora.Teams;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+using Context = Varnu.Teams.TeamUpdate.Types.Context;
+
+namespace Gridora.Tests.Teams;
+
+/// <summary>A player founds a closed club, then accepts, promotes and kicks a second player, and edits the club.</summary>
+public sealed class ClubCaptainSession : SessionScript
+{
+    static TeamData Team => Managers.Get<TeamsManager>()!.JoinedTeam!;
+
+    protected override void Play(GameHost game)
+    {
+        var gold = PlayerData.UserWallet.HardCurrency;
+        OpenDetails(game);
+        game.Click("team_change");
+        game.Checkpoint("transfer");
+        game.Click("team_create");
+        game.Type("Name", "Night Owls 123456");
+        game.Click("team_next_crest");
+        game.Checkpoint("mistake");
+        Assert.True(game.Shows("team_create_error_too_many_digits"));
+
+        // Only the server knows that this name is taken.
+        game.Type("Name", Team.Name);
+        game.Click("team_next_crest");
+        game.Click("team_create_confirm");
+        game.PassUntil(() => game.Shows("team_create_error_generic"));
+
+        game.Type("Name", "Night  Owls ");
+        game.Type("newTeamDescriptionField", "We play <b>late");
+        game.Click("teamStatusDropdown");
+        game.Checkpoint("form");
+        game.Click("Options/By application");
+        game.Click("team_next_crest");
+        game.Click("logo_5");
+        game.Checkpoint("crest");
+        game.Click("team_create_confirm");
+        game.WaitFor<UIMainPage>();
+        game.PassUntil(() => UIWrapper.CurrentPopup is null);
+        Assert.Equal(("Night Owls", 5u, false), (Team.Name, Team.Logo!.Bg, Team.IsOpen));
+        Assert.Equal(gold - 20, PlayerData.UserWallet.HardCurrency);
+
+        OpenDetails(game);
+        Assert.EndsWith("b>late", game.Text("generalInfo/Description"));
+        var other = game.ConnectOtherPlayer();
+        other.Send(new() { UpdateNickName = new() { NickName = "Ilse" } });
+        var join = new FromClient { JoinTeamRequest = new() { TeamId = Team.Id } };
+        other.Send(join);
+        game.ScrollTo("clubList", "Ilse/team_accept");
+        game.Checkpoint("applicant");
+        game.Click("Ilse/team_accept");
+        Assert.True(game.Shows("team_accepted"));
+        other.Send(join);
+        game.PassUntil(() => game.Shows("Ilse/yards"));
+
+        Confirm<UIPromoteConfirmationPopup>(game, other, "team_promote", Context.ChangeRole);
+        Assert.True(game.Shows("Ilse/captainIcon"));
+        Confirm<UIKickConfirmationPopup>(game, other, "team_kick", Context.Kick);
+        Assert.False(game.Shows("clubList/Ilse"));
+
+        game.Click("Edit");
+        game.Type("newTeamDescriptionField", "We play early");
+        game.Click("team_next_crest");
+        game.Checkpoint("edit");
+        game.Click("menu_save");
+        game.WaitFor<UIClubInfoPopup>();
+        Assert.Equal(("We play early", 5u), (game.Text("generalInfo/Description"), Team.Logo!.Bg));
+        game.Click("Close");
+        game.Checkpoint("page");
+    }
+
+    static void OpenDetails(GameHost game)
+    {
+        game.Click("UIFooter/club");
+        game.Click("clubDetails");
+        game.WaitFor<UIClubInfoPopup>();
+    }
+
+    static void Confirm<T>(GameHost game, OtherPlayer other, string button, Context expected) where T : UIPopup
+    {
+        Managers.Get<GR_NavigationManager>()!.SetSelectedPlayerID(other.Record.Id);
+        UIWrapper.OpenPopup<T>();
+        game.Checkpoint(button);
+        game.Click(button);
+        game.WaitFor<UIClubInfoPopup>();
+        Assert.Contains(other.Receive(), message => message.TeamEvent?.TeamUpdate?.Context == expected);
+    }
+}

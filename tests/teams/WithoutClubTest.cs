@@ -1,0 +1,55 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Player;
+using Gridora.Server;
+using Gridora.Teams;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Teams;
+
+[Collection("host")]
+public sealed class WithoutClubTest
+{
+    [Fact]
+    public void The_start_up_waits_in_the_team_selection_even_across_a_reconnection()
+    {
+        using var game = new GameHost();
+        var id = game.PlayerId;
+        game.OnServer(world => Clubs.Leave(world, world.Records.Get<Gridora.Server.Player>(id)));
+        game.RestartGame();
+        game.WaitFor<UITeamSelectionPage>();
+
+        var logins = 0;
+        Network.SubscribeToResponse<CreateSessionMessage>(_ => logins++);
+        game.Switchboard("disconnect?reason=ServerOffline");
+        game.Pass(25);
+        Assert.Equal((1, null), (logins, UIWrapper.CurrentPopup));
+        Assert.NotEqual(Preloader.MainScene, Scenes.Active);
+
+        game.Click("Join[0]");
+        game.PassUntil(() => Scenes.Active == Preloader.MainScene && UIWrapper.CurrentPage is not UITeamSelectionPage);
+    }
+
+    [Fact]
+    public void A_member_confirms_a_transfer_and_the_club_page_gives_way_to_a_reconnection()
+    {
+        using var game = new GameHost();
+        var old = PlayerData.UserInfo.TeamId;
+        UIWrapper.OpenPopup<UITeamTransferPopup>();
+        game.Click("Join[0]");
+        game.WaitFor<UIInvitePopup>();
+        Assert.Equal(old, PlayerData.UserInfo.TeamId);
+        game.Click("menu_confirm");
+        game.PassUntil(() => PlayerData.UserInfo.TeamId != old && UIWrapper.CurrentPopup is null);
+
+        game.Click("UIFooter/club");
+        game.WaitFor<UIClubPage>();
+        Assert.False(game.Shows("UIHeader"));
+        game.Switchboard("disconnect?reason=ServerOffline");
+        game.WaitFor<UIMainPage>();
+        Assert.True(game.Shows("UIHeader"));
+    }
+}
