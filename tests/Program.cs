@@ -10,8 +10,8 @@ using Xunit.Runner.InProc.SystemConsole;
 // The arguments of `./test`: either a subcommand or options for the test runner.
 switch (args)
 {
-    case ["bench"]:
-        return Benchmarks.Run();
+    case ["bench", .. var name]:
+        return Benchmarks.Run(name.FirstOrDefault() ?? "");
     case ["echo-window"]:
         return EchoWindow.Run();
     case ["pictures", var folder, .. var which]:

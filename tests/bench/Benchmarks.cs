@@ -16,12 +16,12 @@ static class Benchmarks
         .. ConfigurationBenchmarks.All,
     ];
 
-    /// <summary>Prints one line per benchmark. Returns a non-zero exit code if any exceeds its limit.</summary>
-    public static int Run()
+    /// <summary>Prints one line per benchmark whose name contains the text. Returns a non-zero exit code if any exceeds its limit.</summary>
+    public static int Run(string part)
     {
         Log.Written = null;
         var isOver = false;
-        foreach (var (name, limit, measure) in all)
+        foreach (var (name, limit, measure) in all.Where(benchmark => benchmark.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))
         {
             var value = measure();
             isOver |= value > limit;

@@ -23,7 +23,7 @@ static class PlayScreenBenchmarks
 
     public static Benchmark[] All { get; } =
     [
-        new("99th percentile of a minute's frames of auto-attack, in ms", 1000 / 60.0, SlowFrame),
+        new("99th percentile of a minute's frames of auto-attack, in ms", 16.66, SlowFrame),
         new("memory after 2,000 spins, relative to 200", 1.05, MemoryGrowth),
     ];
 

@@ -19,6 +19,8 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
 
     public enum Event { OnAttackButtonFullyDown, OnAttackButtonBlocked }
 
+    internal const float TitleSize = 112;
+
     /// <summary>The part that moves. The hit area stays in place.</summary>
     public Node button = null!;
 
@@ -175,6 +177,9 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
 
     void SetTexts([Names(NamesAttribute.Text)] string attackId, [Names(NamesAttribute.Text)] string descriptionId)
     {
+        // Arabic letters reach far below the line, into the description.
+        var text = attackText.GetTMP();
+        text.Style = text.Style.Sized(Fonts.Language == "ar" ? TitleSize * 0.66f : TitleSize).Fitted();
         attackText.SetLocalizationId(attackId);
         if (descriptionId.Length == 0)
             descriptionText.Text = "";

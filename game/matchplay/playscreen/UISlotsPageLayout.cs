@@ -38,7 +38,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         page.backButton = front.BackButton(32, RowTop);
         page.promoSystemDisplayGO = front.At(0, FieldTop, 1080, RowTop - FieldTop, "Offers");
         page.promoSystemDisplayGO.SetActive(false);
-        page.toast = ToastLayout.Build(front, 32, 164);
+        page.toast = ToastLayout.Build(front, 32, FieldTop + 8);
         BuildHints(Controls(front, "Hints"), page);
     }
 

@@ -5,7 +5,7 @@ using Gridora.Ui;
 
 namespace Gridora.MatchPlay;
 
-/// <summary>Shows one piece of news over the scoreboard for a few seconds. A new one replaces it at once.</summary>
+/// <summary>Shows one piece of news over the field for a few seconds. A new one replaces it at once.</summary>
 public sealed class UIToastItemInGamePopup : Component
 {
     public ClipPlayer anim = null!;
