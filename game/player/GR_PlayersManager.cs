@@ -2,6 +2,7 @@ using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Teams;
 
 namespace Gridora.Player;
@@ -71,6 +72,15 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
 
     /// <summary>Requests the local player's statistics.</summary>
     public void RequestUpdateUserStatsUpdate() => Send(PlayerData.UserInfo.UserId);
+
+    /// <summary>Requests the profiles of the current play's opposing owners, so that a minigame can show one at once.</summary>
+    public void RequestOpponentOwnersData()
+    {
+        if (Managers.Get<ActionsManager>()?.GetAction() is not { } play || play.GetTeam(PlayerData.UserInfo.TeamId) is not { } own)
+            return;
+        foreach (var id in (own == play.FirstTeam ? play.SecondTeam : play.FirstTeam).GetOwnerPlayers().Select(owner => owner.Id).Distinct())
+            RequestOtherPlayerInfoData(id);
+    }
 
     public void Enable()
     {

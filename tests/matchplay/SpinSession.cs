@@ -56,6 +56,10 @@ public sealed class SpinSession : SessionScript
         game.Checkpoint("team-mate");
         Assert.True(OwnYards(mate.Record.Id) >= 10);
 
+        game.Click("play_help");
+        game.PassUntil(() => page.assistBalloonFeedback.IsRunning);
+        Assert.Equal("balloon_assistrequested", page.assistBalloonFeedback.TextContent.localizationId);
+
         var yards = OwnYards(game.PlayerId);
         game.Hold("AttackButton", 1.2f);
         Assert.True(game.Shows("action_stop"));

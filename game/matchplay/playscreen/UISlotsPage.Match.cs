@@ -35,8 +35,6 @@ public sealed partial class UISlotsPage
         matchSetup = StartRoutine(DelayedHandleStandardMatch());
     }
 
-    static string GetTimeString(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
-
     IEnumerator DelayedHandleStandardMatch()
     {
         HandleTutorial();
@@ -64,6 +62,7 @@ public sealed partial class UISlotsPage
 
         (lastActionUpdate, unrevealedYards) = (action, 0);
         SetScoreBar(action, isFirstSetup: !isMinigameFlow, isSlotFlow: isMinigameFlow);
+        Managers.Get<GR_PlayersManager>()?.RequestOpponentOwnersData();
         CheckGiftProgression();
         SetupProgressionBonuses(match.IsLive);
     }
@@ -102,7 +101,7 @@ public sealed partial class UISlotsPage
         for (var shown = -1; (action.EndDateTime - DateTimeUtils.GetCurrentTime()).TotalSeconds is > 0 and var remaining;)
         {
             if (shown != (int)remaining)
-                scoreboard.UpdateTimeCounter(GetTimeString(shown = (int)remaining));
+                scoreboard.UpdateTimeCounter(PlayTexts.Clock(shown = (int)remaining));
             yield return null;
         }
 
@@ -113,7 +112,7 @@ public sealed partial class UISlotsPage
     void EndCountdown()
     {
         Stop(actionTimer);
-        scoreboard.UpdateTimeCounter(GetTimeString(0));
+        scoreboard.UpdateTimeCounter(PlayTexts.Clock(0));
     }
 
     void UpdateScores() => scoreboard.UpdateScore(Matches.GetSubscribedMatchScore());

@@ -63,7 +63,7 @@ public sealed partial class UISlotsPage
     void SlotStartCheck()
     {
         // The tutorial's spins need no server.
-        if (IsSlotsFlowActive || (!IsConnected && !Tutorial.IsInProgress))
+        if (IsSlotsFlowActive || !IsCurrentlyOpen || (!IsConnected && !Tutorial.IsInProgress))
             return;
         var isOutOfEnergy = !hasUserLeveledUp && !Slots.CanAttack(out _);
         waitingSlotResponse = !hasUserLeveledUp && (IsTraining

@@ -51,7 +51,7 @@ public sealed partial class UISlotsPage
         if (!IsMinimalTutorial)
             return;
         var spins = Databases.GetSetting<TutorialSettings>().SlotsSettings.Count;
-        scoreboard.UpdateTimeCounter(GetTimeString(TutorialSeconds - (spins == 0 ? 0 : TutorialSeconds / spins) * Slots.TutorialRollIndex));
+        scoreboard.UpdateTimeCounter(PlayTexts.Clock(TutorialSeconds - (spins == 0 ? 0 : TutorialSeconds / spins) * Slots.TutorialRollIndex));
     }
 
     void OnTutorialRewardFeedbackReady() => RewardFeedback(resetCards: false, multiplierAnimation: false);

@@ -18,7 +18,7 @@ public sealed partial class SlotsManager
     string? savedUserId;
 
     /// <summary>Raised when <see cref="ChangeMultiplier"/> has changed the index.</summary>
-    public Action? OnEnergyMultiplierChanged { get; set; }
+    public event Action? OnEnergyMultiplierChanged;
 
     public static int CurrentEnergyMultiplierIndex => Preferences.GetInt(EnergyMultiplierIndexPrefIndex);
     public static int GetEnergyMultipliersCount => Rows.Count;

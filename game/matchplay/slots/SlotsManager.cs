@@ -22,23 +22,23 @@ public sealed partial class SlotsManager : BaseManager
     bool hasTrainingMultiplier;
 
     /// <summary>Raised with the energy cost right after a spin is sent.</summary>
-    public Action<uint>? SlotMessageSent { get; set; }
+    public event Action<uint>? SlotMessageSent;
 
     /// <summary>Raised for every reply, before <see cref="IsTripleCombo"/> is updated.</summary>
-    public Action<SlotResponse>? SlotMessageReceived { get; set; }
+    public event Action<SlotResponse>? SlotMessageReceived;
 
-    public Action<WalletUpdates>? SlotWalletUpdateReceived { get; set; }
+    public event Action<WalletUpdates>? SlotWalletUpdateReceived;
 
     /// <summary>Raised with the card's index and whether it is the last one.</summary>
-    public Action<int, bool>? SlotCardDiscovered { get; set; }
+    public event Action<int, bool>? SlotCardDiscovered;
 
-    public Action? SlotCardRewardFeedback { get; set; }
-    public Action? SlotCardsFlowEnded { get; set; }
+    public event Action? SlotCardRewardFeedback;
+    public event Action? SlotCardsFlowEnded;
 
     /// <summary>Opens the minigame that the last spin won, if any. Also raised by whatever would take the player away from it.</summary>
     public Action? SlotMinigameEvaluation { get; set; }
 
-    public Action? OnNewSlottingAllowed { get; set; }
+    public event Action? OnNewSlottingAllowed;
 
     public bool IsTripleCombo { get; private set; }
 
