@@ -91,7 +91,7 @@ public sealed class SpinSession : SessionScript
     static uint OwnYards(string playerId) =>
         Actions.GetAction()!.GetTeam(PlayerData.UserInfo.TeamId)!.TeamPlayers.Single(player => player.Id == playerId).Points;
 
-    static UISlotsPage JoinRunningPlay(GameHost game)
+    internal static UISlotsPage JoinRunningPlay(GameHost game)
     {
         game.WaitFor<UIActionsPage>();
         game.Pass(0.5f);

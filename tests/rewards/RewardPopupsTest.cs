@@ -74,6 +74,7 @@ public class RewardPopupsTest : UiTest
         popup.Signal_OnCollectButton();
         Reply(reward.Id);
         Reply(reward.Id, paid: false);
+        popup.OnBackButton();
         Assert.Same(popup, UIWrapper.CurrentPopup);
         Host.Steps(25, 0.1f);
         Assert.Equal((null, kind == "league" ? 2 : 1, false), (UIWrapper.CurrentPopup, flights, isHeld()));

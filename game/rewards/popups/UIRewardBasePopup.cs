@@ -66,6 +66,13 @@ public abstract class UIRewardBasePopup : UIPopup
             Rewards.SendCollectRewardRequest(id);
     }
 
+    /// <summary>Goods that never fly are not counted by the header, so the feedback cannot be cut short.</summary>
+    public override void OnBackButton()
+    {
+        if (!IsCollected)
+            base.OnBackButton();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
