@@ -9,11 +9,13 @@ public sealed record FacebookLoginRewardsData(string Quantity, string ProductId,
 /// <summary>Reads the rewards for signing in with an account.</summary>
 public sealed class FacebookLoginRewardsReader : IConfigurationReader
 {
+    List<FacebookLoginRewardsData> facebookLoginRewards = [];
+
     public PrioritySortingOrder Priority => PrioritySortingOrder.High;
 
-    public IReadOnlyList<FacebookLoginRewardsData> Rewards { get; private set; } = [];
+    public IReadOnlyList<FacebookLoginRewardsData> GetFacebookLoginRewardsData() => facebookLoginRewards;
 
-    public void OnConfigFileParsed(IFileParser parser) => Rewards =
+    public void OnConfigFileParsed(IFileParser parser) => facebookLoginRewards =
     [
         .. parser.GetEntries("facebook_login_rewards").Select(row => new FacebookLoginRewardsData(
             row.GetString("quantity"),

@@ -60,5 +60,5 @@ public class HelpersTest : UiTest
     [Fact]
     public void Every_login_reward_is_a_wallet_product() => Assert.Equal(
         [Product.Energy, Product.HardCurrency, Product.Defence],
-        ConfigurationManager.Handler<FacebookLoginRewardsReader>().Rewards.Select(reward => reward.ProductId.ConvertToProduct()));
+        ConfigurationManager.Handler<FacebookLoginRewardsReader>().GetFacebookLoginRewardsData().Select(reward => reward.ProductId.ConvertToProduct()));
 }

@@ -53,7 +53,7 @@ public sealed class LoginRewards : Component
 
     void Refresh()
     {
-        var rewards = ConfigurationManager.Handler<FacebookLoginRewardsReader>().Rewards;
+        var rewards = ConfigurationManager.Handler<FacebookLoginRewardsReader>().GetFacebookLoginRewardsData();
         for (var i = 0; i < places.Count; i++)
         {
             var place = places[i];
