@@ -23,7 +23,7 @@ static class ChatBenchmarks
         })),
     ];
 
-    /// <summary>The ratio of the best times. Both chats end with the same lines, and filling them is not timed.</summary>
+    /// <summary>The ratio of the best times of each frame. Both chats end with the same lines, and filling them is not timed.</summary>
     static double Ratio(Action<HeadlessHost, int> work)
     {
         using var host = new HeadlessHost(before: CoreHooks.Register);
@@ -34,22 +34,31 @@ static class ChatBenchmarks
         var (held, all) = (FakeChat.Manager.LocalChatMessages, FakeChat.Manager.LocalChatMessages.ToList());
         host.Steps(30);
 
-        var best = (Long: double.MaxValue, Short: double.MaxValue);
+        var best = new Dictionary<(int Lines, int Frame), double>();
         for (var round = 0; round < Rounds; round++)
-            best = (Math.Min(best.Long, Time(5000)), Math.Min(best.Short, Time(50)));
-        return best.Long / best.Short;
+        {
+            Time(5000);
+            Time(50);
+        }
 
-        double Time(int lines)
+        return Total(5000) / Total(50);
+
+        double Total(int lines) => best.Where(time => time.Key.Lines == lines).Sum(time => time.Value);
+
+        void Time(int lines)
         {
             held.Clear();
             held.AddRange(all.TakeLast(lines));
             list.Rebuild(held);
             list.Position = 0;
             host.Steps(2);
-            var began = Stopwatch.GetTimestamp();
             for (var frame = 0; frame < Frames; frame++)
+            {
+                var began = Stopwatch.GetTimestamp();
                 work(host, frame);
-            return Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+                var time = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+                best[(lines, frame)] = Math.Min(time, best.GetValueOrDefault((lines, frame), time));
+            }
         }
     }
 }

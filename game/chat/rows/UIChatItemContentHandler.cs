@@ -2,7 +2,9 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Teams;
 using Gridora.Ui;
+using Gridora.Ui.Look;
 using SkiaSharp;
 
 namespace Gridora.Chat;
@@ -69,14 +71,18 @@ public sealed class UIChatItemContentHandler : Component
     public void SetSender(string userId)
     {
         // A teammate's name is known at once; other names have to be requested.
-        var name = Managers.Get<Teams.TeamsManager>()?.JoinedTeam?.PlayersData.GetValueOrDefault(userId)?.Name ?? "";
+        var name = Managers.Get<TeamsManager>()?.JoinedTeam?.PlayersData.GetValueOrDefault(userId)?.Name ?? "";
         (IsNotice ? noticeName : playerName).Setup(new PlayerNameData(userId, name));
         (IsNotice ? noticeProfilePic : headerProfilePic).Setup(new ProfilePicData(userId));
     }
 
     public void SetTimeStamp(DateTime time) => (IsNotice ? noticeTimeStamp : timeStamp).ShowAge(time);
 
-    public void SetActiveCaptainIcon(bool isCaptain) => captainIcon.Node.SetActive(isCaptain);
+    public void SetActiveCaptainIcon(bool isCaptain)
+    {
+        captainIcon.Node.SetActive(isCaptain);
+        headerProfilePic.ring.Color = isCaptain ? Palette.Yellow.Neutral : SKColors.White;
+    }
 
     public void SetOnlineStatus(bool isOnline) => onlineCircle.SetActive(isOnline);
 

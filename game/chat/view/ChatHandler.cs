@@ -169,19 +169,18 @@ public sealed partial class ChatHandler : Component, IDependantModule
         // The page that is on its way builds the list, including this line.
         if (!listAdapter.IsBuilt && Chat.CanRequestMoreMessages)
             return;
-        if (line.SenderId == PlayerData.UserInfo.UserId)
-            OnEcho(line);
+        if (line is ChatDataSentStandard && pendingLines.Count > 0)
+            StampPendingLine(line);
         else if (Rows.Count == 0)
             ListInit(autoScroll: true);
-        else
+        // These two were added to the list when they were sent.
+        else if (line is not (ChatDataSentCaptain or ChatDataSentAssistance))
             AppendRow(line);
     }
 
     /// <summary>The player's own line is already in the list, and only needs its id.</summary>
-    void OnEcho(ChatData echo)
+    void StampPendingLine(ChatData echo)
     {
-        if (pendingLines.Count == 0)
-            return;
         pendingLines[0].MessageId = lastVisualizedMessageId = echo.MessageId;
         pendingLines.RemoveAt(0);
     }
