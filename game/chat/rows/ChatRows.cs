@@ -56,8 +56,7 @@ static class ChatRows
         content.normalStyle = isOwn
             ? new(Bubbles.Own, Palette.Rgb(0x14586B), Palette.Ink, Palette.SecondInk, "B8480D")
             : new(Bubbles.Others, Palette.Yellow.Light, Palette.Chalk, Palette.SecondText, null);
-        content.broadcastStyle = new(
-            isOwn ? Bubbles.Captain with { Corners = Bubbles.Own.Corners } : Bubbles.Captain, Palette.Orange.Lighter, Palette.Chalk, Palette.SecondText, null);
+        content.broadcastStyle = new(Bubbles.Captain, Palette.Orange.Lighter, Palette.Chalk, Palette.SecondText, null);
 
         var head = bubble.Line("Head", 10, new(0, 0.5f));
         content.captainIcon = head.Icon("captain", Palette.Chalk, 0, 0, 34);
@@ -79,7 +78,7 @@ static class ChatRows
     static UIChatAssistBox BuildAssistBox(Node bubble)
     {
         var well = bubble.Plate(new Plate(Palette.Rgb(0x0E3B49), 24), 0, 0, 744, 126, "Assist");
-        well.Add<LayoutElement>(element => (element.PreferredWidth, element.PreferredHeight) = (744, 126));
+        well.Add<LayoutElement>(element => element.PreferredHeight = 126);
         return well.Add<UIChatAssistBox>(box =>
         {
             box.assistHomeTeamIcon = well.Picture(null, 20, 26, 64, 75, "Left");

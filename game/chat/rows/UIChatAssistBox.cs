@@ -11,6 +11,9 @@ namespace Gridora.Chat;
 /// <summary>The match of a help request, with a button that leads into the play while the match lasts.</summary>
 public sealed class UIChatAssistBox : Component
 {
+    const float WidthWithButton = 744;
+    const float WidthWithoutButton = 512;
+
     public Image assistHomeTeamIcon = null!;
     public Image assistAwayTeamIcon = null!;
     public LocalizedRichText assistMatchInfo = null!;
@@ -34,7 +37,7 @@ public sealed class UIChatAssistBox : Component
             return;
         }
 
-        assistButton.Node.SetActive(true);
+        ShowButton(true);
         assistHomeTeamIcon.Sprite = Crest(match.FirstTeam);
         assistAwayTeamIcon.Sprite = Crest(match.SecondTeam);
         if (match.IsLive)
@@ -90,8 +93,14 @@ public sealed class UIChatAssistBox : Component
     {
         assistHomeTeamIcon.Sprite = Crest(assistanceInfo.LeftTeamLogoName);
         assistAwayTeamIcon.Sprite = Crest(assistanceInfo.RightTeamLogoName);
-        assistButton.Node.SetActive(false);
+        ShowButton(false);
         assistMatchInfo.SetLocalizationId("chat_matchended");
+    }
+
+    void ShowButton(bool show)
+    {
+        assistButton.Node.SetActive(show);
+        Get<LayoutElement>()!.PreferredWidth = show ? WidthWithButton : WidthWithoutButton;
     }
 
     /// <summary><see cref="ChatAssistHandler"/> opens the play when the subscription has succeeded.</summary>

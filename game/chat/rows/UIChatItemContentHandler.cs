@@ -13,7 +13,7 @@ namespace Gridora.Chat;
 public sealed class UIChatItemContentHandler : Component
 {
     /// <param name="MentionHex">The colour of teammates' names, if the usual one is unreadable on this bubble.</param>
-    public readonly record struct BubbleStyle(Picture Ground, SKColor Name, SKColor Text, SKColor Time, string? MentionHex);
+    public readonly record struct BubbleStyle(Plate Ground, SKColor Name, SKColor Text, SKColor Time, string? MentionHex);
 
     public Node talkGo = null!;
     public UIPlayerPic headerProfilePic = null!;
@@ -52,7 +52,9 @@ public sealed class UIChatItemContentHandler : Component
 
         var isBroadcast = line is ChatDataReceivedCaptain or ChatDataSentCaptain;
         var style = isBroadcast ? broadcastStyle : normalStyle;
-        bg.Sprite = style.Ground;
+        // The sharp corner points at the avatar, which changes sides in right-to-left languages.
+        var isAvatarLeft = headerProfilePic.Node.Index < bg.Node.Index;
+        bg.Sprite = style.Ground with { Corners = (isAvatarLeft ? Bubbles.Others : Bubbles.Own).Corners };
         playerName.label.text.GetTMP().Color = captainIcon.Color = style.Name;
         timeStamp.GetTMP().Color = style.Time;
         description.GetTMP().Color = style.Text;
