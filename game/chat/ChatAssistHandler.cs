@@ -41,8 +41,8 @@ public sealed class ChatAssistHandler : Component, IDependantModule
     /// <summary>Opens the play, unless it is unknown or over.</summary>
     public void CheckAction(string actionId)
     {
-        if (Managers.Get<ActionsManager>() is { } actions && actions.GetAction(actionId) is { HasFinished: false })
-            actions.JoinAction(actionId);
+        if (Managers.Get<ActionsManager>() is { } actions && actions.GetAction(actionId) is { HasFinished: false } && actions.JoinAction(actionId))
+            UIWrapper.OpenPage<UISlotsPage>();
     }
 
     void OnSubscribedMatchSuccess(SubscribeMatchResponse response)
