@@ -190,7 +190,8 @@ public sealed partial class ChatHandler : Component, IDependantModule
         var isOpen = GR_ChatManager.IsChatOpen;
         if (line is not ChatDataReceivedTip && (!isOpen || isResyncActive))
             AddSeparator();
-        var followsEnd = isOpen && listAdapter.IsLastRowVisible;
+        // A hidden chat without a separator has no place to keep, so it opens at its end.
+        var followsEnd = (isOpen || separator is null) && listAdapter.IsLastRowVisible;
         listAdapter.AddItemsAtEnd(line);
         if (separator is not null && !isOpen && !isResyncActive)
             ScrollToSeparator();

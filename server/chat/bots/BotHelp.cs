@@ -23,6 +23,12 @@ static class BotHelp
         });
     }
 
+    public static void AskFor(World world, Club club, Player bot, Match match, Play play)
+    {
+        Bots.TrySend(world, bot, new() { GetRateLimiterChatMessageRequest = new() { Type = RateLimiterType.MsgAssistance, MatchId = club.Id } });
+        Bots.TrySend(world, bot, ChatRequests.For(club, new() { Assistance = new() { MatchId = match.Id, ActionId = play.Id } }));
+    }
+
     static void SendHelpers(World world, HelpRequested request)
     {
         var (author, club, match, play) = request;
@@ -74,10 +80,7 @@ static class BotHelp
             var side = play.Of(isHome);
             var bot = BotVoice.AwakeBots(world, club).Find(bot => side.Runners.Exists(runner => runner.IsOwner && runner.Id == bot.Id));
             if (bot == null || side.Yards > play.Of(!isHome).Yards || !Matches.CanContribute(world, bot, MatchId, play.Id)) return;
-            if (!BotVoice.HasAudience(world, club) || !BotVoice.TryTakeTurn(world, club, isAnswer: true)) return;
-
-            Bots.TrySend(world, bot, new() { GetRateLimiterChatMessageRequest = new() { Type = RateLimiterType.MsgAssistance, MatchId = ClubId } });
-            Bots.TrySend(world, bot, ChatRequests.For(club, new() { Assistance = new() { MatchId = MatchId, ActionId = play.Id } }));
+            if (BotVoice.HasAudience(world, club) && BotVoice.TryTakeTurn(world, club, isAnswer: true)) AskFor(world, club, bot, match, play);
         }
     }
 
