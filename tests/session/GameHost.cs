@@ -136,7 +136,9 @@ public sealed partial class GameHost : IDisposable
     public void Checkpoint(string name)
     {
         // Also without pictures, so that a script takes the same game time in every mode.
-        Pass(0.5f);
+        // Short frames, because a fade advances by a limited amount per frame.
+        for (var i = 0; i < 8; i++)
+            Pass(0.0625f);
         SaveNumberedPicture(name);
         ThrowOnErrors();
     }

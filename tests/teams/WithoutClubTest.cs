@@ -13,8 +13,10 @@ namespace Gridora.Tests.Teams;
 [Collection("host")]
 public sealed class WithoutClubTest
 {
-    [Fact]
-    public void The_start_up_waits_in_the_team_selection_even_across_a_reconnection()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_start_up_waits_in_the_team_selection_even_across_a_reconnection(bool createsTeam)
     {
         using var game = new GameHost();
         var id = game.PlayerId;
@@ -29,8 +31,17 @@ public sealed class WithoutClubTest
         Assert.Equal((1, null), (logins, UIWrapper.CurrentPopup));
         Assert.NotEqual(Preloader.MainScene, Scenes.Active);
 
-        game.Click("Join[0]");
+        if (createsTeam)
+        {
+            game.Click("team_create");
+            game.Type("newTeamNameField", "Night Owls");
+            game.Click("team_next_crest");
+            game.Click("team_create_confirm");
+        }
+        else
+            game.Click("Join[0]");
         game.PassUntil(() => Scenes.Active == Preloader.MainScene && UIWrapper.CurrentPage is not UITeamSelectionPage);
+        Assert.False(game.Shows(nameof(UITeamCreationPopup)));
     }
 
     [Fact]
@@ -45,11 +56,13 @@ public sealed class WithoutClubTest
         game.Click("menu_confirm");
         game.PassUntil(() => PlayerData.UserInfo.TeamId != old && UIWrapper.CurrentPopup is null);
 
+        game.PassUntil(() => game.Shows("notificationIcon"));
         game.Click("UIFooter/club");
         game.WaitFor<UIClubPage>();
         Assert.False(game.Shows("UIHeader"));
         game.Switchboard("disconnect?reason=ServerOffline");
         game.WaitFor<UIMainPage>();
         Assert.True(game.Shows("UIHeader"));
+        Assert.False(game.Shows("notificationIcon"));
     }
 }

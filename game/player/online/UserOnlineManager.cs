@@ -22,17 +22,13 @@ public sealed class UserOnlineManager : BaseManager, IDependantModule
 
     public void Enable()
     {
-        var teams = Managers.Get<TeamsManager>()!;
-        teams.OnTeamDataUpdated += OnTeamDataUpdated;
-        teams.OnTeamChanged += OnTeamChanged;
+        Managers.Get<TeamsManager>()!.OnTeamDataUpdated += OnTeamDataUpdated;
         PlayerData.OnBeforeProcessUserInfo += Clear;
     }
 
     public void Disable()
     {
-        var teams = Managers.Get<TeamsManager>()!;
-        teams.OnTeamDataUpdated -= OnTeamDataUpdated;
-        teams.OnTeamChanged -= OnTeamChanged;
+        Managers.Get<TeamsManager>()!.OnTeamDataUpdated -= OnTeamDataUpdated;
         PlayerData.OnBeforeProcessUserInfo -= Clear;
     }
 
@@ -93,11 +89,11 @@ public sealed class UserOnlineManager : BaseManager, IDependantModule
 
     void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
     {
-        if (updateCase is TeamsManager.TeamUpdateCase.NewData or TeamsManager.TeamUpdateCase.Update)
+        if (updateCase is TeamsManager.TeamUpdateCase.TeamJoin or TeamsManager.TeamUpdateCase.TeamCreate)
+            Clear();
+        else if (updateCase is TeamsManager.TeamUpdateCase.NewData or TeamsManager.TeamUpdateCase.Update)
             RequestOnlineStatus(team.GetAllPlayerIDs);
     }
-
-    void OnTeamChanged(TeamData team) => Clear();
 
     /// <summary>Changes were not pushed while the player was disconnected or in another team, and requests may have been lost.</summary>
     void Clear()

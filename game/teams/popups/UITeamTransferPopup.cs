@@ -33,6 +33,7 @@ public sealed class UITeamTransferPopup : UIPopup
         Teams?.OnPlayerTeamApplicationSent += StopJoinSpinner;
         Matches?.OnMatchesRequested += StartJoinSpinner;
         Matches?.OnMatchesReceived += StopJoinSpinner;
+        Matches?.OnMatchesRequestFailed += OnMatchesRequestFailed;
     }
 
     protected override void OnDisabled()
@@ -43,6 +44,7 @@ public sealed class UITeamTransferPopup : UIPopup
         Teams?.OnPlayerTeamApplicationSent -= StopJoinSpinner;
         Matches?.OnMatchesRequested -= StartJoinSpinner;
         Matches?.OnMatchesReceived -= StopJoinSpinner;
+        Matches?.OnMatchesRequestFailed -= OnMatchesRequestFailed;
     }
 
     protected override void OnShowStart()
@@ -57,6 +59,8 @@ public sealed class UITeamTransferPopup : UIPopup
     void OnTeamsReceived(List<TeamData> teams) => teamJoinPanel.ShowTeams(teams.Where(team => team.Id != PlayerData.UserInfo.TeamId));
 
     void OnJoinFail(Reason reason) => StopJoinSpinner();
+
+    void OnMatchesRequestFailed(string reason) => StopJoinSpinner();
 
     void StartJoinSpinner() => joinLoadingPanel.EnableLoading(true);
 
