@@ -37,7 +37,8 @@ public sealed class UITeamItem : UIBaseItem
         data = Teams?.GetTeamData(listed.Id) ?? listed;
         TeamId = data.Id;
         var crest = TeamUtils.GetCrest(data);
-        wash.Sprite = TeamParts.Wash(crest, new(32, 0, 0, 32));
+        var isMirrored = wash.Rect.AnchorMin.X > 0;
+        wash.Sprite = TeamParts.Wash(crest, isMirrored ? new(0, 32, 32, 0) : new(32, 0, 0, 32));
         teamLogo.Setup(new TeamPicData(TeamId, logoSprite: crest));
         teamName.Setup(new TeamNameData(TeamId, data.Name));
         flag.ShowFlag(data.Country);
