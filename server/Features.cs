@@ -22,6 +22,7 @@ static class Features
         new FriendsFeature(),
         new InboxFeature(),
         new MinigamesFeature(),
+        new RankingsFeature(),
         new RewardsFeature(),
         new FriendsTrackFeature(),
         new SeasonPassFeature(),

@@ -12,6 +12,14 @@ public sealed partial class GR_NavigationManager
 
     public MatchData? GetSpectatedMatchTeamData() => GetInteraction<MatchData>(INFO, SELECTED_SPECTATED_MATCH);
 
+    /// <summary>Returns whether the player is coming back from a match that was opened from a competition, and clears that flag.</summary>
+    public bool TakeFromLeaguePage()
+    {
+        var wasSet = FromLeaguePage();
+        SetFromLeaguePage(false);
+        return wasSet;
+    }
+
     public void SetLastLiveMatchData(MatchData? match) => SetInteraction(INFO, LAST_LIVE_MATCH, match);
 
     public MatchData? GetLastLiveMatchData() => GetInteraction<MatchData>(INFO, LAST_LIVE_MATCH);

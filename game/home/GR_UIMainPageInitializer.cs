@@ -44,6 +44,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         ChooseStartingPage();
         UIWrapper.Preload<UIMainPage>();
         UIWrapper.Preload<UIActionsPage>();
+        UIWrapper.Preload<UILeaguesPage>();
         UIWrapper.Preload<UISlotsPage>();
         UIWrapper.Preload<UIClubPage>();
         UIWrapper.PreloadTeamSelectionPage();

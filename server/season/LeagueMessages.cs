@@ -15,7 +15,7 @@ static class LeagueMessages
     {
         if (world.Records.Find<Club>(clubId) is not { } club) return new() { Failure = new() };
 
-        var leagues = new Wire.Leagues { Leagues_ = { [WorldRankingName] = Rankings(world, club) } };
+        var leagues = new Wire.Leagues { Leagues_ = { [WorldRankingName] = RankingsOf(world, club) } };
         foreach (var competition in Competition.All)
             if (ids.Contains(competition.IdFor(club)))
                 leagues.Leagues_[competition.IdFor(club)] = competition == Competition.League ? LeagueOf(world, club) : CupOf(world, club);
@@ -46,12 +46,6 @@ static class LeagueMessages
     }
 
     public static IEnumerable<Rank> Table(World world, League league) => league.Ranked().Select((row, i) => Row(world, row, (uint)i + 1));
-
-    /// <summary>All clubs of the world, by division and by their place in it.</summary>
-    public static List<Rank> WorldRanking(World world) =>
-        [.. Enumerable.Range(1, (int)Leagues.Divisions)
-            .SelectMany(division => Leagues.Of(world, (uint)division).Ranked())
-            .Select((row, i) => Row(world, row, (uint)i + 1))];
 
     static uint DivisionOf(World world, Club club, Competition competition) =>
         competition == Competition.League ? club.Division : Cups.Of(world, club).Division;
@@ -84,9 +78,10 @@ static class LeagueMessages
     static bool HasWon(Wire.Match match, Club club) =>
         match.Score.Team1Score > match.Score.Team2Score == (match.Team1.Id == club.Id);
 
-    static Wire.League Rankings(World world, Club club)
+    static Wire.League RankingsOf(World world, Club club)
     {
-        var ranking = WorldRanking(world);
+        var ranking = Rankings.OfWorld(world);
+        var division = Rankings.OfDivision(ranking, club.Division);
         return new()
         {
             Id = WorldRankingName,
@@ -99,9 +94,9 @@ static class LeagueMessages
                 WorldRanking = new()
                 {
                     TeamWorldRank = ranking.Find(row => row.Team.Id == club.Id),
-                    TeamDivisionRank = Table(world, Leagues.Of(world, club)).First(row => row.Team.Id == club.Id),
+                    TeamDivisionRank = division.Find(row => row.Team.Id == club.Id),
                     WorldRanking = { ranking },
-                    DivisionRanking = { Table(world, Leagues.Of(world, club)) },
+                    DivisionRanking = { division },
                     ReigningChampions = { Seasons.Now(world).Champions.Select(champion => ChampionRow(world, champion)) },
                 },
             },
@@ -114,15 +109,12 @@ static class LeagueMessages
             .SelectMany(round => Seasons.Fixtures(world, competition, DivisionOf(world, club, competition), round))
             .GroupBy(fixture => (fixture.Round, fixture.Type)).OrderBy(day => day.Key.Round).ThenBy(day => day.Key.Type == DayType.Final)
             .ToList();
-        // Clients assign one calendar date to each day of a competition. To make the next day fall on today,
-        // the start date is moved back by the number of days already played.
-        var next = days.Find(day => MatchDays.End(world, competition.Name, day.Key.Round) > world.Now) ?? days[^1];
         var league = new Wire.League
         {
             Id = competition.IdFor(club),
             LeagueName = competition.Name,
             Season = (uint)Seasons.Now(world).Number,
-            StartDate = MatchDays.KickOff(world, competition.Name, next.Key.Round).AddDays(-days.IndexOf(next)).ToWire(),
+            StartDate = MatchDays.KickOff(world, competition.Name, 1).ToWire(),
             EndDate = MatchDays.End(world, competition.Name, rounds).ToWire(),
         };
         foreach (var (i, day) in days.Index())

@@ -38,7 +38,7 @@ static class SeasonUpdates
     /// <summary>Makes clients reload their matches and the competitions that changed.</summary>
     public static void SendNewDay(World world, Competition[] changed)
     {
-        var ranking = LeagueMessages.WorldRanking(world);
+        var ranking = Rankings.OfWorld(world);
         foreach (var club in OnlineClubs(world))
         {
             world.SendTeamEvent(club, new()
@@ -48,13 +48,15 @@ static class SeasonUpdates
             foreach (var competition in changed)
                 world.SendTeamEvent(club, new() { LeagueUpdate = new() { Id = competition.IdFor(club), Name = competition.Name } });
 
+            var division = Rankings.OfDivision(ranking, club.Division);
             SendLeagueEvent(world, club, new()
             {
                 ScoreboardRegistered = new()
                 {
                     TeamWorldRank = ranking.Find(row => row.Team.Id == club.Id),
-                    TeamDivisionRank = LeagueMessages.Table(world, Leagues.Of(world, club)).First(row => row.Team.Id == club.Id),
+                    TeamDivisionRank = division.Find(row => row.Team.Id == club.Id),
                     WorldRanking = { ranking },
+                    DivisionRanking = { division },
                 },
             });
         }

@@ -52,6 +52,6 @@ public class FooterTest : UiTest
         Leagues.SetBadge(3);
         Host.Tap(Leagues.Node);
         Assert.False(Leagues.badge!.Node.Parent!.Active);
-        Assert.IsType<UIGenericFeedbackPopup>(UIWrapper.CurrentPopup);
+        Assert.IsType<UILeaguesPage>(UIWrapper.CurrentPage);
     }
 }

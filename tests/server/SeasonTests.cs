@@ -191,7 +191,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public void The_next_day_of_a_competition_is_always_today()
+    public void Every_day_carries_the_date_of_its_matches()
     {
         using var test = new TestWorld(day: Day);
         var club = test.World.Do(() => Leagues.Of(test.World, 10).Table[0].ClubId);
@@ -201,7 +201,32 @@ public class SeasonTests
 
         var next = league.Days.First(day => day.Matches.Any(match => match.Schedule != null));
         Assert.Equal(4u, next.Number);
-        Assert.Equal(test.World.Now.Date, DateTimeOffset.Parse(league.StartDate).UtcDateTime.AddDays(next.Number - 1).Date);
+        Assert.All(league.Days.SkipWhile(day => day != next), day => Assert.All(day.Matches, match => Assert.Equal(day.Date, match.Schedule.Time)));
+        Assert.Equal(league.Days[0].Date, league.StartDate);
+    }
+
+    [Fact]
+    public void The_rankings_count_league_and_cup_matches_of_three_seasons()
+    {
+        using var test = new TestWorld(day: TimeSpan.FromSeconds(40));
+        var club = test.World.Do(() => Leagues.Of(test.World, 4).Table[0].ClubId);
+        List<Wire.Rank> World() => [.. Competitions(test, club)["rankings_world"].LeagueInfo.WorldRanking.WorldRanking];
+        (long Won, long Points) Totals() => (World().Sum(row => row.MatchesWon), World().Sum(row => row.PointsScored));
+        var seeded = Totals();
+        Assert.Equal(2 * 10 * 45, seeded.Won);
+
+        test.Advance(test.World.Options.MatchDay * 3 + TimeSpan.FromSeconds(5));
+
+        var played = test.World.Do(() => test.World.Records.Where<Match>(match => match.IsOver).Select(match => (match.HomeScore, match.AwayScore)).ToList());
+        Assert.Equal(50 + 50 + 40, played.Count);
+        Assert.Equal((seeded.Won + played.Count(match => match.HomeScore != match.AwayScore), seeded.Points + played.Sum(match => match.HomeScore + match.AwayScore)), Totals());
+        var ranking = Competitions(test, club)["rankings_world"].LeagueInfo.WorldRanking;
+        Assert.Equal(World().OrderBy(row => int.Parse(row.Team.Division)).ThenByDescending(row => row.MatchesWon), World());
+        Assert.Equal(World()[30..40].Select(row => row.Team.Id), ranking.DivisionRanking.Select(row => row.Team.Id));
+        Assert.Equal(30 + ranking.TeamDivisionRank.Rank_, ranking.TeamWorldRank.Rank_);
+
+        test.Advance(test.World.Options.MatchDay * 10);
+        Assert.Equal([5, 6], test.World.Do(() => test.World.Records.Get<Ranking>(Ranking.Only).Tallies.Select(tally => tally.Season).Distinct().Order().ToList()));
     }
 
     static List<HashSet<string>> Divisions(TestWorld test) => test.World.Do(() => Enumerable.Range(1, 10)

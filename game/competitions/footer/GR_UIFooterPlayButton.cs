@@ -12,7 +12,7 @@ namespace Gridora.Competitions;
 /// The footer's Play button. It returns to the play that the player had joined, else opens the team's next match, else the
 /// training.
 /// </summary>
-public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
+public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
 {
     /// <summary>The last subscribed match, and the play that the player joined in it.</summary>
     struct LastGameInfo
@@ -37,11 +37,17 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
 
     static bool IsTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
 
+    public override void Setup(UIFooter footer, int index)
+    {
+        secondaryPages = [typeof(UISlotsPage)];
+        base.Setup(footer, index);
+    }
+
     public override bool IsThisPageYours(UIPage page) => page.MacroState is ActionsState or SlotsState;
 
     protected override void OnEnabled()
     {
-        UIWrapper.OnPageShown += OnPageShown;
+        base.OnEnabled();
         if (Matches is { } matches)
         {
             matches.OnMatchesReceived += Refresh;
@@ -58,7 +64,7 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
 
     protected override void OnDisabled()
     {
-        UIWrapper.OnPageShown -= OnPageShown;
+        base.OnDisabled();
         if (Matches is { } matches)
         {
             matches.OnMatchesReceived -= Refresh;
@@ -71,6 +77,10 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
         Managers.Get<GR_TutorialManager>()?.OnTutorialComplete -= Refresh;
         Managers.Get<ActionsManager>()?.OnActionJoin -= OnActionJoin;
     }
+
+    protected override void OnPageShown() => Refresh();
+
+    protected override void OnOtherPageShown(UIPage page) => Refresh();
 
     protected override void OnButtonClick()
     {
@@ -164,13 +174,12 @@ public sealed class GR_UIFooterPlayButton : UIFooterButtonBase
 
     void OnTrainingEnded(string eventId) => Refresh();
 
-    void OnPageShown(UIPage page) => Refresh();
-
     /// <summary>Disables the button when there is nothing to play. During the tutorial, the tutorial controls it instead.</summary>
     void Refresh()
     {
         if (!IsTutorial)
             SetInteraction(Training is not null || Matches?.GetMatches().Exists(match => !match.HasFinished) == true, true);
-        Show(UIWrapper.CurrentPage is { } page && IsThisPageYours(page));
+        RemoveFeedback();
+        ShowFeedback(force: !IsTutorial || UIWrapper.CurrentPage is UIActionsPage);
     }
 }

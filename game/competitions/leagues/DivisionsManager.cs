@@ -27,6 +27,8 @@ public sealed class DivisionsManager : BaseManager
     /// <summary>Whether the team has changed division and the player has not seen that yet.</summary>
     public bool IsDivisionChanged { get; private set; }
 
+    public static int TeamsPerDivision => ConfigurationManager.Handler<GenericsReader>().GetInt("maxTeamsPerDivision", 0);
+
     static IReadOnlyList<DivisionConfigData> Divisions => ConfigurationManager.Handler<DivisionsConfigurationReader>().DivisionConfigDataList;
 
     static int CurrentTier => (int)(Managers.Get<TeamsManager>()?.JoinedTeam?.Division ?? 0);
@@ -45,6 +47,8 @@ public sealed class DivisionsManager : BaseManager
 
     /// <summary>Returns an empty division if the index is out of range.</summary>
     public DivisionConfigData GetDivisionData(int index) => Divisions.ElementAtOrDefault(index) ?? new DivisionConfigData();
+
+    public DivisionConfigData GetCurrentDivisionData() => GetDivisionData(GetCurrentDivisionIndex());
 
     /// <summary>The tier of the lowest division; 0 until the divisions are loaded.</summary>
     public int GetLowerDivision() => Divisions.LastOrDefault()?.DivisionTier ?? 0;

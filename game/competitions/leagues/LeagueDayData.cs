@@ -6,14 +6,15 @@ using Rule = Varnu.Tournaments.Match.Types.League.DataOneofCase;
 
 namespace Gridora.Competitions;
 
-/// <summary>A day of a league or a round of a cup. Days are consecutive dates from the league's start.</summary>
+/// <summary>A day of a league or a round of a cup. Several days may fall on one date.</summary>
 public sealed class LeagueDayData : ListItemData
 {
     public LeagueDayData(Day day, DateTime leagueStart, string leagueName)
     {
         LeagueName = leagueName;
         DayNumber = Math.Max(1, day.Number) - 1;
-        DayDate = leagueStart.AddDays(DayNumber);
+        // Days without a date of their own are consecutive dates from the league's start.
+        DayDate = day.Date.Length > 0 ? DateTimeUtils.ConvertFromIso(day.Date) : leagueStart.AddDays(DayNumber);
         VisibleFrom = DateTimeUtils.ConvertFromIso(day.VisibleFrom);
         LeagueDayType = day.Type;
         foreach (var match in day.Matches)

@@ -1,5 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using Gridora.Config;
+using Gridora.Core;
+using Gridora.Ui;
+using SkiaSharp;
 using Varnu.Tournaments;
 using Info = Varnu.Tournaments.LeagueInfo.InfoOneofCase;
 
@@ -22,6 +25,12 @@ public static class LeagueExtensions
         };
         return data is not null;
     }
+
+    /// <summary>White for a league that is not configured.</summary>
+    public static SKColor GetColor(this LeagueData league) => LeaguesManager.GetLeagueConfigInfo(league.LeagueName)?.LeagueColor ?? SKColors.White;
+
+    /// <summary>Whether this is the league that the player chose to open.</summary>
+    public static bool IsSelected(this LeagueData league) => league.Id == Managers.Get<GR_NavigationManager>()?.GetSelectedLeagueID();
 
     /// <summary>Returns the text id of a day or round, given its protocol name.</summary>
     public static string GetDayTranslationId(string dayType) => ConfigurationManager.Handler<LeagueDaysInfoReader>().GetTextId(dayType);

@@ -43,6 +43,9 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     /// <summary>Raised for every cached league after each leagues response.</summary>
     public event Action<LeagueData>? OnLeagueDataRetrieved;
 
+    /// <summary>Raised when a server event has changed a cached league's results, table or rankings.</summary>
+    public event Action<LeagueData>? OnLeagueChanged;
+
     /// <summary>Raised when the selected league is not in the cache.</summary>
     public event Action? OnLeagueDataRetrieveFailed;
 
@@ -79,7 +82,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
         Network.SubscribeToResponse<TeamLeagueUpdateMessage>(m => RequestLeagueDataUpdate(m.TeamEvent.LeagueUpdate.Id));
         Network.SubscribeToResponse<LeagueMatchEndedEventMessage>(m => OnMatchEnded(m.LeagueEvent.MatchEnded));
         Network.SubscribeToResponse<LeagueRanksUpdatedEventMessage>(m => OnRanksUpdated(m.LeagueEvent.RanksUpdated));
-        Network.SubscribeToResponse<LeagueScoreboardRegisteredEventMessage>(m => FindWorldRanking()?.UpdateData(m.LeagueEvent.ScoreboardRegistered));
+        Network.SubscribeToResponse<LeagueScoreboardRegisteredEventMessage>(m => OnScoreboardRegistered(m.LeagueEvent.ScoreboardRegistered));
     }
 
     public LeagueData? GetLeague(string? id) => string.IsNullOrEmpty(id) ? null : cachedLeagues.Find(league => league.Id == id);
@@ -243,23 +246,30 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 
     void OnMatchEnded(LeagueEvent.Types.MatchEnded ended)
     {
-        var days = cachedLeagues.Where(league => league.Id == ended.LeagueId).SelectMany(league => league.Days);
-        foreach (var matches in days.Select(day => day.DayMatches))
-            if (matches.FindIndex(match => match.Id == ended.MatchId) is >= 0 and var i)
-            {
-                if (matches[i] is MatchScheduleData match)
-                    matches[i] = match.ConvertToScore(ended.MatchScore?.Team2Score ?? 0, ended.MatchScore?.Team1Score ?? 0);
-                return;
-            }
+        if (GetLeague(ended.LeagueId) is not { } league || league.GetLeagueDayDataForMatch(ended.MatchId)?.DayMatches is not { } matches)
+            return;
+        var i = matches.FindIndex(match => match.Id == ended.MatchId);
+        if (matches[i] is not MatchScheduleData scheduled)
+            return;
+        matches[i] = scheduled.ConvertToScore(ended.MatchScore?.Team2Score ?? 0, ended.MatchScore?.Team1Score ?? 0);
+        OnLeagueChanged?.Invoke(league);
     }
 
     void OnRanksUpdated(LeagueEvent.Types.RanksUpdate update)
     {
-        foreach (var ranks in cachedLeagues.Where(league => league.Id == update.LeagueId).Select(league => league.Ranks))
-            foreach (var rank in update.RanksUpdated)
-                if (ranks.FindIndex(known => known.TeamId == rank.Team?.Id) is >= 0 and var i)
-                    ranks[i] = new TeamRankData(rank);
+        if (GetLeague(update.LeagueId) is not { } league)
+            return;
+        foreach (var rank in update.RanksUpdated)
+            if (league.Ranks.FindIndex(known => known.TeamId == rank.Team?.Id) is >= 0 and var i)
+                league.Ranks[i] = new TeamRankData(rank);
+        OnLeagueChanged?.Invoke(league);
     }
 
-    WorldLeagueData? FindWorldRanking() => cachedLeagues.OfType<WorldLeagueData>().FirstOrDefault();
+    void OnScoreboardRegistered(LeagueEvent.Types.ScoreboardRegistered update)
+    {
+        if (cachedLeagues.OfType<WorldLeagueData>().FirstOrDefault() is not { } ranking)
+            return;
+        ranking.UpdateData(update);
+        OnLeagueChanged?.Invoke(ranking);
+    }
 }

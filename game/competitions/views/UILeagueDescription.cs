@@ -1,6 +1,8 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
 using Info = Varnu.Tournaments.LeagueInfo.InfoOneofCase;
 
 namespace Gridora.Competitions;
@@ -25,9 +27,32 @@ public sealed class UILeagueDescription : Component
     /// <summary>Optional, on the body's node: formats a date body.</summary>
     public LocalizedShortDate? shortDate;
 
-    /// <summary>Shows a league with the form that suits its kind.</summary>
-    public void Setup(LeagueData league, TextAlign alignment = TextAlign.Left)
+    /// <summary>The layout's own alignment, which is mirrored for right-to-left languages.</summary>
+    TextAlign ReadingStart => leagueTitle.GetTMP().Style.Align;
+
+    public static UILeagueDescription Build(Node parent, float x, float y, float width, float titleSize)
     {
+        const float statusHeight = 56;
+        var node = parent.At(x, y, width, titleSize + 8 + statusHeight, "Description");
+        node.Add<LayoutElement>(element => (element.PreferredWidth, element.PreferredHeight) = (width, node.Rect.Height));
+        var status = node.At(0, titleSize + 8, width, statusHeight, "Status");
+        status.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(0, 0.5f)));
+        return node.Add<UILeagueDescription>(description =>
+        {
+            description.leagueTitle = node.Label("", Styles.Title.Sized(titleSize), 0, 0, width).Shadow(Palette.Night.Fade(0.8f));
+            description.leagueInfoHeader = status.Fill(name: "Heading").Write("", Styles.Line, Palette.SecondText);
+            description.leagueInfoBody = status.Fill(name: "Value").Write("", Styles.Heading.Sized(48), Palette.Yellow.Light);
+            description.shortDate = description.leagueInfoBody.Node.Add<LocalizedShortDate>();
+        });
+    }
+
+    public void SetupDivisionRank(WorldLeagueData world) =>
+        SetupWithLocalizedTitle(WorldLeagueData.DivisionsTitle, WorldLeagueData.DivisionsHeaderId, (int)world.DivisionRank, ReadingStart);
+
+    /// <summary>Shows a league with the form that suits its kind.</summary>
+    public void Setup(LeagueData league)
+    {
+        var alignment = ReadingStart;
         switch (league)
         {
             case MainLeagueData main:

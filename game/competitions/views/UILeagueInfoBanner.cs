@@ -1,6 +1,7 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Player;
 using Gridora.Teams;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -19,8 +20,8 @@ public sealed class UILeagueInfoBanner : Component
     public Image icon = null!;
     public LocalizedRichText leagueName = null!;
     public LocalizedRichText day = null!;
-    public LocalizedRichText? leftTeamOnline;
-    public LocalizedRichText? rightTeamOnline;
+    public UIOnlineUsersCountContainer? leftTeamOnline;
+    public UIOnlineUsersCountContainer? rightTeamOnline;
 
     MatchData? match;
     MatchData? online;
@@ -35,9 +36,9 @@ public sealed class UILeagueInfoBanner : Component
         {
             var (left, right) = (ground.At(0, 0, width, height, "Left online"), ground.At(0, 0, width, height, "Right online"));
             left.Picture(new Badge(Palette.Green.Light) { Ring = default }, 26, 27, 20);
-            banner.leftTeamOnline = left.Label("match_online", Styles.Line.Sized(34), 60, 20, 230).Taking("$");
+            banner.leftTeamOnline = Counter(left.Label("match_online", Styles.Line.Sized(34), 60, 20, 230));
             right.Picture(new Badge(Palette.Green.Light) { Ring = default }, 906, 27, 20);
-            banner.rightTeamOnline = right.Label("match_online", Styles.Line.Sized(34).AtRight(), 662, 20, 230).Taking("$");
+            banner.rightTeamOnline = Counter(right.Label("match_online", Styles.Line.Sized(34).AtRight(), 662, 20, 230));
             var line = ground.At(290, 10, 400, 54, "Heading");
             line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(0.5f)));
             banner.icon = line.Icon("league", Palette.Yellow.Light, 0, 0, 36);
@@ -73,13 +74,16 @@ public sealed class UILeagueInfoBanner : Component
     public void SetOnlinePlayer(MatchData? shown)
     {
         online = shown;
-        foreach (var (label, teamId) in new[] { (leftTeamOnline, shown?.FirstTeamId), (rightTeamOnline, shown?.SecondTeamId) })
+        foreach (var (counter, teamId) in new[] { (leftTeamOnline, shown?.FirstTeamId), (rightTeamOnline, shown?.SecondTeamId) })
         {
-            label?.Node.Parent!.SetActive(shown is not null);
-            label?.GenericTextReplacement("0");
+            counter?.Node.Parent!.SetActive(shown is not null);
+            counter?.Initialize(Managers.Get<TeamsManager>()?.GetTeamData(teamId)?.GetAllPlayerIDs);
             Managers.Get<TeamsManager>()?.RequestTeamData(teamId);
         }
     }
+
+    static UIOnlineUsersCountContainer Counter(LocalizedRichText label) =>
+        label.Node.Add<UIOnlineUsersCountContainer>(counter => counter.onlineText = label.Taking("$"));
 
     /// <summary>Returns 0 for a cup, and for a result of an earlier season, when the team may have been in another division.</summary>
     static uint GetDivision(MatchData match)
@@ -100,12 +104,12 @@ public sealed class UILeagueInfoBanner : Component
     void OnInfo()
     {
         Managers.Get<GR_NavigationManager>()?.SetSelectedLeagueID(match?.MatchLeagueDetails.LeagueId ?? "");
-        MatchScreens.OpenLeague();
+        UIWrapper.OpenPopup<UILeaguesDetailPopup>();
     }
 
     void OnTeamDataUpdated(TeamData team, UpdateCase updateCase)
     {
-        var label = team.Id == online?.FirstTeamId ? leftTeamOnline : team.Id == online?.SecondTeamId ? rightTeamOnline : null;
-        label?.GenericTextReplacement($"{team.PlayersData.Values.Count(player => player.Online)}");
+        var counter = team.Id == online?.FirstTeamId ? leftTeamOnline : team.Id == online?.SecondTeamId ? rightTeamOnline : null;
+        counter?.Initialize(team.GetAllPlayerIDs);
     }
 }

@@ -48,7 +48,10 @@ public sealed class UIActionsPage : UIPage
     public override void OnBackButton()
     {
         if (Navigation?.FromLeaguePage() == true)
-            MatchScreens.OpenLeague();
+        {
+            UIWrapper.OpenPage<UILeaguesPage>();
+            UIWrapper.OpenPopup<UILeaguesDetailPopup>();
+        }
         else
             UIWrapper.OpenPage<UIMainPage>();
     }

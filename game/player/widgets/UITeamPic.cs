@@ -13,6 +13,9 @@ public class TeamPicData(string id, uint logoId = 0, Sprite? logoSprite = null, 
 
     /// <summary>The team's name, for the letter on the crest. Without it, the team is looked up.</summary>
     public string? Name { get; } = name;
+
+    /// <summary>Shows the default crest for an empty id, instead of the placeholder.</summary>
+    public bool UseFallbackSprite { get; init; }
 }
 
 /// <summary>Identifies the team of a given player.</summary>
@@ -36,7 +39,8 @@ public sealed class UITeamPic : UITeamDetail
 
     protected override bool ShowNoTeam(TeamDetailData data)
     {
-        picture.Show(DatabaseRequester.TeamLogoRequest.RequestNoTeamLogo(), atOnce: true);
+        var usesDefault = data is TeamPicData { Id: "", UseFallbackSprite: true };
+        picture.Show(usesDefault ? DatabaseRequester.TeamLogoRequest.RequestDefaultLogo() : DatabaseRequester.TeamLogoRequest.RequestNoTeamLogo(), atOnce: true);
         return true;
     }
 

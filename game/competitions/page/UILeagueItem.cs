@@ -1,0 +1,62 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using SkiaSharp;
+
+namespace Gridora.Competitions;
+
+/// <summary>A competition on the leagues page. One that the team takes no part in can only be read about.</summary>
+public sealed class UILeagueItem : UIBaseItem
+{
+    const float Height = 330;
+
+    public UICupHolder competitionCup = null!;
+    public Image competitionCupBg = null!;
+    public UILeagueDescription firstDescription = null!;
+    public UILeagueDescription secondDescription = null!;
+    public UIButtonWrapper viewButton = null!;
+    public UIButtonWrapper infoButton = null!;
+
+    public static readonly Template Row = ListParts.Row<UILeagueItem>("League", Height, (row, item) =>
+    {
+        row.Show(Plate.Slab);
+        item.competitionCupBg = row.Picture(new Plate(new(SKColors.White, Palette.Grey.Neutral), 24), 20, 20, 220, Height - 40, "Colour");
+        item.competitionCup = UICupHolder.Build(row, 42, 72, 176);
+        var texts = row.At(268, 0, 520, Height, "Descriptions");
+        texts.Add<VerticalGroup>(group => (group.Spacing, group.Alignment) = (28, new(0, 0.5f)));
+        item.firstDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
+        item.secondDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
+        item.viewButton = row.Button(ButtonKind.Quiet, "menu_view", 796, 109, 192, 104);
+        item.infoButton = row.IconButton(ButtonKind.Quiet, "info", 892, 113);
+    });
+
+    public string LeagueId { get; private set; } = "";
+
+    public override void Setup(IListItemData item, int index)
+    {
+        if (item is not LeagueData league)
+            return;
+        LeagueId = league.Id;
+        competitionCup.Show(league.CupLogoCode);
+        competitionCupBg.Color = league.GetColor();
+        viewButton.Node.SetActive(league.Qualified);
+        infoButton.Node.SetActive(!league.Qualified);
+        firstDescription.Setup(league);
+        secondDescription.Node.SetActive(league is WorldLeagueData);
+        if (league is WorldLeagueData world)
+            secondDescription.SetupDivisionRank(world);
+    }
+
+    protected override void OnCreated()
+    {
+        viewButton.AddListener(Open<UILeaguesDetailPopup>);
+        infoButton.AddListener(Open<UICompetitionInfoPopup>);
+    }
+
+    void Open<T>() where T : UIPopup
+    {
+        Managers.Get<GR_NavigationManager>()?.SetSelectedLeagueID(LeagueId);
+        UIWrapper.OpenPopup<T>();
+    }
+}

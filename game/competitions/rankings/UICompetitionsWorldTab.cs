@@ -1,0 +1,8 @@
+namespace Gridora.Competitions;
+
+/// <summary>The ranking of all teams.</summary>
+public sealed class UICompetitionsWorldTab : UICompetitionTab
+{
+    public override void Fill() => ((UIWorldDivisionTabSections)Sections).ShowRanking(
+        (Sections.FocusedLeagueData as WorldLeagueData)?.WorldRankings.OrderBy(row => row.Position), WorldLeagueData.WorldTitle);
+}
