@@ -36,6 +36,12 @@ public sealed class LeaguesSession : SessionScript
         game.Checkpoint("table");
 
         game.Click("leagues_tab_matches");
+        var own = tabs.list.Data!.Cast<MatchData>().Index().Single(row => row.Item.IsPlayedBy(team));
+        game.Click($"UILeaguesDetailPopup/List/item_{own.Index}/Watch");
+        game.WaitFor<UIActionsPage>();
+        Assert.Equal(own.Item.Id, Gridora.Core.Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId);
+        game.PressEscape();
+        game.WaitFor<UILeaguesDetailPopup>();
         game.Click("Days/item_2");
         WatchOtherClubs(game, tabs.list, "coming match");
         Assert.Equal(2, tabs.listHorizontal.LastSelectedDay);
@@ -68,6 +74,7 @@ public sealed class LeaguesSession : SessionScript
         SkipTo(game, day: 0);
         game.Click("UILeaguesPage/item_2/menu_view");
         Assert.Contains(Gridora.Engine.World.FindAll<UICompetitionRankingItem>(), row => row.TeamId == team && row.division!.Text == "9");
+        game.Pass(0.5f);
         game.Checkpoint("world");
         game.Click("leagues_tab_champions");
         Assert.StartsWith("6", game.Text("UILeaguesDetailPopup/item_1/position"));

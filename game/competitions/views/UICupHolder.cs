@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Teams;
 using Gridora.Ui;
+using Gridora.Ui.Look;
 
 namespace Gridora.Competitions;
 
@@ -22,7 +23,12 @@ public sealed class UICupHolder : Component
         instantiatedCup.SetActive(true);
         instantiatedCup.Rect.Scale = new Vector3(new Vector2(Rect.Width / instantiatedCup.Rect.Width), 1);
         var division = logoCode?.Contains("ranking") == true ? 0 : Managers.Get<TeamsManager>()?.JoinedTeam?.Division ?? 0;
-        instantiatedCup.Get<UICupPrefabData>()?.divisionText.Text = GrammaticalUtils.ConvertToRomanFormula(division);
+        if (instantiatedCup.Get<UICupPrefabData>()?.divisionText is not { } text)
+            return;
+        text.Text = GrammaticalUtils.ConvertToRomanFormula(division);
+        // At this size the numeral would be lost among the trophy's lines.
+        if (division > 0)
+            instantiatedCup.Plate(new Plate(Palette.Ink, 9) { Border = new(1.5f, Palette.Yellow.Light) }, 20, 61, 48, 32, "Division").SetIndex(text.Node.Index);
     }
 
     public void Clear()
