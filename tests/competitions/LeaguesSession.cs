@@ -36,6 +36,7 @@ public sealed class LeaguesSession : SessionScript
         game.Checkpoint("table");
 
         game.Click("leagues_tab_matches");
+        game.Click("Days/item_1");
         var own = tabs.list.Data!.Cast<MatchData>().Index().Single(row => row.Item.IsPlayedBy(team));
         game.Click($"UILeaguesDetailPopup/List/item_{own.Index}/Watch");
         game.WaitFor<UIActionsPage>();

@@ -27,7 +27,7 @@ public sealed class UILeagueItem : UIBaseItem
         texts.Add<VerticalGroup>(group => (group.Spacing, group.Alignment) = (28, new(0, 0.5f)));
         item.firstDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
         item.secondDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
-        item.viewButton = row.Button(ButtonKind.Quiet, "menu_view", 796, 109, 192, 104);
+        item.viewButton = row.Button(ButtonKind.Quiet, "menu_view", 796, 119, 200, 84);
         item.infoButton = row.IconButton(ButtonKind.Quiet, "info", 892, 113);
     });
 
