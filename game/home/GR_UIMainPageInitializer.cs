@@ -46,6 +46,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         UIWrapper.Preload<UIActionsPage>();
         UIWrapper.Preload<UILeaguesPage>();
         UIWrapper.Preload<UISlotsPage>();
+        UIWrapper.Preload<UIMinigamePage>();
         UIWrapper.Preload<UIClubPage>();
         UIWrapper.PreloadTeamSelectionPage();
         AssetPreloader.Begin();

@@ -38,6 +38,7 @@ public static class Features
         new NotificationsFeature(),
         new DailyRewardsFeature(),
         new SlotsFeature(),
+        new MinigamesFeature(),
         new ServicesFeature(),
 
         // Stays last, because it starts the login.

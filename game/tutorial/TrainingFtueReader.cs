@@ -3,7 +3,7 @@ using Gridora.Config;
 namespace Gridora.Tutorial;
 
 /// <summary>A scripted spin of the academy.</summary>
-public sealed record TrainingFtueStep(int Id, int Phase, int Step, int DeltaYards);
+public sealed record TrainingFtueStep(int Id, int Phase, int Step, int DeltaYards, bool Tooltip);
 
 /// <summary>Reads all academy spins. Their ids are consecutive across the trainings.</summary>
 public sealed class TrainingFtueReader : IConfigurationReader
@@ -20,7 +20,7 @@ public sealed class TrainingFtueReader : IConfigurationReader
     public void OnConfigFileParsed(IFileParser parser) => steps =
     [
         .. parser.GetEntries("ftueV3")
-            .Select(row => new TrainingFtueStep(row.GetInt("id"), row.GetInt("phase"), row.GetInt("step"), row.GetInt("deltaYards")))
+            .Select(row => new TrainingFtueStep(row.GetInt("id"), row.GetInt("phase"), row.GetInt("step"), row.GetInt("deltaYards"), row.GetBool("tooltip")))
             .OrderBy(step => step.Id),
     ];
 }

@@ -16,13 +16,11 @@ sealed class SpinTable
     static readonly SpinOutcome Fallback = new("fallback", Weight: 1, Spins.Yards, Count: 2, Yards: 5, Product: "", Quantity: 0);
 
     readonly SpinOutcome[] outcomes;
-    readonly int totalWeight;
 
     SpinTable(Content content, IReadOnlyList<SheetRow> rows)
     {
         outcomes = [.. rows.Select(SpinOutcome.Read)];
-        if (!outcomes.Any(outcome => outcome.Weight > 0)) outcomes = [.. outcomes, Fallback];
-        totalWeight = outcomes.Sum(outcome => outcome.Weight);
+        if (!outcomes.Any(outcome => outcome is { Weight: > 0, IsMinigame: false })) outcomes = [.. outcomes, Fallback];
         Multipliers =
         [
             (1, 0),
@@ -46,10 +44,11 @@ sealed class SpinTable
 
     public SpinOutcome? Find(string? id) => Array.Find(outcomes, outcome => outcome.Id == id);
 
-    public SpinOutcome Draw(Random random)
+    public SpinOutcome Draw(Random random, bool withMinigames = true)
     {
-        var ticket = random.Next(totalWeight);
-        return outcomes.First(outcome => (ticket -= outcome.Weight) < 0);
+        var possible = withMinigames ? outcomes : Array.FindAll(outcomes, outcome => !outcome.IsMinigame);
+        var ticket = random.Next(possible.Sum(outcome => outcome.Weight));
+        return possible.First(outcome => (ticket -= outcome.Weight) < 0);
     }
 
     /// <summary>The outcome's cards in random order, filled up with cards that match nothing.</summary>

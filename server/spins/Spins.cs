@@ -42,7 +42,7 @@ static class Spins
 
     static Spin Draw(World world, SpinTable table, Player player, ISpinTarget target, int multiplier)
     {
-        var outcome = (player.IsBot ? null : TakeForcedOutcome(world, table)) ?? table.Draw(world.Random);
+        var outcome = (player.IsBot ? null : TakeForcedOutcome(world, table)) ?? table.Draw(world.Random, world.Feature<SpinsFeature>().DrawsMinigames);
         var spin = new Spin { Player = player, Target = target, Outcome = outcome, Multiplier = multiplier };
         spin.Cards.CardsIds.AddRange(SpinTable.Deal(outcome, world.Random));
 
@@ -64,7 +64,7 @@ static class Spins
     }
 
     /// <summary>Rounds up or down at random, so that a small bonus also counts on small amounts.</summary>
-    static int Scale(World world, int amount, int percentage) => (int)(((long)amount * percentage + world.Random.Next(100)) / 100);
+    public static int Scale(World world, int amount, int percentage) => (int)(((long)amount * percentage + world.Random.Next(100)) / 100);
 
     static void AddRewardLine(Spin spin, string product, int quantity)
     {

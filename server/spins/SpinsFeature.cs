@@ -10,6 +10,9 @@ sealed class SpinsFeature : Feature
     /// <summary>The id of the outcome that the next spin of a human player has. Set by the switchboard.</summary>
     public string? NextOutcome { get; set; }
 
+    /// <summary>False in tests that minigames would disturb. One can still be forced.</summary>
+    public bool DrawsMinigames { get; set; } = true;
+
     public override void Register(Registry registry) =>
         registry.Request(RequestType.SlotRequest, (caller, request) => Spins.Answer(caller, request.SlotRequest));
 

@@ -10,6 +10,7 @@ static class Benchmarks
     [
         .. DrawingBenchmarks.All,
         .. PlayScreenBenchmarks.All,
+        .. MatchPlay.MinigameBenchmarks.All,
         .. StartBenchmarks.All,
         .. Chat.ChatBenchmarks.All,
         .. ConnectionBenchmarks.All,

@@ -9,7 +9,6 @@ using Gridora.Tests.Competitions;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
-using Varnu.Slot;
 using static Gridora.Tests.MatchPlay.FakePlayScreen;
 
 namespace Gridora.Tests.MatchPlay;
@@ -105,12 +104,10 @@ public class PlayScreenTest : UiTest
     [Fact]
     public void A_won_minigame_opens_instead_of_the_way_back_and_its_yards_fly_in_on_return()
     {
-        Slots.SlotMinigameEvaluation += () => UIWrapper.OpenPage<UIActionsPage>();
-        page.OnMinigameStart(MinigameOutcome.OutcomeOneofCase.ChooseTapResult);
-        Reply("attack attack attack", ("attack", 1));
+        FakeMinigames.WinThrow(scores: true);
         Gain(Own, FakeServer.Juno.Id, 30);
         Host.Tap(UIWrapper.Footer!.uiFooterButtonBaseList[0].Node);
-        Assert.IsType<UIActionsPage>(UIWrapper.CurrentPage);
+        Assert.IsType<UIMinigamePage>(UIWrapper.CurrentPage);
 
         UIWrapper.OpenPage<UISlotsPage>();
         Pass(0.5f);

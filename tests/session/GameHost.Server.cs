@@ -40,6 +40,7 @@ public sealed partial class GameHost
         }).GetAwaiter().GetResult();
         ports = (server.TcpPort, server.HttpPort);
         server.World.Feature<RewardsFeature>().OffersLiveReward = options.LiveReward;
+        server.World.Feature<SpinsFeature>().DrawsMinigames = options.Minigames;
     }
 
     public void StopServer()

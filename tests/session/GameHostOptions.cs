@@ -10,6 +10,9 @@ public sealed record GameHostOptions
     /// <summary>Whether the server offers the live reward, whose popup opens by itself at each kick-off.</summary>
     public bool LiveReward { get; init; }
 
+    /// <summary>Whether spins win minigames by chance. Then bots also throw at the player and send gifts.</summary>
+    public bool Minigames { get; init; }
+
     public int Seed { get; init; } = 3;
 
     /// <summary>Pixels. The height follows from the page's 9:16 format.</summary>

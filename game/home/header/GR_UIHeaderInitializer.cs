@@ -19,10 +19,13 @@ public sealed class GR_UIHeaderInitializer : UserInterfaceInitializer
         PlayerData.OnUserInfoReceive -= OnUserInfoReceive;
     }
 
-    protected override void OnPageShown(UIPage page)
+    protected override void OnPageShown(UIPage page) => UpdateFor(page);
+
+    /// <summary>Also called by a page whose <see cref="UIPage.HasHeader"/> changes while it is open.</summary>
+    public static void UpdateFor(UIPage page)
     {
-        // Behind the club page the header keeps running, so that a level-up that it is showing is not cut short.
-        var isBehindPage = page.MacroState is ClubState;
+        // Behind these pages the header keeps running, so that a level-up that it is showing, or has yet to show, is not lost.
+        var isBehindPage = page is { MacroState: ClubState or MinigameState, HasHeader: false };
         UIManager.Instance?.TryGet<UIHeader>()?.Canvas?.Enabled = !isBehindPage;
         if (page.HasHeader)
             UIWrapper.Show<UIHeader>();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gridora.Core;
 using Gridora.Player;
 using Varnu.Slot;
 
@@ -7,8 +8,6 @@ namespace Gridora.MatchPlay;
 // Leaving for a minigame and coming back.
 public sealed partial class UISlotsPage
 {
-    MinigameOutcome.OutcomeOneofCase lastMinigame;
-
     /// <summary>From the reply that won a minigame until this screen is back. Kept in the navigation store, where others read it.</summary>
     public static bool isMinigameFlow
     {
@@ -16,12 +15,15 @@ public sealed partial class UISlotsPage
         set => Navigation.SetIsMinigameFlow(value);
     }
 
-    bool WasChooseAndTap => lastMinigame == MinigameOutcome.OutcomeOneofCase.ChooseTapResult;
+    static MiniGameManager Minigames => Managers.Get<MiniGameManager>()!;
+    static bool WasChooseAndTap => Minigames.LastMinigame == MinigameOutcome.OutcomeOneofCase.ChooseTapResult;
 
     /// <summary>Called when a spin has won a minigame, before its cards are revealed.</summary>
-    public void OnMinigameStart(MinigameOutcome.OutcomeOneofCase kind)
+    void OnMinigameStart(MinigameIdentifier minigame)
     {
-        lastMinigame = kind;
+        // Nothing opens for an unknown kind, so nothing would end the flow.
+        if (!Minigames.minigameList.Exists(known => known.IsValid(minigame)))
+            return;
         isMinigameFlow = true;
         attackButton.PauseAutoAttack();
     }

@@ -52,7 +52,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
     public IReadOnlyList<Type> DependenceManagers =>
     [
         typeof(ActionsManager), typeof(MatchesManager), typeof(SlotsManager), typeof(NetworkTcpBaseManager), typeof(TrainingManager),
-        typeof(GR_TutorialManager), typeof(GR_ChatManager), typeof(RewardsManager),
+        typeof(GR_TutorialManager), typeof(MiniGameManager), typeof(GR_ChatManager), typeof(RewardsManager),
     ];
 
     static ActionsManager Actions => Managers.Get<ActionsManager>()!;
@@ -85,6 +85,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Slots.OnTutorialRewardFeedbackReady += OnTutorialRewardFeedbackReady;
         Slots.OnTrainingTutorialSlotEnded += OnTrainingTutorialSlotEnded;
         Slots.OnInteractableBalloon += OnSlotBlocker;
+        Minigames.OnMinigameReceived += OnMinigameStart;
         TeamChat.OnNewChatMessageReceived += OnNewChatMessageReceived;
         TeamChat.OnSendAssistRequest += OnSendAssistRequest;
         TeamChat.OnSendAssistDenied += OnSendAssistDenied;
@@ -122,6 +123,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Slots.OnTutorialRewardFeedbackReady -= OnTutorialRewardFeedbackReady;
         Slots.OnTrainingTutorialSlotEnded -= OnTrainingTutorialSlotEnded;
         Slots.OnInteractableBalloon -= OnSlotBlocker;
+        Minigames.OnMinigameReceived -= OnMinigameStart;
         TeamChat.OnNewChatMessageReceived -= OnNewChatMessageReceived;
         TeamChat.OnSendAssistRequest -= OnSendAssistRequest;
         TeamChat.OnSendAssistDenied -= OnSendAssistDenied;

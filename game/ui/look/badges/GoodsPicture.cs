@@ -22,6 +22,9 @@ public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
     /// <summary>False to draw only the pins, on top of another ground.</summary>
     public bool HasGround { get; init; } = true;
 
+    /// <summary>Below 1 for an upright picture, whose sides would cut the pile.</summary>
+    public float PinsScale { get; init; } = 1;
+
     public override SKSize OwnSize => new(284, 250);
 
     public override void Draw(SKCanvas canvas, SKSize size)
@@ -31,7 +34,7 @@ public sealed record GoodsPicture(string Icon, int Pins = 1) : Picture
         canvas.ClipPath(window, antialias: true);
         if (HasGround)
             DrawGround(canvas, window, PinScheme.Of(Icon));
-        var unit = MathF.Sqrt(size.Height * size.Width) * .94f;
+        var unit = MathF.Sqrt(size.Height * size.Width) * .94f * PinsScale;
         // Piles of two rows would stick out of a wide picture.
         if (Pins > 3)
             unit = Math.Min(unit, size.Height * 1.01f);

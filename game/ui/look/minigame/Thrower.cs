@@ -28,6 +28,8 @@ public sealed record Thrower(SKColor Shirt, string Name, int Number, float Throw
 
     static readonly SKPoint[] fingers = [new(-35, -60), new(-64, -43), new(-80, -18), new(-78, 12), new(-54, 54)];
 
+    public bool HoldsBall { get; init; } = true;
+
     public override bool Keep => Throw is 0 or 1;
     public override Margins Bleed => new(60, 40, 60, 0);
     public override SKSize OwnSize => new(540, 648);
@@ -43,7 +45,8 @@ public sealed record Thrower(SKColor Shirt, string Name, int Number, float Throw
         if (Throw < .5f)
         {
             // In the second half of the throw the ball has left, and the other hand is behind the back.
-            DrawBall(canvas);
+            if (HoldsBall)
+                DrawBall(canvas);
             DrawHand(canvas, Between(new(88, 184), new(150, 590)), -1);
         }
         DrawHand(canvas, Between(new(528, 146), new(522, 90)), 1);

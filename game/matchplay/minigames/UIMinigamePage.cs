@@ -1,0 +1,66 @@
+using Gridora.Core;
+using Gridora.Tutorial;
+using Gridora.Ui;
+using Varnu.Slot;
+
+namespace Gridora.MatchPlay;
+
+/// <summary>Hosts the screens of all minigames, and shows that of the active one.</summary>
+public sealed class UIMinigamePage : UIPage
+{
+    public List<UiMinigameHandler> minigameHandlers = [];
+
+    public override BaseState MacroState => new MinigameState();
+
+    public override bool CanBeReturnedTo => false;
+
+    public override bool HasHeader => minigameHandlers.Exists(handler => handler.ShowsHeader);
+
+    public override bool HasFooter => false;
+
+    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
+
+    public override void OnBackButton() => minigameHandlers.ForEach(handler => handler.OnBackButton());
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SubscribeUntilDisabled(() => UIWrapper.OnPageShown += OnPageShown, () => UIWrapper.OnPageShown -= OnPageShown);
+    }
+
+    protected override void OnShowStart()
+    {
+        if (Managers.Get<MiniGameManager>()!.ThereIsAnActiveMinigame(out var identifier))
+            ConfigureMinigame(identifier);
+        if (identifier?.Type == MinigameOutcome.OutcomeOneofCase.ChooseTapResult)
+            Managers.Get<AudioManager>()?.PlayAmbientSound("sfx_minigame_ambience", 0.15f);
+        Managers.Get<GR_BackgroundManager>()?.DisableBackground();
+        RunningTutorial?.HidePanel();
+    }
+
+    protected override void OnHideStart()
+    {
+        Managers.Get<AudioManager>()?.StopActiveAmbientSounds();
+        RunningTutorial?.RestorePanelWithCurrentStep();
+    }
+
+    protected override void OnHideEnd()
+    {
+        Managers.Get<GR_BackgroundManager>()?.EnableBackground();
+        // The hidden page stays active, so its animations would keep running.
+        ConfigureMinigame(null);
+    }
+
+    void ConfigureMinigame(MinigameIdentifier? identifier)
+    {
+        foreach (var handler in Enumerable.Reverse(minigameHandlers))
+            handler.Setup(identifier);
+    }
+
+    /// <summary>Only the play screen ends the minigame flow. If a new login or a link leads elsewhere, navigation would stay blocked.</summary>
+    void OnPageShown(UIPage page)
+    {
+        if (UIWrapper.LastPage == this && page is not (UISlotsPage or UIMinigamePage))
+            UISlotsPage.isMinigameFlow = false;
+    }
+}
