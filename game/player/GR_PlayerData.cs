@@ -145,7 +145,8 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
         SubscribeToWalletUpdates<EnergyRefillWalletUpdateMessage>(OnEnergyRefilled);
         Network.SubscribeToResponse<CollectRewardMessage>(message => OnRewardCollected(message.CollectRewardResponse));
-        Network.SubscribeToResponse<SoftPurchaseMessage>(message => Process(message.SoftPurchaseResponse.Success));
+        GR_InApps.OnShopWalletUpdate += Process;
+        GR_SoftPurchase.OnShopWalletUpdate += Process;
         Network.SubscribeToResponse<FreeRewardCollectMessage>(message => OnFreeRewardReceived(message.FreeRewardResponse));
         Network.SubscribeToResponse<ChangeNicknameMessage>(message => OnNicknameAnswered(message.UpdateNickNameResponse));
         Network.SubscribeToResponse<GetPlayerInfoMessage>(message => OnPlayerInfoReceived(message.PlayerInfoResponse.Success.PlayerData));

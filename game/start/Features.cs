@@ -12,6 +12,7 @@ using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Services;
+using Gridora.Shop;
 using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -39,6 +40,7 @@ public static class Features
         new DailyRewardsFeature(),
         new SlotsFeature(),
         new MinigamesFeature(),
+        new ShopFeature(),
         new ServicesFeature(),
 
         // Stays last, because it starts the login.

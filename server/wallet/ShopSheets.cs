@@ -16,6 +16,6 @@ static class ShopSheets
                 goods.Add((pack.Text($"bundleProductID{i}"), pack.Int($"bundleProductAmount{i}")));
         else
             goods.Add((row.Text("productId"), row.Int("amount")));
-        return new Offer(Math.Max(0, row.Int("price")), [.. goods.Where(good => good is { Product: not "", Amount: > 0 })]);
+        return new Offer(Math.Max(0, row.Int("price")), [.. goods.Where(good => good is { Product: not "", Amount: > 0 })], row.Text("productType"));
     }
 }

@@ -14,12 +14,9 @@ sealed class StoreKey : Record
     public byte[] Secret { get; init; } = [];
 }
 
-/// <summary>A redeemed receipt.</summary>
+/// <summary>A redeemed receipt. It names no player, because it must outlive a deleted account.</summary>
 [StoredAs("Sale")]
-sealed class Sale : Record
-{
-    public required string PlayerId { get; init; }
-}
+sealed class Sale : Record;
 
 /// <summary>
 /// Real-money purchases. The app store is simulated: the player "pays", the client gets a signed
@@ -40,28 +37,25 @@ static class Store
         return JsonSerializer.Serialize(new Signed(data, Convert.ToBase64String(Sign(world, data))), JsonSerializerOptions.Web);
     }
 
-    public static void Validate(Caller caller, ValidateTransactionRequest request)
+    /// <summary>The sale and its goods are committed together, so a crash grants either both or neither.</summary>
+    public static ValidateTransactionResponse Redeem(World world, Player player, ValidateTransactionRequest request)
     {
-        var response = new ValidateTransactionResponse { TransactionId = request.TransactionId };
-        var receipt = Read(caller.World, request.GooglePlayPurchase);
-        if (receipt == null)
-        {
-            response.PurchaseFailure = Failure.InvalidReceipt;
-        }
+        if (Read(world, request.GooglePlayPurchase) is not { } receipt)
+            return new() { TransactionId = request.TransactionId, PurchaseFailure = Failure.InvalidReceipt };
+
+        var response = new ValidateTransactionResponse { TransactionId = request.TransactionId, PurchaseId = receipt.ProductId };
+        var catalogueId = receipt.ProductId.Split('.')[^1];
+        if (world.Records.Find<Sale>(receipt.OrderId) != null)
+            response.PurchaseFailure = Failure.AlreadyExists;
+        else if (world.Content.Offer(catalogueId, "inapp_purchase") is not { GrantsAnything: true } offer)
+            response.PurchaseFailure = Failure.InvalidInappId;
         else
         {
-            response.PurchaseId = receipt.ProductId;
-            if (caller.World.Records.Find<Sale>(receipt.OrderId) != null)
-                response.PurchaseFailure = Failure.AlreadyExists;
-            else if (caller.World.Content.Offer(receipt.ProductId.Split('.')[^1], "inapp_purchase") is not { Goods.Count: > 0 } offer)
-                response.PurchaseFailure = Failure.InvalidInappId;
-            else
-            {
-                caller.World.Records.Add(new Sale { Id = receipt.OrderId, PlayerId = caller.Player.Id });
-                response.PurchaseSuccess = Wallet.Change(caller.World, caller.Player, offer.Goods);
-            }
+            world.Records.Add(new Sale { Id = receipt.OrderId });
+            response.PurchaseSuccess = Wallet.Change(world, player, offer.Goods);
+            world.Raise(new StorePurchaseMade(player, catalogueId, offer.ProductType));
         }
-        caller.Reply(new() { ValidateTransactionResponse = response });
+        return response;
     }
 
     static Receipt? Read(World world, ValidateTransactionRequest.Types.GooglePlayPurchaseReceipt? shown)

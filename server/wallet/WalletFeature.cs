@@ -1,17 +1,34 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Routing;
+using GoldFailure = Varnu.Lobby.SoftPurchaseResponse.Types.Failure;
+using StoreFailure = Varnu.Lobby.ValidateTransactionResponse.Types.PurchaseFailure;
 
 namespace Gridora.Server;
 
 /// <summary>Balances, energy refills and purchases.</summary>
 sealed class WalletFeature : Feature
 {
+    PurchaseFault nextFault;
+
     public override void Register(Registry registry)
     {
-        registry.Request(RequestType.SoftPurchaseRequest, (caller, request) => GoldPurchases.Answer(caller, request.SoftPurchaseRequest));
+        registry.Request(RequestType.SoftPurchaseRequest, (caller, request) => Purchase(caller,
+            () => new() { SoftPurchaseResponse = GoldPurchases.Buy(caller, request.SoftPurchaseRequest) },
+            refusal: new()
+            {
+                SoftPurchaseResponse = new() { PurchaseId = request.SoftPurchaseRequest.PurchaseId, Failure = GoldFailure.InternalError },
+            }));
         registry.Request(RequestType.FreeRewardRequest, (caller, _) => FreeGold.Answer(caller));
-        registry.Request(RequestType.ValidateTransactionRequest, (caller, request) =>
-            Store.Validate(caller, request.ValidateTransactionRequest));
+        registry.Request(RequestType.ValidateTransactionRequest, (caller, request) => Purchase(caller,
+            () => new() { ValidateTransactionResponse = Store.Redeem(caller.World, caller.Player, request.ValidateTransactionRequest) },
+            refusal: new()
+            {
+                ValidateTransactionResponse = new()
+                {
+                    TransactionId = request.ValidateTransactionRequest.TransactionId,
+                    PurchaseFailure = StoreFailure.InternalError,
+                },
+            }));
 
         registry.EverySecond(Energy.Refill);
         registry.On<AccountCreated>((world, created) => GiveStartingGoods(world, created.Player));
@@ -28,6 +45,16 @@ sealed class WalletFeature : Feature
     {
         board.MapPost("/give", (string player, string product, int amount) => world.Do(() =>
             world.Send(player, new() { WalletUpdates = Wallet.Change(world, world.Records.Get<Player>(player), (product, amount)) })));
+        board.MapPost("/purchase", (PurchaseFault next) => world.Do(() => { nextFault = next; }));
+    }
+
+    void Purchase(Caller caller, Func<FromServer> buy, FromServer refusal)
+    {
+        var fault = nextFault;
+        nextFault = PurchaseFault.None;
+        if (fault == PurchaseFault.None) caller.Reply(buy());
+        else if (fault == PurchaseFault.Refuse) caller.Reply(refusal);
+        else if (fault == PurchaseFault.LoseReply) buy();
     }
 
     static void GiveStartingGoods(World world, Player player)

@@ -114,7 +114,8 @@ public sealed class SwitchboardTest : IDisposable
         game.SignIn();
         game.PassUntil(() => InHeader<UIHeaderEnergy>() == "50/50" && InHeader<UIHeaderHardCurrency>() == "20");
         Network.GetMessage<SoftPurchaseMessage>()!.Send("energy_small");
-        game.PassUntil(() => InHeader<UIHeaderEnergy>() == "70/50" && InHeader<UIHeaderHardCurrency>() == "18");
+        game.Click("UIAcquisitionPopup/confirmButton");
+        game.PassUntil(() => InHeader<UIHeaderEnergy>() == "100/50" && InHeader<UIHeaderHardCurrency>() == "15");
     }
 
     static string InHeader<T>() where T : UIHeaderCounter =>

@@ -37,7 +37,7 @@ public sealed class CupsPrefabsDatabase : DictionaryDatabase<Template>
     public Template? defaultPrefab;
 }
 
-/// <summary>The shop's product visuals, by product id.</summary>
+/// <summary>The shop's product visuals, by the image id of the catalogue.</summary>
 public sealed class ShopDatabase : DictionaryDatabase<Template>
 {
     public Template? defaultPrefab;

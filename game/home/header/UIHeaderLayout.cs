@@ -2,6 +2,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Shop;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -58,13 +59,16 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     static UIModule Energy(Node column)
     {
         var (part, icon, amount, more) = Counter(column, "energy", 352, 212);
-        return part.Add<UIHeaderEnergy>(module => (module.icon, module.QuantityTxt, module.more) = (icon, amount, more));
+        more.LinkToShop(UIShopPopup.EnergyTab);
+        return part.Add<UIHeaderEnergy>(module => (module.icon, module.QuantityTxt) = (icon, amount));
     }
 
     static UIModule Gold(Node column)
     {
         var (part, icon, amount, more) = Counter(column, "gold", 728, 214);
-        return part.Add<UIHeaderHardCurrency>(module => (module.icon, module.QuantityTxt, module.more) = (icon, amount, more));
+        more.LinkToShop(UIShopPopup.GoldTab);
+        part.FreeGoldBadge(190, -8);
+        return part.Add<UIHeaderHardCurrency>(module => (module.icon, module.QuantityTxt) = (icon, amount));
     }
 
     static UIModule Helmets(Node column)

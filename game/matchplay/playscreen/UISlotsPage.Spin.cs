@@ -4,6 +4,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Player;
 using Gridora.Rewards;
+using Gridora.Shop;
 using Gridora.Ui;
 using SkiaSharp;
 
@@ -107,6 +108,8 @@ public sealed partial class UISlotsPage
         hasUserLeveledUp &= popup is not (UILevelProgressionPopup or UILevelLeaderboardPopup);
         var isOpen = IsTraining ? Trainings.GetTraining() is { IsOpen: true } : !CurrentActionHasFinished;
         attackButton.AllowButtonInteraction(isOpen && !hasUserLeveledUp);
+        if (popup is UIShopPopup && Tutorial is { IsInProgress: true, IsAcademyEnabled: true })
+            ShowTutorialHandIfIdle();
     }
 
     void Signal_OnMultiplyEnergyButton()

@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Login;
+using Gridora.Shop;
 using Gridora.Tutorial;
 using Gridora.Ui;
 
@@ -11,8 +12,6 @@ static class OutOfEnergy
     /// <summary>The shared preference with the time at which a guest was last asked to sign in.</summary>
     const string GuestIncentiveTimePrefId = "GuestIncentiveTimePrefId";
 
-    const int EnergyTab = 2;
-
     public static bool IsFacebook => Managers.Get<StartupFlowManager>()?.LoginFlow?.CurrentIdSource == IdSource.Facebook;
 
     public static bool IncentiveIsInCooldown =>
@@ -22,7 +21,8 @@ static class OutOfEnergy
     /// <summary>Opens the shop, or now and then asks a guest to sign in first.</summary>
     public static void OpenShop()
     {
-        Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(EnergyTab);
+        // The shop falls back to its energy tab while no packs are on offer.
+        Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.PacksTab);
         if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } || IsFacebook || IncentiveIsInCooldown)
         {
             OpenShopPopup();
@@ -34,5 +34,5 @@ static class OutOfEnergy
         UIWrapper.OpenPopup<UIGuestIncentivePopup>();
     }
 
-    public static void OpenShopPopup() => UIWrapper.OpenScreenToCome();
+    public static void OpenShopPopup() => UIWrapper.OpenPopup<UIShopPopup>();
 }

@@ -16,6 +16,7 @@ namespace Gridora.Player;
 public sealed class CurrencyFeedbackManager : BaseManager
 {
     readonly Dictionary<CurrencyType, ICurrencyFeedbackReceiver> receivers = [];
+    readonly List<(CurrencyType Currency, UIHeaderCounter Counter)> popupCounters = [];
     QueuePool<UICurrency>? pool;
 
     /// <summary>Raised when the first icon of an animation spawns.</summary>
@@ -48,6 +49,11 @@ public sealed class CurrencyFeedbackManager : BaseManager
 
     /// <summary>Sets the destination for a currency.</summary>
     public void AddReceiver(CurrencyType currency, ICurrencyFeedbackReceiver receiver) => receivers[currency] = receiver;
+
+    /// <summary>Adds a counter inside a popup. It counts along with the receiver, and is the destination while its popup is on top.</summary>
+    public void AddPopupCounter(CurrencyType currency, UIHeaderCounter counter) => popupCounters.Add((currency, counter));
+
+    public void RemovePopupCounter(UIHeaderCounter counter) => popupCounters.RemoveAll(entry => entry.Counter == counter);
 
     /// <summary>Starts at a world position, usually that of the reward's picture. Products that are not currencies are ignored.</summary>
     public void AddCurrency(uint amount, string productId, Vector3 startPosition, CurrencyFeedbackType feedbackType, float startAlpha = 1) =>
@@ -91,13 +97,12 @@ public sealed class CurrencyFeedbackManager : BaseManager
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<WalletUpdateMessage>(message => FlyFromMiddle(message.WalletUpdates));
-        Network.SubscribeToResponse<SoftPurchaseMessage>(message => FlyFromMiddle(message.SoftPurchaseResponse.Success));
         if (UIWrapper.Show<UICurrencyFeedbackShared>() is not { } overlay)
             return;
         pool = new QueuePool<UICurrency>(UICurrency.Item.Root.Get<UICurrency>()!, overlay.Node, Settings.currencyFeedbackInfos.Max(info => info.MaxAmount));
     }
 
-    /// <summary>Server gifts and purchases have no reward on screen to start from, so they start at the centre.</summary>
+    /// <summary>Server gifts have no reward on screen to start from, so they start at the centre.</summary>
     void FlyFromMiddle(WalletUpdates? changes)
     {
         if (changes is not { Context: WalletUpdates.Types.Context.Unspecified })
@@ -113,14 +118,18 @@ public sealed class CurrencyFeedbackManager : BaseManager
         OnParticlesSpawnStarted?.Invoke(info.Type);
         Play(info.SpawnSound);
         var (page, popup) = (UIWrapper.CurrentPage, UIWrapper.CurrentPopup);
+        var destination = PopupCounters(info.Type).FirstOrDefault(counter => counter.Node.Above<UIPopup>() == popup) ?? receivers[info.Type];
         for (var i = 0; i < data.CurrencyObjectsNumber; i++)
         {
             if (pool is null || (info.Type == CurrencyType.Progression && UIWrapper.CurrentPage is not UISlotsPage))
                 yield break;
-            pool.GetItemFromPool().Fly(info, data, receivers[info.Type], i, start, alpha, page, popup);
+            pool.GetItemFromPool().Fly(info, data, destination, i, start, alpha, page, popup);
             yield return Wait.Seconds(info.DelayBetweenSpawn);
         }
     }
+
+    IEnumerable<UIHeaderCounter> PopupCounters(CurrencyType currency) =>
+        popupCounters.Where(entry => entry.Currency == currency).Select(entry => entry.Counter);
 
     IEnumerator Count(CurrencyType currency, UICurrencyAnimationData data, float delay)
     {
@@ -135,6 +144,8 @@ public sealed class CurrencyFeedbackManager : BaseManager
     {
         var share = data.TakeShare();
         receivers[currency].AddQuantity(share, data.TotalToAdd == 0, data.CurrencyObjectsNumber);
+        foreach (var counter in PopupCounters(currency))
+            counter.AddQuantity(share, data.TotalToAdd == 0, data.CurrencyObjectsNumber);
         if (data.TotalToAdd == 0)
             OnAddCurrencyEnd?.Invoke();
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Ui;
 
 namespace Gridora.Player;
 
@@ -17,7 +16,9 @@ public abstract class UIHeaderCounter : UIModule, ICurrencyFeedbackReceiver
 
     public Image icon = null!;
     public LocalizedRichText QuantityTxt = null!;
-    public UIButtonWrapper more = null!;
+
+    /// <summary>Set for a copy inside a popup, which leaves the header's counter registered.</summary>
+    public bool isInPopup;
 
     /// <summary>Null until the first amount is shown.</summary>
     uint? shown;
@@ -39,12 +40,14 @@ public abstract class UIHeaderCounter : UIModule, ICurrencyFeedbackReceiver
 
     protected abstract string TextOf(uint amount);
 
-    protected override void OnCreated() => more.AddListener(UIWrapper.OpenScreenToCome);
-
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Managers.Get<CurrencyFeedbackManager>()?.AddReceiver(Currency, this);
+        var feedback = Managers.Get<CurrencyFeedbackManager>();
+        if (isInPopup)
+            SubscribeUntilDisabled(() => feedback?.AddPopupCounter(Currency, this), () => feedback?.RemovePopupCounter(this));
+        else
+            feedback?.AddReceiver(Currency, this);
     }
 
     protected override void OnUserWalletUpdate(UserWalletData wallet)

@@ -25,6 +25,10 @@ public sealed class UIHeaderEnergy : UIHeaderCounter
         GR_PlayerData.OnFreeEnergyTimeUpdated -= OnRefilled;
     }
 
-    void OnRefilled(EnergyRefillData refill) =>
-        Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(refill.DeltaAmount, Currency, Rect.World, CurrencyFeedbackType.Instant);
+    void OnRefilled(EnergyRefillData refill)
+    {
+        // The shop's energy tab animates the refill itself.
+        if (!UIShopPopup.IsShowingEnergy)
+            Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(refill.DeltaAmount, Currency, Rect.World, CurrencyFeedbackType.Instant);
+    }
 }

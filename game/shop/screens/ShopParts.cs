@@ -1,0 +1,62 @@
+using System.Numerics;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using SkiaSharp;
+
+namespace Gridora.Shop;
+
+/// <summary>Builders for the shop's widgets that other screens use too.</summary>
+public static class ShopParts
+{
+    public const float TileWidth = 308;
+    public const float TileHeight = 462;
+
+    static readonly Plate bonusTag = new(new Ramp(Palette.Rgb(0xD8382F), Palette.Rgb(0xB3231D)), 16)
+    {
+        Lip = new(5, Palette.Red.Darker), TopLine = Line.White(3, .3f)
+    };
+
+    /// <summary>A tile for a catalogue item. Call its <c>Setup</c> when the screen opens.</summary>
+    public static UIShopProductItem ProductTile(this Node parent, string catalogueId, float x, float y)
+    {
+        var tile = parent.Plate(Plate.Chalk with { Corners = 32 }, x, y, TileWidth, TileHeight, catalogueId);
+        var icon = tile.At(12, 12, 284, 250, "Icon");
+
+        var amounts = tile.At(14, 270, 280, 76, "Amounts");
+        amounts.Add<HorizontalGroup>(line => (line.Spacing, line.Alignment) = (12, new Vector2(0.5f)));
+        var amount = amounts.Fill(name: "Amount").Write("", Styles.Heading.Sized(72), Palette.Ink);
+        var old = amounts.Fill(name: "Old amount").Write("", Styles.Heading.Sized(40), Palette.Rgb(0x6E6247));
+        var strike = old.Node.Fill(name: "Strike");
+        (strike.Rect.AnchorMin, strike.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        (strike.Rect.SizeDelta, strike.Rect.Turn) = (new Vector2(8, 5), new Vector3(0, 0, 10));
+        strike.Show(new Plate(Palette.Red.Neutral, 2));
+
+        var buy = tile.Button(ButtonKind.Ok, "", 18, 356, 272, 86, name: "Buy");
+        var gold = buy.look!.content!.Picture(new EnamelPin("gold"), 0, 0, 58, "Gold").Node;
+        gold.Add<LayoutElement>(element => element.PreferredWidth = element.PreferredHeight = 58);
+        gold.SetIndex(0);
+
+        var bonus = tile.Plate(bonusTag, -12, -14, 116, 60, "Bonus");
+        bonus.Rect.Turn = new Vector3(0, 0, 6);
+        var percentage = bonus.Fill(name: "Text").Write("", Styles.Heading.Sized(44).Centred(), SKColors.White);
+        return tile.Add<UIShopProductItem>(item =>
+        {
+            (item.productId, item.productIconContainer, item.productName) = (catalogueId, icon, amount);
+            (item.specialOffer, item.specialOfferPercentage, item.specialOfferOldAmount) = (bonus, percentage, old);
+            (item.purchaseButton, item.productPrice, item.productPriceIcon) = (buy, buy.textComponent!, gold);
+        });
+    }
+
+    /// <summary>Makes a button open the shop on a tab.</summary>
+    public static void LinkToShop(this UIButtonWrapper button, int tab) =>
+        button.Node.Add<UIRedirectToShop>(link => (link.button, link.tab) = (button, tab));
+
+    /// <summary>A dot that shows while the free gold can be collected.</summary>
+    public static void FreeGoldBadge(this Node parent, float x, float y)
+    {
+        var badge = parent.Plate(Badge.News, x, y, 30, 30, "Free gold");
+        badge.SetActive(false);
+        parent.Add<UIFreeGoldNotification>(notification => notification.notificationGO = badge);
+    }
+}

@@ -1,0 +1,86 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+using Varnu.Lobby;
+
+namespace Gridora.Shop;
+
+/// <summary>Shows what a purchase granted. The wallet already holds the goods; confirming flies them to the header.</summary>
+public sealed class UIAcquisitionPopup : UIPopup
+{
+    public UIButtonWrapper confirmButton = null!;
+
+    /// <summary>Experience, energy and gold, in the order in which they fly.</summary>
+    public List<UIAcquisitionItem> items = [];
+
+    /// <summary>Replaces the items for a purchase without such goods, like the gold pass.</summary>
+    public Node noGoods = null!;
+
+    bool isFlying;
+
+    /// <summary>A purchase that is restored at login waits for the first page with a header.</summary>
+    public override bool CanBeTriggered => UIWrapper.CurrentPopup is UIShopPopup || UIWrapper.Header is { IsActive: true };
+
+    bool IsConfirmed => !confirmButton.Node.ActiveSelf;
+
+    static CurrencyFeedbackManager? Feedback => Managers.Get<CurrencyFeedbackManager>();
+
+    /// <summary>Negative changes, such as the price, are not shown.</summary>
+    public void Setup(WalletUpdates? updates)
+    {
+        var gains = (updates?.Updates ?? []).Where(update => update.DeltaAmount > 0).ToLookup(update => update.ProductId.ConvertToProduct());
+        foreach (var item in items)
+            item.Setup((uint)gains[item.productId.ConvertToProduct()].Sum(update => update.DeltaAmount));
+        noGoods.SetActive(items.TrueForAll(item => item.Amount == 0));
+    }
+
+    public override void OnCloseButton()
+    {
+        if (IsAnimating || IsConfirmed)
+            return;
+        Deliver(CurrencyFeedbackType.FullAnimation);
+        isFlying = Feedback is { AllCurrencyIsCollected: false };
+        if (isFlying)
+            UIWrapper.Header?.SetAnimSortOrder();
+        else
+            UIWrapper.ClosePopup(this);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        confirmButton.AddListener(OnCloseButton);
+    }
+
+    protected override void OnShowStart() => AllowConfirm(true);
+
+    protected override void OnUpdate()
+    {
+        if (isFlying && Feedback is not { AllCurrencyIsCollected: false })
+            UIWrapper.ClosePopup(this);
+    }
+
+    protected override void OnHideStart()
+    {
+        // Closed by a page change or by the next purchase: the counters must still catch up with the wallet.
+        if (!IsConfirmed)
+            Deliver(CurrencyFeedbackType.Instant);
+        if (isFlying)
+            UIWrapper.Header?.SetDefaultSortOrder();
+        isFlying = false;
+    }
+
+    void Deliver(CurrencyFeedbackType type)
+    {
+        AllowConfirm(false);
+        foreach (var item in items.Where(item => item.Amount > 0))
+            Feedback?.AddCurrency(item.Amount, item.productId, item.GetIconPosition(), type);
+    }
+
+    void AllowConfirm(bool allow)
+    {
+        confirmButton.Node.SetActive(allow);
+        panelButton?.Interactable = allow;
+    }
+}

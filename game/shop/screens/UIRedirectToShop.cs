@@ -1,0 +1,37 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.MatchPlay;
+using Gridora.Tutorial;
+using Gridora.Ui;
+
+namespace Gridora.Shop;
+
+/// <summary>Opens the shop on a tab when its button is pressed.</summary>
+public sealed class UIRedirectToShop : Component
+{
+    public UIButtonWrapper? button;
+    public int tab;
+
+    public void SetActiveTab() => Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(tab);
+
+    public void OnButtonPressed()
+    {
+        if (SlotsManager.InterceptsNavigation())
+            return;
+        if (UIWrapper.CurrentPopup is UIShopPopup { IsActive: true } shop)
+        {
+            SetActiveTab();
+            shop.Init();
+            return;
+        }
+
+        if (Managers.Get<GR_TutorialManager>() is { IsAcademyHoldingPlayer: true })
+            return;
+        // Closing resets the stored tab, so it must come first.
+        UIWrapper.ClosePopup<UIShopPopup>();
+        SetActiveTab();
+        UIWrapper.OpenPopup<UIShopPopup>();
+    }
+
+    protected override void OnCreated() => button?.AddListener(OnButtonPressed);
+}

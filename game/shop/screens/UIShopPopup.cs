@@ -1,0 +1,97 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+
+namespace Gridora.Shop;
+
+/// <summary>The shop. It opens on the tab stored in <see cref="GR_NavigationManager"/>.</summary>
+public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListener
+{
+    public enum Event { OnFreeGoldCollectButtonClick }
+
+    public const int EnergyTab = 0;
+    public const int GoldTab = 1;
+    public const int PacksTab = 2;
+
+    public UIShopTabSections tabHandler = null!;
+    public List<UIShopProductItem> products = [];
+
+    /// <summary>The holder of the promotions' displays.</summary>
+    public Node promoSystemDisplayGO = null!;
+    public Node packsTab = null!;
+    public Node packsRibbon = null!;
+
+    public UIShopTabSections TabsHandler => tabHandler;
+
+    /// <summary>Whether the shop is the top popup and shows its energy tab.</summary>
+    public static bool IsShowingEnergy => UIWrapper.CurrentPopup is UIShopPopup && StoredTab == EnergyTab;
+
+    static int StoredTab
+    {
+        get => Managers.Get<GR_NavigationManager>()?.GetShopActiveTab() ?? EnergyTab;
+        set => Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(value);
+    }
+
+    /// <summary>Shows the stored tab, or the energy tab if that one is hidden.</summary>
+    public void Init()
+    {
+        var hasPacks = packsTab.ActiveSelf;
+        var tab = Math.Clamp(StoredTab, EnergyTab, PacksTab);
+        tabHandler.SetInitialSelection(tab == PacksTab && !hasPacks ? EnergyTab : tab);
+        EnablePacksTab(hasPacks);
+    }
+
+    public void EnablePacksTab(bool enable)
+    {
+        packsTab.SetActive(enable);
+        packsRibbon.SetActive(enable);
+    }
+
+    public void RefreshPrices()
+    {
+        foreach (var product in products)
+            product.Refresh();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        goldFreeProduct.collectButton.AddListener(CollectFreeGold);
+        tutorialDarkPanel.AddListener(CloseTutorialBalloon);
+    }
+
+    protected override void OnEnabled()
+    {
+        SubscribeUntilDisabled(() => PlayerData.OnUserWalletUpdate += OnWalletChanged, () => PlayerData.OnUserWalletUpdate -= OnWalletChanged);
+        SubscribeUntilDisabled(() => GR_PlayerData.OnFreeGoldTimeUpdated += UpdateFreeGold, () => GR_PlayerData.OnFreeGoldTimeUpdated -= UpdateFreeGold);
+        SubscribeUntilDisabled(() => GR_PlayerData.OnFreeEnergyTimeUpdated += OnRefill, () => GR_PlayerData.OnFreeEnergyTimeUpdated -= OnRefill);
+        SubscribeUntilDisabled(() => tabHandler.OnTabButtonPressed += UpdateFreeProducts, () => tabHandler.OnTabButtonPressed -= UpdateFreeProducts);
+        SubscribeUntilDisabled(() => GR_InApps.Instance?.AddListener(this), () => GR_InApps.Instance?.RemoveListener(this));
+    }
+
+    protected override void OnShowStart()
+    {
+        Init();
+        promoSystemDisplayGO.SetActive(true);
+        foreach (var product in products)
+            product.Setup();
+        // Prices may have arrived while the shop was closed.
+        RefreshPrices();
+        UpdateFreeGold();
+        UpdateFreeEnergy();
+        HandleTutorial();
+    }
+
+    protected override void OnHideStart()
+    {
+        promoSystemDisplayGO.SetActive(false);
+        StoredTab = EnergyTab;
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        if (!paused && IsOn)
+            UpdateFreeProducts(StoredTab);
+    }
+}

@@ -1,0 +1,69 @@
+using Gridora.Config;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+
+namespace Gridora.Shop;
+
+/// <summary>A tile that sells one item of the catalogue. Build it with <see cref="ShopParts.ProductTile"/>.</summary>
+public sealed class UIShopProductItem : Component
+{
+    /// <summary>The catalogue id.</summary>
+    public string productId = "";
+    public LocalizedRichText productName = null!;
+    public LocalizedRichText productPrice = null!;
+    public Node productIconContainer = null!;
+    public Node productPriceIcon = null!;
+    public Node specialOffer = null!;
+    public LocalizedRichText specialOfferPercentage = null!;
+    public LocalizedRichText specialOfferOldAmount = null!;
+    public UIButtonWrapper purchaseButton = null!;
+
+    ProductData? productData;
+
+    /// <summary>Looks the item up, once. The tile is hidden while the catalogue lacks it.</summary>
+    public void Setup()
+    {
+        if (productData is not null)
+            return;
+        productData = PurchasesConfigurationReader.Get.GetProductData(productId);
+        Node.SetActive(productData is not null);
+        if (productData is null)
+            return;
+        DatabaseRequester.ShopRequest.GetProductGameObject(productData.PurchaseImage)?.Copy(productIconContainer);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (productData is null)
+            return;
+        // The server charges by the current sheet, so the tile must not keep showing an old price.
+        var row = productData = PurchasesConfigurationReader.Get.GetProductData(productId) ?? productData;
+        productName.Text = Separated(row.Amount);
+        specialOffer.SetActive(row.FreePercentage > 0);
+        specialOfferOldAmount.Node.SetActive(row.FreePercentage > 0);
+        specialOfferPercentage.Text = $"+{row.FreePercentage}%";
+        specialOfferOldAmount.Text = Separated(row.PreviousAmount);
+        productPriceIcon.SetActive(row.PurchaseType == GR_InApps.SOFT_PURCHASE);
+        if (row.PurchaseType == GR_InApps.SOFT_PURCHASE)
+            productPrice.Text = row.PurchasePrice.ToString();
+        var isAvailable = row.PurchaseType != GR_InApps.TYPE_INAPP || GR_InApps.Instance?.IsProductAvailable(productId) == true;
+        purchaseButton.Interactable = isAvailable;
+        purchaseButton.SetButtonGrayScale(!isAvailable);
+        if (row.PurchaseType == GR_InApps.TYPE_INAPP)
+            productPrice.Text = GR_InApps.Instance?.GetPriceString(productId) ?? GR_InApps.PriceNotAvailable;
+    }
+
+    protected override void OnCreated() => purchaseButton.AddListener(Buy);
+
+    static string Separated(decimal amount) => GrammaticalUtils.ConvertToSeparatedString(amount);
+
+    void Buy()
+    {
+        if (productData?.PurchaseType == GR_InApps.SOFT_PURCHASE)
+            Managers.Get<GR_SoftPurchase>()?.DoSoftPurchase(productId);
+        else if (productData?.PurchaseType == GR_InApps.TYPE_INAPP)
+            GR_InApps.Instance?.PurchaseProduct(productId);
+    }
+}

@@ -1,0 +1,42 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+
+namespace Gridora.Shop;
+
+/// <summary>Sends store receipts to the game server, which decides whether they are genuine and what they grant.</summary>
+public sealed class GR_ServerInappValidator : Component, ValidatorImplementation
+{
+    /// <summary>The full product id of each unanswered request, by transaction id.</summary>
+    readonly Dictionary<string, string> validatingTransactions = [];
+    ValidatorListener? listener;
+
+    public void SetValidatorListener(ValidatorListener validatorListener) => listener = validatorListener;
+
+    /// <summary>Does nothing while disconnected: the purchase times out, and the store reports it again after the next login.</summary>
+    public void ValidatePurchase(string fullProductId, string payload, GenericParameters parameters)
+    {
+        if (Managers.Get<IServerConnection>() is not { IsConnected: true } || GR_InApps.Instance is not { } inApps)
+            return;
+        var id = InAppManager.RemoveProductIdHeader(fullProductId);
+        var transactionId = Network.GetMessage<ValidateTransactionMessage>()!.Send(
+            parameters.Text(PurchaseKeys.Receipt), parameters.Text(PurchaseKeys.Signature),
+            inApps.GetCurrencyCode(id), inApps.GetLocalizedNumericPrice(id), payload);
+        validatingTransactions[transactionId] = fullProductId;
+    }
+
+    protected override void OnStarted() => Network.SubscribeUntilDisabled<ValidateTransactionMessage>(this, OnResponse);
+
+    void OnResponse(FromServer message)
+    {
+        var response = message.ValidateTransactionResponse;
+        validatingTransactions.Remove(response.TransactionId, out var requested);
+        var result = new PurchaseValidationResult(
+            response.PurchaseId.Length > 0 ? response.PurchaseId : requested ?? "", response.PurchaseSuccess is not null);
+        if (result.Success)
+            result.ExtraParams.AddParameter(PurchaseKeys.ProductUpdates, response.PurchaseSuccess);
+        result.ExtraParams.AddParameter(PurchaseKeys.TransactionId, response.TransactionId);
+        result.ExtraParams.AddParameter(PurchaseKeys.IsTrackable, result.Success);
+        listener?.Listener_OnValidationResult(result);
+    }
+}
