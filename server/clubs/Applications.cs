@@ -107,14 +107,14 @@ static class Applications
     static void Withdraw(World world, Application application)
     {
         RemoveFromCaptainInboxes(world, application);
-        Inbox.Remove(world.Records.Get<Player>(application.PlayerId), application.Id);
+        Inbox.WithdrawJoinRequest(world, world.Records.Get<Player>(application.PlayerId), application.Id);
         world.Records.Remove<Application>(application.Id);
     }
 
     static void RemoveFromCaptainInboxes(World world, Application application)
     {
         foreach (var captain in world.Records.Get<Club>(application.ClubId).Captains)
-            Inbox.Remove(world.Records.Get<Player>(captain), application.Id);
+            Inbox.WithdrawJoinRequest(world, world.Records.Get<Player>(captain), application.Id);
     }
 
     static Application? Find(World world, Player player, string clubId) => world.Records.Find<Application>(IdOf(player, clubId));

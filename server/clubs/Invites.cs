@@ -39,7 +39,7 @@ static class Invites
         var notification = Inbox.Find(player, request.NotificationId);
         if (request.Type == InviteResponse.Types.Type.Reject)
         {
-            Inbox.Remove(player, request.NotificationId);
+            RemoveInvitations(player, notification?.InviteNotification?.SenderTeamId);
             caller.Succeed(new() { Req = Success.Types.Req.RejectInvite });
             return;
         }
@@ -50,11 +50,15 @@ static class Invites
         else if (Clubs.WhyNot(player, club) is { } reason) Clubs.Refuse(caller, reason, club.Id);
         else
         {
-            Inbox.Remove(player, request.NotificationId);
+            RemoveInvitations(player, club.Id);
             caller.Succeed(new() { Req = Success.Types.Req.AcceptInvite });
             Clubs.Move(caller, club, Success.Types.Req.JoinTeam);
         }
     }
+
+    /// <summary>The client shows all invitations of a club as one, so one answer settles them all.</summary>
+    static void RemoveInvitations(Player player, string? clubId) =>
+        player.Inbox.RemoveAll(notification => notification.InviteNotification is { } invite && invite.SenderTeamId == clubId);
 
     static bool IsOpen(World world, Notification? notification) => notification?.InviteNotification is { } invite && Times.FromWire(invite.ExpiresOn) > world.Now;
 

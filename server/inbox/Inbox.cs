@@ -1,28 +1,75 @@
 using Varnu.NotificationHub;
+using Kind = Varnu.NotificationHub.Notification.TypeOneofCase;
 
 namespace Gridora.Server;
 
-/// <summary>A player's unread notifications.</summary>
+/// <summary>A player's notifications: news, and things to collect or to answer.</summary>
 static class Inbox
 {
     /// <summary>The client fetches them all in one message, which has to fit in a frame.</summary>
-    const int Capacity = 50;
+    public const int Capacity = 50;
 
-    /// <summary>Replaces an older notification with the same id.</summary>
+    /// <summary>For entries that state no expiry of their own.</summary>
+    static readonly TimeSpan Lifetime = TimeSpan.FromDays(3);
+
+    /// <summary>Stores and pushes an entry. It replaces one with the same id; without an id it gets a new one.</summary>
     public static void Put(World world, Player to, Player from, Notification notification)
     {
+        if (notification.NotificationId.Length == 0) notification.NotificationId = world.Random.NextId();
         notification.Datetime = world.Now.ToWire();
         notification.SenderId = from.Id;
         notification.SenderFullName = from.Name;
         Remove(to, notification.NotificationId);
-        to.Inbox = [.. to.Inbox.TakeLast(Capacity - 1), notification];
+        RemoveExpired(world, to);
+        while (to.Inbox.Count >= Capacity) Remove(to, to.Inbox.MinBy(Importance)!.NotificationId);
+        to.Inbox.Add(notification);
         world.Send(to.Id, new() { Notification = notification });
     }
 
     public static Notification? Find(Player player, string id) => player.Inbox.Find(notification => notification.NotificationId == id);
 
+    /// <summary>Removes and returns the player's first matching entry that has not expired. This makes a claim succeed only once.</summary>
+    public static Notification? Take(World world, Player player, Predicate<Notification> matches)
+    {
+        RemoveExpired(world, player);
+        var notification = player.Inbox.Find(matches);
+        if (notification != null) Remove(player, notification.NotificationId);
+        return notification;
+    }
+
     public static void Remove(Player player, string id) => player.Inbox.RemoveAll(notification => notification.NotificationId == id);
 
-    public static void Answer(Caller caller) =>
+    /// <summary>Removes a join request, also from a connected client. The protocol can withdraw no other kind.</summary>
+    public static void WithdrawJoinRequest(World world, Player player, string id)
+    {
+        if (Take(world, player, notification => notification.NotificationId == id)?.Clone() is not { JoinRequest: not null } withdrawn) return;
+        withdrawn.JoinRequest.Status = JoinRequest.Types.Status.NotApplied;
+        world.Send(player.Id, new() { Notification = withdrawn });
+    }
+
+    public static void Answer(Caller caller)
+    {
+        RemoveExpired(caller.World, caller.Player);
         caller.Reply(new() { NotificationResponse = new() { Notifications = { caller.Player.Inbox } } });
+    }
+
+    static void RemoveExpired(World world, Player player) => player.Inbox.RemoveAll(notification => ExpiryOf(notification) <= world.Now);
+
+    static DateTimeOffset ExpiryOf(Notification notification)
+    {
+        if (notification.TypeCase is Kind.SocialLoginBonus or Kind.FriendsTrackBonus) return DateTimeOffset.MaxValue;
+
+        var stated = notification.GiftNotification?.ExpiresOn ?? notification.InviteNotification?.ExpiresOn
+            ?? notification.SkillProtection?.ExpiresOn ?? notification.JoinRequest?.ExpiresOn;
+        return string.IsNullOrEmpty(stated) ? Times.FromWire(notification.Datetime) + Lifetime : Times.FromWire(stated);
+    }
+
+    /// <summary>A full inbox drops the oldest of its least important entries.</summary>
+    static int Importance(Notification notification) => notification.TypeCase switch
+    {
+        Kind.StandardNotification or Kind.ReferralBonus => 0,
+        Kind.GiftNotification or Kind.InviteNotification => 1,
+        Kind.JoinRequest or Kind.SkillProtection => 2,
+        _ => 3,
+    };
 }

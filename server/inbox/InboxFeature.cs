@@ -1,13 +1,12 @@
 namespace Gridora.Server;
 
-/// <summary>Stored notifications. Collecting one is a placeholder.</summary>
+/// <summary>Stored notifications. Other features put entries in through <see cref="Inbox"/>.</summary>
 sealed class InboxFeature : Feature
 {
     public override void Register(Registry registry)
     {
         registry.Request(RequestType.NotificationRequest, (caller, _) => Inbox.Answer(caller));
-        registry.ConstantReply(RequestType.CollectNotificationRequest,
-            new() { CollectNotificationResponse = new() { Failure = CollectNotificationResponse.Types.Failure.InvalidId } });
+        registry.Request(RequestType.CollectNotificationRequest, (caller, request) => InboxBonuses.Collect(caller, request.CollectNotificationRequest));
         registry.Ignore(RequestType.RegisterPushNotificationsRecipient);
     }
 }

@@ -1,6 +1,7 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Ui;
 using Reason = Varnu.Teams.Failure.Types.Reason;
@@ -77,7 +78,10 @@ public sealed class UIInvitePopup : UIConfirmationPopup
         errorMessage.Node.SetActive(false);
         SetPending(true);
         if (notificationId.Length > 0 && GameState.Is<NotificationsState>())
+        {
             Teams?.SendAcceptInvite(data.Id, notificationId);
+            Managers.Get<GR_NotificationsManager>()?.OnTeamInviteAccepted(data.Id);
+        }
         else
             Teams?.RequestJoinTeam(data.Id);
     }

@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Notifications;
 using Gridora.Ui;
 
 namespace Gridora.Teams;
@@ -9,7 +10,11 @@ public sealed class UIRejectInviteConfirmationPopup : UIConfirmationPopup
     protected override void OnConfirmButton()
     {
         if (Managers.Get<GR_NavigationManager>() is { } navigation && navigation.GetSelectedTransferTeamInfo() is { } team)
+        {
             Managers.Get<TeamsManager>()?.SendDeclineInvite(team.Id, navigation.GetSelectedTransferTeamNotificationId() ?? "");
+            Managers.Get<GR_NotificationsManager>()?.OnTeamInviteDeclined(team.Id);
+        }
+
         OnCloseButton();
     }
 }

@@ -16,7 +16,7 @@ static class FriendsTrack
         world.Send(player.Id, Describe(track));
     }
 
-    /// <summary>Puts every reached, unclaimed prize into the inbox unless it is there. A full inbox drops its oldest entries.</summary>
+    /// <summary>Puts every reached, unclaimed prize into the inbox unless it is there.</summary>
     public static void OfferPrizes(World world, Player player, Player sender)
     {
         foreach (var (rank, prizes) in OpenRanks(world, player).Where(open => Inbox.Find(player, NotificationId(open.Rank)) == null))

@@ -1,18 +1,13 @@
 using Gridora.Core;
 using Gridora.Player;
-using Gridora.Ui;
 using Varnu.NotificationHub;
 using Status = Varnu.NotificationHub.JoinRequest.Types.Status;
 
 namespace Gridora.Notifications;
 
 /// <summary>Another player's request to join the team, or the answer to the player's own.</summary>
-public sealed class NotificationJoinRequestData(Notification notification) : ListItemData
+public sealed class NotificationJoinRequestData(Notification notification) : NotificationBaseData(notification)
 {
-    public string Id { get; } = notification.NotificationId;
-
-    public string SenderId { get; } = notification.SenderId;
-
     public string RequestId { get; } = notification.JoinRequest.RequestId;
 
     public Status RequestStatus { get; } = notification.JoinRequest.Status;
@@ -23,12 +18,16 @@ public sealed class NotificationJoinRequestData(Notification notification) : Lis
 
     public DateTime ExpirationDate { get; } = DateTimeUtils.ConvertFromIso(notification.JoinRequest.ExpiresOn);
 
+    public TimeSpan DurationTimeSpan { get; } = TimeSpan.FromSeconds(notification.JoinRequest.DurationSecs);
+
     public bool IsInteractable { get; private set; } = true;
 
     public bool IsExpired => ExpirationDate < DateTimeUtils.GetCurrentTime();
 
     /// <summary>Whether it waits for a decision of the player's team.</summary>
     public bool IsActive => TeamId == PlayerData.UserInfo.TeamId && !IsExpired && RequestStatus == Status.Requested;
+
+    public bool IsVisibleOnNotificationHub => IsInteractable && (IsActive || RequestStatus is Status.Accepted or Status.Refused or Status.PlayerRejected);
 
     public void Interact() => IsInteractable = false;
 }
