@@ -16,7 +16,8 @@ public sealed class Options
         ("--connect HOST:PORT", "plays on that server instead, with a separate account"),
         ("--http PORT", "the HTTP port of that server"),
         ("--link ADDRESS", "starts as if opened from a deep link"),
-        ("--reminder NUMBER", "starts as if opened from a notification"),
+        ("--reminder NUMBER", "starts as if opened from a reminder"),
+        ("--push JSON", "starts as if opened from a remote notification"),
         ("--help", "prints this list"),
     ];
 
@@ -45,6 +46,8 @@ public sealed class Options
     public string? Link { get; private set; }
 
     public int? Reminder { get; private set; }
+
+    public string? Push { get; private set; }
 
     /// <summary>
     /// Parses the arguments. Returns null if they are invalid, with a message for the user in <paramref name="problem"/>.
@@ -86,6 +89,9 @@ public sealed class Options
             case "--link":
                 Link = value;
                 return true;
+            case "--push":
+                Push = value;
+                return value is ['{', ..];
             case "--reminder":
                 Reminder = IsNumber(value, out var id) ? id : null;
                 return Reminder is not null;

@@ -2,6 +2,7 @@ using Gridora.App;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Notifications.Local;
 using Gridora.Platform;
 using Gridora.Server;
 using Gridora.Start;
@@ -83,7 +84,10 @@ catch (Exception unreadable) when (unreadable is IOException or UnauthorizedAcce
 if (options.Host is { } host)
     GameAddresses.UseOtherServer(host, options.Port, options.HttpPort);
 Utils.AppLinks.AppLinkReward = options.Link;
-OpenedFrom.Reminder = options.Reminder is { } id ? Reminders.Find(id) : null;
+if (options.Reminder is { } id)
+    SystemNotifications.OpenReminder(id);
+if (options.Push is { } payload)
+    SystemNotifications.Open(LaunchOrigin.Remote, payload);
 
 using (platform)
 {

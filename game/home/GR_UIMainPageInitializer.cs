@@ -4,6 +4,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
+using Gridora.Notifications;
 using Gridora.Rewards;
 using Gridora.Teams;
 using Gridora.Ui;
@@ -47,6 +48,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         UIWrapper.Preload<UILeaguesPage>();
         UIWrapper.Preload<UISlotsPage>();
         UIWrapper.Preload<UIMinigamePage>();
+        UIWrapper.Preload<UINotificationsPage>();
         UIWrapper.Preload<UIClubPage>();
         UIWrapper.PreloadTeamSelectionPage();
         AssetPreloader.Begin();
@@ -69,7 +71,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
             || UIManager.Instance!.IsActiveInScene<UIWaitingForReconnectionPopup>())
             return;
         if (!TryToOpenDailyRewards())
-            UIWrapper.OpenAppLinkOrMainPage(closePopups: true);
+            UIWrapper.OpenLaunchPage(closePopups: true);
         StartRoutine(AnnounceMaintenance());
     }
 

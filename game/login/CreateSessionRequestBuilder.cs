@@ -1,9 +1,8 @@
-using System.Globalization;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Platform;
+using Gridora.Notifications.Local;
 using Varnu.Lobby;
 
 namespace Gridora.Login;
@@ -24,11 +23,16 @@ static class CreateSessionRequestBuilder
             DeviceInfo = new() { DeviceId = device, Openuid = device, Iad = device, DeviceName = $"{Device.Platform}+{Device.Model}+{Device.System}" },
             Locale = new() { LanguageCode = string.IsNullOrEmpty(language) ? DefaultLanguage : language, RegionCode = Utils.General.LocaleLanguage },
         };
-        if (OpenedFrom.Reminder is { } reminder)
+        if (GR_LaunchingNotifications.Instance?.LaunchingNotification is { } launch)
             request.NotificationContext = new()
             {
-                Type = NotificationContext.Types.Type.Local,
-                EntryPoint = reminder.Id.ToString(CultureInfo.InvariantCulture),
+                Type = launch.NotificationOrigin switch
+                {
+                    LaunchOrigin.Local => NotificationContext.Types.Type.Local,
+                    LaunchOrigin.Remote => NotificationContext.Types.Type.Server,
+                    _ => NotificationContext.Types.Type.Other,
+                },
+                EntryPoint = launch.MessageId,
             };
         if (login.IdSource == IdSource.Guest)
             request.Guest = new() { AuthToken = login.AuthenticationToken };

@@ -15,6 +15,8 @@ public sealed class TrainingTutorialSettings : Asset
     /// <summary>Opponents while the player has no real ones.</summary>
     public List<TutorialTeamSettings> FakeTeams = [new("tutorialQuarryAnvils", "Quarry Anvils", 5)];
 
+    public TrainingTutorialHelmetNotificationSettings HelmetNotification = new("Bram");
+
     public TrainingTutorialMatchSettings? GetAcademyTutorialMatchSettings(int phase) => TrainingMatches.Find(match => match.PhaseId == phase);
 }
 
@@ -29,3 +31,6 @@ public sealed class TrainingTutorialMatchSettings(int phase, uint score, (string
 
     public IReadOnlyList<(string ProductId, int Amount)> Rewards { get; init; } = [("xp", 100), ("energy", 10)];
 }
+
+/// <summary>Who takes a helmet from the player in the academy.</summary>
+public sealed record TrainingTutorialHelmetNotificationSettings(string PlayerName);

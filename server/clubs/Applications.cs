@@ -29,14 +29,19 @@ static class Applications
     public static void File(Caller caller, Club club)
     {
         var (world, player) = (caller.World, caller.Player);
-        var application = Find(world, player, club.Id);
-        if (application is { Status: Status.Refused })
+        if (Find(world, player, club.Id) is { Status: Status.Refused })
         {
             Clubs.Refuse(caller, Failure.Types.Reason.NotPermitted, club.Id);
             return;
         }
 
-        application ??= world.Records.Add(new Application
+        caller.Reply(new() { TeamResponse = new() { Return = new() { Text = Return.Types.Text.JoinRequestPending } } });
+        Open(world, player, club);
+    }
+
+    public static Application Open(World world, Player player, Club club)
+    {
+        var application = Find(world, player, club.Id) ?? world.Records.Add(new Application
         {
             Id = IdOf(player, club.Id),
             ClubId = club.Id,
@@ -45,8 +50,8 @@ static class Applications
         });
         foreach (var captain in club.Captains.Select(world.Records.Get<Player>))
             if (!captain.IsBot) Inbox.Put(world, captain, player, ToNotification(application, Verdict.Requested));
-        caller.Reply(new() { TeamResponse = new() { Return = new() { Text = Return.Types.Text.JoinRequestPending } } });
         world.Raise(new ApplicationFiled(application));
+        return application;
     }
 
     public static bool IsAccepted(World world, Player player, Club club) => Find(world, player, club.Id) is { IsAccepted: true };
@@ -93,7 +98,7 @@ static class Applications
             Withdraw(world, application);
     }
 
-    static void Decide(World world, Application application, Player captain, bool accepted)
+    public static void Decide(World world, Application application, Player captain, bool accepted)
     {
         RemoveFromCaptainInboxes(world, application);
         application.Status = accepted ? Status.Accepted : Status.Refused;

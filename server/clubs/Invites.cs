@@ -15,12 +15,17 @@ static class Invites
         var (world, host) = (caller.World, caller.Player);
         if (world.Records.Find<Player>(request.PlayerId) is not { } guest || StatusOf(world, host, guest) != InviteStatus.Invitable) return;
 
+        caller.Succeed(new() { Req = Success.Types.Req.InvitePlayer });
+        Deliver(world, host, guest);
+    }
+
+    public static void Deliver(World world, Player host, Player guest)
+    {
         Inbox.Put(world, guest, host, new()
         {
             NotificationId = IdOf(host),
             InviteNotification = new() { SenderId = host.Id, SenderTeamId = host.ClubId, ExpiresOn = (world.Now + Lifetime).ToWire() },
         });
-        caller.Succeed(new() { Req = Success.Types.Req.InvitePlayer });
         world.Raise(new Invited(guest, IdOf(host)));
     }
 

@@ -1,5 +1,6 @@
 using Gridora.Competitions;
 using Gridora.Engine;
+using Gridora.Notifications;
 using Gridora.Teams;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -21,7 +22,8 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         Add<GR_UIFooterCompetitionsButton>(column, footer, "competitions", "league");
         AddPlay<GR_UIFooterPlayButton>(column, footer);
         AddCrest(Add<GR_UIFooterClubButton>(column, footer, "club", "team"));
-        Add<UIFooterButtonToCome>(column, footer, "notifications", "notifications");
+        var inbox = Add<GR_UIFooterNotificationsButton>(column, footer, "notifications", "notifications");
+        inbox.balloon = inbox.Node.Balloon(Width / 2, 20);
     }
 
     static void AddCrest(GR_UIFooterClubButton button)
@@ -65,10 +67,4 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         footer.uiFooterButtonBaseList.Add(made);
         return made;
     }
-}
-
-/// <summary>A placeholder for a button whose page is not implemented yet.</summary>
-sealed class UIFooterButtonToCome : UIFooterButtonBase
-{
-    protected override void OnButtonClick() => UIWrapper.OpenScreenToCome();
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Ui;
 
@@ -92,6 +93,13 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
         currentExp -= Math.Min(currentExp, amount);
         targetFillValue = Math.Clamp(Share(), 0, 1);
         ShowTexts();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (isFeedbackReceiver && Managers.Get<GR_NotificationsManager>() is { } inbox)
+            SubscribeUntilDisabled(() => inbox.OnExperienceLost += OnExperienceLost, () => inbox.OnExperienceLost -= OnExperienceLost);
     }
 
     void ICurrencyFeedbackReceiver.AddQuantity(uint delta, bool last, uint itemCount) => AddQuantity(delta, last);

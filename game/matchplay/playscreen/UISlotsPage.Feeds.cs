@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gridora.Chat;
 using Gridora.Core;
+using Gridora.Notifications;
 using Gridora.Player;
 using SkiaSharp;
 
@@ -28,6 +29,14 @@ public sealed partial class UISlotsPage
     {
         if (OpenToast(senderId))
             toast.SetupNewHelmetItem(senderId, productId, delta);
+    }
+
+    void NewNotificationReceived(NotificationBaseData entry)
+    {
+        if (entry is NotificationGiftData gift)
+            ShowGiftToast(gift.SenderId, gift.SenderName, gift.ProductId, gift.Quantity);
+        else if (entry is NotificationStandardData change)
+            ShowHelmetToast(change.SenderId, change.ProductId, change.Delta);
     }
 
     /// <summary>Asks the club for help with the current play, in the chat.</summary>

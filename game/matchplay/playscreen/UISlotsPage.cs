@@ -5,6 +5,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Tutorial;
@@ -87,6 +88,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Slots.OnInteractableBalloon += OnSlotBlocker;
         Minigames.OnMinigameReceived += OnMinigameStart;
         TeamChat.OnNewChatMessageReceived += OnNewChatMessageReceived;
+        Managers.Get<GR_NotificationsManager>()?.NewNotificationReceived += NewNotificationReceived;
         TeamChat.OnSendAssistRequest += OnSendAssistRequest;
         TeamChat.OnSendAssistDenied += OnSendAssistDenied;
         Trainings.OnEventUpdate += OnBattleEventUpdate;
@@ -125,6 +127,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Slots.OnInteractableBalloon -= OnSlotBlocker;
         Minigames.OnMinigameReceived -= OnMinigameStart;
         TeamChat.OnNewChatMessageReceived -= OnNewChatMessageReceived;
+        Managers.Get<GR_NotificationsManager>()?.NewNotificationReceived -= NewNotificationReceived;
         TeamChat.OnSendAssistRequest -= OnSendAssistRequest;
         TeamChat.OnSendAssistDenied -= OnSendAssistDenied;
         Trainings.OnEventUpdate -= OnBattleEventUpdate;

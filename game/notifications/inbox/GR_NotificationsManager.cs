@@ -24,7 +24,7 @@ public sealed partial class GR_NotificationsManager : BaseManager
 
     public event Action<uint>? OnExperienceLost;
 
-    public static bool IsFacebookLogin => Managers.Get<ILoginFlow>()?.CurrentIdSource == IdSource.Facebook;
+    public static bool IsFacebookLogin => Managers.Get<StartupFlowManager>()?.loginFlow?.CurrentIdSource == IdSource.Facebook;
 
     /// <summary>For a player who has not signed in with Facebook, the offer to do so comes first.</summary>
     public IReadOnlyList<NotificationBaseData> GetAllNotifications() => IsFacebookLogin ? notifications : [GetFacebookRewardDataForGuests(), .. notifications];

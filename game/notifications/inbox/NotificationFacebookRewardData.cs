@@ -9,7 +9,7 @@ public sealed class NotificationFacebookRewardData(Notification notification) : 
 {
     public IReadOnlyList<(string ProductId, int Amount)> Rewards { get; } = notification.SocialLoginBonus is { } bonus
         ? ToRewards(bonus.Bonus.Reverse().Select(line => (line.ProductId, line.Quantity)))
-        : [.. ConfigurationManager.Handler<FacebookLoginRewardsReader>().Rewards.Select(row => (row.ProductId, ToAmount(row.Quantity)))];
+        : [.. ConfigurationManager.Handler<FacebookLoginRewardsReader>().GetFacebookLoginRewardsData().Select(row => (row.ProductId, ToAmount(row.Quantity)))];
 
     static int ToAmount(string quantity) => int.TryParse(quantity, out var amount) ? Math.Max(0, amount) : 0;
 }

@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Shop;
+using Gridora.Ui;
 
 namespace Gridora.Player;
 
@@ -17,12 +18,21 @@ public sealed class UIHeaderEnergy : UIHeaderCounter
     {
         base.OnEnabled();
         GR_PlayerData.OnFreeEnergyTimeUpdated += OnRefilled;
+        UIWrapper.OnPageShown += OnPageShown;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         GR_PlayerData.OnFreeEnergyTimeUpdated -= OnRefilled;
+        UIWrapper.OnPageShown -= OnPageShown;
+    }
+
+    /// <summary>Some inbox entries have credited energy without an animation.</summary>
+    void OnPageShown(UIPage page)
+    {
+        if (page.MacroState is NotificationsState)
+            Setup(null);
     }
 
     void OnRefilled(EnergyRefillData refill)

@@ -19,7 +19,7 @@ public sealed class UIDailyRewardsPage : UIPage
     public override bool CanBeReturnedTo => false;
 
     /// <summary>Goes on to the page that would have opened without the calendar.</summary>
-    public static void OnDailyRewardsFlowCompleted() => UIWrapper.OpenAppLinkOrMainPage(closePopups: false);
+    public static void OnDailyRewardsFlowCompleted() => UIWrapper.OpenLaunchPage(closePopups: false);
 
     public void ReceivedDailyRewardsStatusUpdate(GR_DailyRewardsStatus status, IReadOnlyList<GR_DailyRewardConfigData> rows)
     {

@@ -1,0 +1,8 @@
+namespace Gridora.Notifications.Local;
+
+public enum LaunchOrigin
+{
+    Unknown,
+    Remote,
+    Local,
+}

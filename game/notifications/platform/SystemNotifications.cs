@@ -1,0 +1,56 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Gridora.Engine;
+
+namespace Gridora.Notifications.Local;
+
+/// <summary>The desktop's notification service, built on <see cref="Reminders"/>.</summary>
+public static class SystemNotifications
+{
+    static readonly ConcurrentQueue<(LaunchOrigin Origin, string Payload)> opened = [];
+
+    static SystemNotifications() => Statics.OnReset(() =>
+    {
+        opened.Clear();
+        AreEnabled = true;
+        Setup([], [], []);
+    });
+
+    public static bool AreEnabled { get; set; } = true;
+
+    public static IReadOnlyList<ChannelDefinition> Channels { get; private set; } = [];
+
+    public static IReadOnlyList<GroupDefinition> Groups { get; private set; } = [];
+
+    public static IReadOnlyList<ActionDefinition> Actions { get; private set; } = [];
+
+    public static void Setup(IReadOnlyList<ChannelDefinition> channels, IReadOnlyList<GroupDefinition> groups, IReadOnlyList<ActionDefinition> actions) =>
+        (Channels, Groups, Actions) = (channels, groups, actions);
+
+    /// <summary>Drops a reminder without a text or with a negative delay.</summary>
+    public static void Schedule(Notification notification)
+    {
+        if (!AreEnabled || notification.Text.Length == 0 || notification.SecondsDelay < 0)
+            return;
+        var due = WallClock.UtcNow.AddSeconds(notification.SecondsDelay);
+        Reminders.Schedule(new(notification.NotificationId, due, notification.AndroidTitle, notification.Text, notification.Payload));
+        Log.Info(string.Create(CultureInfo.InvariantCulture,
+            $"Reminder {notification.NotificationId} ({notification.MessageId}) is due {due.ToLocalTime():yyyy-MM-dd HH:mm:ss}: {notification.Text}"));
+    }
+
+    public static void CancelAll() => Reminders.CancelAll();
+
+    /// <summary>Acts as if the player had tapped a reminder that was scheduled earlier.</summary>
+    public static void OpenReminder(int id)
+    {
+        if (Reminders.Find(id) is { } reminder)
+            Open(LaunchOrigin.Local, reminder.Payload);
+        else
+            Log.Warning($"There is no reminder {id}");
+    }
+
+    /// <summary>Reports a tapped notification. May be called on any thread, also before the game has started.</summary>
+    public static void Open(LaunchOrigin origin, string payload) => opened.Enqueue((origin, payload));
+
+    internal static bool TryTakeOpened(out (LaunchOrigin Origin, string Payload) notification) => opened.TryDequeue(out notification);
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Ui;
+
+namespace Gridora.Notifications;
+
+/// <summary>What the rows of the inbox have in common.</summary>
+public abstract class UIInboxItem : UIBaseItem
+{
+    protected static GR_NotificationsManager? Inbox => Managers.Get<GR_NotificationsManager>();
+
+    protected static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
+
+    /// <summary>A request sent without a connection is lost, so a claim or an answer then does nothing.</summary>
+    protected static bool IsConnected => Network.Tcp is { IsConnected: true };
+
+    protected static string GetDeltaByQuantity(long amount) =>
+        (amount > 0 ? "+" : amount < 0 ? "-" : "") + GrammaticalUtils.ConvertToSeparatedString((uint)Math.Abs(amount));
+
+    protected static void SetTimeStamp(LocalizedRichText text, string id, int number)
+    {
+        text.SetLocalizationId(id);
+        text.GenericTextReplacement(number.ToString(CultureInfo.CurrentCulture));
+    }
+
+    protected static void ShowAge(LocalizedRichText text, NotificationBaseData entry)
+    {
+        var number = DateTimeUtils.GetTimeStampWithBestApproximation(entry.DateTime, out var id);
+        SetTimeStamp(text, id, number);
+    }
+
+    protected static void ShowProduct(Image image, string productId)
+    {
+        image.Enabled = DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId(productId, false, out var sprite);
+        image.Sprite = sprite;
+    }
+
+    protected static void ShowSender(UIPlayerPic picture, string playerId)
+    {
+        picture.Setup(new ProfilePicData(playerId));
+        picture.Get<UIOnlineDot>()?.Setup(playerId);
+        if (playerId.Length > 0)
+            Managers.Get<UserOnlineManager>()?.RequestOnlineStatus([playerId]);
+    }
+
+    protected static void FlyToHeader(string productId, uint amount, Image from) =>
+        Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(amount, productId, from.Rect.World, CurrencyFeedbackType.FullAnimation);
+
+    protected static void OpenProfile(string playerId)
+    {
+        if (playerId.Length == 0)
+            return;
+        Navigation?.SetSelectedPlayerID(playerId);
+        UIWrapper.OpenScreenToCome();
+    }
+}
