@@ -3,7 +3,6 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Notifications.Local;
-using Gridora.Platform;
 using Gridora.Server;
 using Gridora.Start;
 

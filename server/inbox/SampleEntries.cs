@@ -1,5 +1,3 @@
-using Varnu.NotificationHub;
-
 namespace Gridora.Server;
 
 /// <summary>Sends one inbox entry of a chosen kind from a bot, for the switchboard. Each can be claimed or answered like a real one.</summary>
@@ -9,10 +7,10 @@ static class SampleEntries
 
     static readonly Dictionary<string, Action<World, Player>> kinds = new()
     {
-        ["gift"] = (world, player) => Gift(world, player, Wallet.Energy, 10),
+        ["gift"] = (world, player) => Gift(world, player, Products.Energy, 10),
         ["yards"] = (world, player) => Gift(world, player, Spins.Yards, 120),
-        ["helmet"] = (world, player) => Loss(world, player, Wallet.Helmets, 1),
-        ["experience"] = (world, player) => Loss(world, player, Wallet.Experience, 20),
+        ["helmet"] = (world, player) => Loss(world, player, Products.Helmets, 1),
+        ["experience"] = (world, player) => Loss(world, player, Products.Experience, 20),
         ["protection"] = (world, player) => Inbox.Put(world, player, player, new()
         {
             SkillProtection = new() { ExpiresOn = (world.Now + Protection).ToWire(), DurationSecs = (uint)Protection.TotalSeconds },

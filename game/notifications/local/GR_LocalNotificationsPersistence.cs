@@ -43,10 +43,10 @@ public static class GR_LocalNotificationsPersistence
     public static List<Notification> DecodeFromJson(string json) =>
     [
         .. from entry in (Json.Deserialize(json) as List<object?> ?? []).OfType<Dictionary<string, object?>>()
-           let delay = entry.GetValueOrDefault("secondsDelay") as long?
+           let delay = entry.GetValueOrDefault("secondsDelay") as int?
            let messageId = entry.GetValueOrDefault("messageId") as string
            where delay is not null && messageId is not null
-           select new Notification { SecondsDelay = (int)delay.Value, MessageId = messageId },
+           select new Notification { SecondsDelay = delay.Value, MessageId = messageId },
     ];
 
     /// <summary>Reads the local time as if it were UTC.</summary>

@@ -1,5 +1,6 @@
 using Gridora.Competitions;
 using Gridora.Config;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;

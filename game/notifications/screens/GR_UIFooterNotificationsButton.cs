@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.MatchPlay;

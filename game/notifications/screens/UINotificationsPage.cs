@@ -38,5 +38,5 @@ public sealed class UINotificationsPage : UIPage
 
     void EnableListDrag() => tabHandler.listAdapter.DragEnabled = true;
 
-    void DisableListDrag() => (tabHandler.listAdapter.Velocity, tabHandler.listAdapter.DragEnabled) = (0, false);
+    void DisableListDrag() => (tabHandler.listAdapter.Velocity, tabHandler.listAdapter.DragEnabled) = (default, false);
 }

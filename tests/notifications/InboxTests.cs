@@ -1,0 +1,72 @@
+using Gridora.Server;
+using Gridora.Tests.Server;
+using Account = Gridora.Server.Player;
+using Failure = Gridora.CollectNotificationResponse.Types.Failure;
+using Notification = Varnu.NotificationHub.Notification;
+
+namespace Gridora.Tests.Notifications;
+
+public sealed class InboxTests : IDisposable
+{
+    readonly TestFolder configuration = new();
+    readonly TestWorld test;
+
+    public InboxTests()
+    {
+        File.WriteAllText(Path.Combine(configuration.Path, "configuration.json"),
+            """{"gameConfig": {"facebook_login_rewards": [{"product_id": "hard_currency", "quantity": "20"}]}}""");
+        test = new TestWorld(configuration.Path);
+    }
+
+    public void Dispose()
+    {
+        test.Dispose();
+        configuration.Dispose();
+    }
+
+    [Fact]
+    public async Task The_sign_in_bonus_is_paid_once_and_only_to_its_owner()
+    {
+        using var owner = await test.Connect().Login();
+        using var other = await test.Connect().Login();
+        Send(owner, "sign-in", "gift", "sign-in");
+        var entries = await List(owner);
+        Assert.Equal(2, entries.Count);
+
+        Assert.Null((await Collect(other, entries[0])).Success);
+        Assert.Equal(Failure.InvalidType, (await Collect(owner, entries[1])).Failure);
+        Assert.Equal(20, (await Collect(owner, entries[0])).Success.WalletUpdates.Updates.Single().DeltaAmount);
+        Assert.Null((await Collect(owner, entries[0])).Success);
+        Send(owner, "sign-in");
+        Assert.Equal([entries[1]], await List(owner));
+    }
+
+    [Fact]
+    public async Task A_full_inbox_drops_news_before_gifts_and_entries_expire()
+    {
+        using var client = await test.Connect().Login();
+        Send(client, ["sign-in", "gift", .. Enumerable.Repeat("experience", Inbox.Capacity)]);
+        var entries = await List(client);
+        Assert.Equal(Inbox.Capacity, entries.Count);
+        Assert.NotNull(entries[1].GiftNotification);
+
+        test.World.Do(() => test.World.Records.Get<Account>(client.Record.Id).Inbox.ForEach(entry =>
+        {
+            entry.Datetime = test.World.Now.AddDays(-4).ToWire();
+            entry.GiftNotification?.ExpiresOn = test.World.Now.AddSeconds(-1).ToWire();
+        }));
+        Assert.NotNull(Assert.Single(await List(client)).SocialLoginBonus);
+    }
+
+    static async Task<IList<Notification>> List(TestClient client) =>
+        (await client.Ask(new() { NotificationRequest = new() }, reply => reply.NotificationResponse)).Notifications;
+
+    static Task<CollectNotificationResponse> Collect(TestClient client, Notification entry) =>
+        client.Ask(new() { CollectNotificationRequest = new() { NotificationId = entry.NotificationId } }, reply => reply.CollectNotificationResponse);
+
+    void Send(TestClient client, params string[] kinds) => test.World.Do(() =>
+    {
+        foreach (var kind in kinds)
+            SampleEntries.Send(test.World, test.World.Records.Get<Account>(client.Record.Id), kind);
+    });
+}
