@@ -9,8 +9,8 @@ static class SampleEntries
     {
         ["gift"] = (world, player) => Gift(world, player, Products.Energy, 10),
         ["yards"] = (world, player) => Gift(world, player, Spins.Yards, 120),
-        ["helmet"] = (world, player) => Loss(world, player, Products.Helmets, 1),
-        ["experience"] = (world, player) => Loss(world, player, Products.Experience, 20),
+        ["helmet"] = (world, player) => Loss(world, player, scores: false),
+        ["experience"] = (world, player) => Loss(world, player, scores: true),
         ["protection"] = (world, player) => Inbox.Put(world, player, player, new()
         {
             SkillProtection = new() { ExpiresOn = (world.Now + Protection).ToWire(), DurationSecs = (uint)Protection.TotalSeconds },
@@ -32,20 +32,15 @@ static class SampleEntries
 
     static List<Club> OtherClubs(World world, Player player) => world.Records.Where<Club>(club => club.Id != player.ClubId && Clubs.WhyNot(player, club) == null);
 
-    static void Gift(World world, Player player, string product, uint quantity)
-    {
-        var (id, sender) = (world.Random.NextId(), AnyBot(world));
-        Inbox.Put(world, player, sender, new()
-        {
-            NotificationId = id,
-            GiftNotification = new() { GiftId = id, SenderId = sender.Id, ProductId = product, Quantity = quantity, ExpiresOn = world.Now.AddDays(3).ToWire() },
-        });
-    }
+    static void Gift(World world, Player player, string product, uint quantity) =>
+        Gifts.Deliver(world, AnyBot(world), player, new() { GiftId = world.Random.NextId(), ProductId = product, Quantity = quantity });
 
-    static void Loss(World world, Player player, string product, int amount)
+    static void Loss(World world, Player player, bool scores)
     {
-        if (player.Holds(product, amount)) world.Send(player.Id, new() { WalletUpdates = Wallet.Change(world, player, (product, -amount)) });
-        Inbox.Put(world, player, AnyBot(world), new() { StandardNotification = new() { Style = "lose", ProductId = product, Delta = -amount } });
+        // A player who has nothing to lose gets no entry.
+        var product = scores ? Products.Experience : Products.Helmets;
+        if (!player.Holds(product, 1)) Wallet.Change(world, player, (product, 1));
+        Throws.ChargeDefender(world, AnyBot(world), player, scores);
     }
 
     /// <summary>Each call is from another member of the same club.</summary>

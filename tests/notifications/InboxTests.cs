@@ -45,7 +45,7 @@ public sealed class InboxTests : IDisposable
     public async Task A_full_inbox_drops_news_before_gifts_and_entries_expire()
     {
         using var client = await test.Connect().Login();
-        Send(client, ["sign-in", "gift", .. Enumerable.Repeat("experience", Inbox.Capacity)]);
+        Send(client, ["sign-in", "gift", .. Enumerable.Repeat("helmet", Inbox.Capacity)]);
         var entries = await List(client);
         Assert.Equal(Inbox.Capacity, entries.Count);
         Assert.NotNull(entries[1].GiftNotification);

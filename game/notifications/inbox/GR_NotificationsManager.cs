@@ -1,6 +1,7 @@
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Varnu.NotificationHub;
 
@@ -65,6 +66,8 @@ public sealed partial class GR_NotificationsManager : BaseManager
         SubscribeUntilDisabled(() => PlayerData.OnCreateSessionDataProcessed += Request, () => PlayerData.OnCreateSessionDataProcessed -= Request);
         SubscribeUntilDisabled(() => GameState.OnGameStateStart += OnGameStateStart, () => GameState.OnGameStateStart -= OnGameStateStart);
         SubscribeUntilDisabled(() => GameState.OnGameStateEnd += OnGameStateEnd, () => GameState.OnGameStateEnd -= OnGameStateEnd);
+        if (Managers.Get<MiniGameManager>()?.Get<GiftingMinigame>() is { } gifting)
+            SubscribeUntilDisabled(() => gifting.OnGiftingConsumption += OnGiftingConsumption, () => gifting.OnGiftingConsumption -= OnGiftingConsumption);
     }
 
     static void Request() => Network.GetMessage<GetNotificationsListMessage>()?.Send();

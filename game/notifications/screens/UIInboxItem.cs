@@ -35,7 +35,8 @@ public abstract class UIInboxItem : UIBaseItem
 
     protected static void ShowProduct(Image image, string productId)
     {
-        image.Enabled = DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId(productId, false, out var sprite);
+        // The sprite of "defence" is the slot card's shield; the header shows that product as helmets.
+        image.Enabled = DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId(productId == "defence" ? "helmet" : productId, false, out var sprite);
         image.Sprite = sprite;
     }
 

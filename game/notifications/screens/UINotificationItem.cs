@@ -1,8 +1,8 @@
 using Gridora.Competitions;
 using Gridora.Config;
-using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -151,8 +151,7 @@ public sealed class UINotificationItem : UIInboxItem
         else
             FlyToHeader(Gift.ProductId, Gift.Quantity, product);
         VXEventDispatcher.Get().Invoke(Event.OnCollectButtonClick);
-        Network.GetMessage<GiftingMessage>()?.Send(Gift.GiftId, matchId, Varnu.Slot.GiftingRequest.Types.Type.Consume);
-        Inbox?.OnGiftingConsumption(Gift.GiftId);
+        Managers.Get<MiniGameManager>()?.Get<GiftingMinigame>()?.ConsumeGift(Gift.GiftId, matchId);
         ShowCollected();
     }
 }
