@@ -27,5 +27,6 @@ sealed class MinigameSamples : ScreenSamples
     {
         FakePlayScreen.Open();
         then();
-    });
+    })
+    { Seconds = 6 };
 }

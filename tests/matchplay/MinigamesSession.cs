@@ -38,7 +38,11 @@ public sealed class MinigamesSession : SessionScript
         game.Pass(0.5f);
         game.SaveNumberedPicture("yards-fly");
 
-        var cards = Win<UIGiftingHandler>(game, page, "gift_triple").giftingCards;
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        game.Pass(1);
+        Assert.Contains("20/100", game.Text("UIHeader"));
+
+        var cards = Win<UIGiftingHandler>(game, page, "gift_triple", hold: 1.2f).giftingCards;
         game.Checkpoint("gifts");
         var gift = Managers.Get<MiniGameManager>()!.Get<GiftingMinigame>()!.Outcome!.Options[1];
         game.Click("Gifting/Card[1]");
@@ -46,10 +50,13 @@ public sealed class MinigamesSession : SessionScript
         game.SaveNumberedPicture("gift-sent");
         Assert.Equal($"{gift.Quantity}", cards[1].quantityText.Text);
         Assert.Null(game.OnServer(world => world.Records.Find<Gridora.Server.GiftOffer>(game.PlayerId)));
-        game.WaitFor<UISlotsPage>();
 
+        // Auto-attack resumes by itself and wins the next throw.
         game.Switchboard("throw?scores=false");
-        Win<UiChooseAndTapHandler>(game, page, "attack_triple");
+        game.Switchboard("spin?outcome=attack_triple");
+        game.WaitFor<UISlotsPage>();
+        game.WaitFor<UIMinigamePage>();
+        game.Pass(1);
         game.Click("Targets/Target[3]");
         game.Pass(0.5f);
         game.Switchboard("disconnect?reason=ServerOffline");
@@ -72,11 +79,11 @@ public sealed class MinigamesSession : SessionScript
         game.WaitFor<UILevelProgressionPopup>();
     }
 
-    static T Win<T>(GameHost game, UISlotsPage page, string outcome) where T : UiMinigameHandler
+    static T Win<T>(GameHost game, UISlotsPage page, string outcome, float hold = 0.05f) where T : UiMinigameHandler
     {
         game.PassUntil(() => !page.IsSlotsFlowActive);
         game.Switchboard($"spin?outcome={outcome}");
-        game.Click("AttackButton");
+        game.Hold("AttackButton", hold);
         game.WaitFor<UIMinigamePage>();
         game.Pass(1);
         return World.Find<T>()!;

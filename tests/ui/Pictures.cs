@@ -29,6 +29,6 @@ static class Pictures
         UIWrapper.OpenPage<UIMainPage>();
         host.Steps(6, 0.1f);
         sample.Open();
-        host.Steps(8, 0.1f);
+        host.Steps((int)MathF.Round(sample.Seconds / 0.1f), 0.1f);
     }
 }

@@ -6,6 +6,9 @@ namespace Gridora.Tests.Ui;
 /// <summary>A screen opened with sample data. The name distinguishes it from other samples of the same screen.</summary>
 public sealed record ScreenSample(string Name, Action Open)
 {
+    /// <summary>How long the screen plays before its picture is taken.</summary>
+    public float Seconds { get; init; } = 0.8f;
+
     public static ScreenSample Page<T>(Action? before = null, string variant = "") where T : UIPage =>
         new(typeof(T).Name + variant, () =>
         {

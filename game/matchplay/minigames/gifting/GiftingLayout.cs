@@ -23,7 +23,7 @@ static class GiftingLayout
         var light = column.At(540, 250, 0, 0, "Light");
         light.Middle(1300, 1300, name: "Glow").Show(new Glow(Palette.Rgb(0xEE4F92).Fade(0.7f)));
         handler.rays = light.Middle(1600, 1600, name: "Rays").Show(new Rays(Palette.Rgb(0xFFC3DC))).Node;
-        handler.paper = column.Picture(null, 0, 0, 1080, 820, "Paper");
+        handler.paper = column.Picture(null, 0, 0, 1080, 640, "Paper");
         column.Picture(new EnamelPin("gift") { LineWidth = 2.5f }, 355, 64, 370, "Gift").Node.Playing(giftPops);
         handler.title = column.Picture(null, 80, 474, 920, 115, "Title");
         handler.title.Node.Playing(ThrowClips.TitleStamps);
