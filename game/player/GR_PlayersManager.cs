@@ -11,7 +11,7 @@ namespace Gridora.Player;
 /// Caches other players' profiles. A request raises the event synchronously with any cached data, and again when the server
 /// responds, so subscribe before requesting.
 /// </summary>
-public sealed class GR_PlayersManager : BaseManager, IDependantModule
+public sealed partial class GR_PlayersManager : BaseManager, IDependantModule
 {
     const int MaxCachedPlayers = 99;
 
@@ -29,7 +29,7 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
     /// <summary>Raised with the player id, whether the avatar was cached, and the avatar (the default one if there is none).</summary>
     public event Action<string, bool, Sprite?>? OnAvatarSet;
 
-    public IReadOnlyList<Type> DependenceManagers => [typeof(TeamsManager), typeof(GR_TeamModerationManager), typeof(MatchesManager)];
+    public IReadOnlyList<Type> DependenceManagers => [typeof(TeamsManager), typeof(GR_TeamModerationManager), typeof(MatchesManager), typeof(LeaguesManager)];
 
     static SpriteCacheManager? Avatars => Managers.Get<SpriteCacheManager>();
 
@@ -87,6 +87,7 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
         Managers.Get<TeamsManager>()!.OnOtherPlayerTeamJoin += OnOtherPlayerTeamJoin;
         Managers.Get<GR_TeamModerationManager>()!.OnObsoletePlayersDataStored += OnObsoletePlayersDataStored;
         Managers.Get<MatchesManager>()!.OnMatchEnded += OnMatchEnded;
+        Managers.Get<LeaguesManager>()!.OnGetLeaguesSent += StartWaitingForFriendsIdsResponse;
     }
 
     public void Disable()
@@ -94,18 +95,22 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
         Managers.Get<TeamsManager>()!.OnOtherPlayerTeamJoin -= OnOtherPlayerTeamJoin;
         Managers.Get<GR_TeamModerationManager>()!.OnObsoletePlayersDataStored -= OnObsoletePlayersDataStored;
         Managers.Get<MatchesManager>()!.OnMatchEnded -= OnMatchEnded;
+        Managers.Get<LeaguesManager>()!.OnGetLeaguesSent -= StartWaitingForFriendsIdsResponse;
     }
 
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<GetPlayerInfoMessage>(message => OnGetPlayerInfoMessageReceived(message.PlayerInfoResponse.Success));
-        PlayerData.OnCreateSessionDataProcessed += RequestUpdateUserStatsUpdate;
+        Network.SubscribeToResponse<FriendsMessage>(message => OnFriendsMessageReceived(message.FriendsResponse));
+        PlayerData.OnCreateSessionDataProcessed += OnCreateSessionDataProcessed;
+        PlayerData.OnUserLoginChange += ClearFriends;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        PlayerData.OnCreateSessionDataProcessed -= RequestUpdateUserStatsUpdate;
+        PlayerData.OnCreateSessionDataProcessed -= OnCreateSessionDataProcessed;
+        PlayerData.OnUserLoginChange -= ClearFriends;
     }
 
     static bool IsTeammate(string playerId) => Managers.Get<TeamsManager>()?.IsYourTeammate(playerId) == true;
@@ -125,6 +130,13 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
             },
         },
     });
+
+    void OnCreateSessionDataProcessed()
+    {
+        RequestUpdateUserStatsUpdate();
+        // A player without a team requests no leagues, and sees friends in the team selection.
+        StartWaitingForFriendsIdsResponse();
+    }
 
     void OnOtherPlayerTeamJoin(string playerId, string teamId) => Send(playerId);
 
@@ -148,10 +160,13 @@ public sealed class GR_PlayersManager : BaseManager, IDependantModule
         if (reply.UserInfo is not { Id: var id } || id == PlayerData.UserInfo.UserId)
             return;
         var player = new OtherUserInfoData(reply);
+        var hadAllFriends = AllFriendsAreCached();
         if (!cachedPlayersInfoData.Remove(id) && cachedPlayersInfoData.Count == MaxCachedPlayers)
-            cachedPlayersInfoData.RemoveAt(0);
+            cachedPlayersInfoData.Remove(cachedPlayersInfoData.Keys.FirstOrDefault(known => !IsFriend(known)) ?? cachedPlayersInfoData.GetAt(0).Key);
         cachedPlayersInfoData.Add(id, player);
         OnOtherUserInfoDataRetrieved?.Invoke(player);
         RemoveRequestedId(id, typeof(GetPlayerInfoMessage));
+        if (!hadAllFriends && AllFriendsAreCached())
+            FriendsRetrieved?.Invoke(GetCachedFriends(requestMissing: false));
     }
 }

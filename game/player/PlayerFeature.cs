@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Settings;
 using Gridora.Ui;
 using static Gridora.Ui.Sounds;
 
@@ -12,6 +13,7 @@ public sealed class PlayerFeature : Feature
     [
         ("sfx_particle_spawn", new(new Tone(Wave.Sine, (440, 880), 0.07f) { Fall = 2 })),
         ("sfx_particle_arrive", new([.. Pin(0)])),
+        ("sfx_trophy_unlock", new([.. Unlock(0), .. Fanfare(0.06f, 0.6f)])),
         ("sfx_gold", new([.. Coin(0)])),
     ];
 
@@ -22,8 +24,15 @@ public sealed class PlayerFeature : Feature
         databases.Of<SlotBonusDatabase>().AddRange(GoodsSprites.Pins());
     }
 
+    public override void AddSoundCues(AudioIntegration sounds)
+    {
+        sounds.On(UITrophyContainerAnimUtility.Event.OnTrophyUnlock, () => new("sfx_trophy_unlock"));
+        sounds.On(UITrophyContainerAnimUtility.Event.OnTrophyCounter, () => new("sfx_reward_trophy_increase"));
+    }
+
     protected override void AddObjects(Node node)
     {
+        SettingsActions.On(SettingsType.UserInfo, UIWrapper.OpenPopup<UIEditPlayerDetailsPopup>);
         node.AddModule<GR_PlayerData>();
         node.Add<SpriteCacheManager>();
         node.AddModule<GR_PlayersManager>();

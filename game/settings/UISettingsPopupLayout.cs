@@ -30,7 +30,7 @@ sealed class UISettingsPopupLayout : ScreenLayout<UISettingsPopup>
     static readonly Template player = ListParts.Row<UISettingsPlayerItem>("Player", 123, (row, item) =>
     {
         item.background = row.Fill(name: "Ground").Show(null);
-        item.profilePic = row.PlayerPic(26, 12, 98, Palette.Yellow.Neutral);
+        item.profilePic = row.PlayerPic(26, 12, 98, Palette.Yellow.Neutral, opensProfile: false);
         item.name = row.Label("", Styles.Heading, 146, 14, 560);
         var id = row.At(146, 64, 560, 44, "Id");
         id.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (16, new(0, 0.5f)));

@@ -1,3 +1,4 @@
+using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -40,8 +41,21 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
             UIWrapper.OpenPopup<UIPromotionNotificationPopup>();
     }
 
-    static void OnFtueInfoReceived(UserInfoData info)
+    static IEnumerator AskForNickname()
     {
+        if (Scenes.Active != Preloader.MainScene)
+            yield return Wait.Seconds(1);
+        UIWrapper.OpenPage<UIEditPlayerDetailsPage>();
+    }
+
+    void OnFtueInfoReceived(UserInfoData info)
+    {
+        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true, CurrentPhase: GR_EditProfileTutorialPhase } && UIWrapper.CurrentPopup is not UIEditPlayerDetailsPopup)
+        {
+            StartRoutine(AskForNickname());
+            return;
+        }
+
         if (info.TeamId.Length > 0)
             return;
         Managers.Get<ReconnectionManager>()?.CompleteWithoutTeam();

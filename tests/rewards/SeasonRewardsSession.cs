@@ -44,7 +44,8 @@ public sealed class SeasonRewardsSession : SessionScript
         Assert.Equal(waiting - 2, Waiting());
 
         game.WaitFor<UIMainPage>();
-        UIWrapper.OpenPopup<UICareerRewardPopup>();
+        game.Click("UIHeader/avatar");
+        game.Click("Tabs/profile_trophies");
         Collect<UICareerRewardPopup>("career");
         Assert.Equal(0, Waiting());
     }

@@ -35,7 +35,8 @@ public sealed partial class FirstSessionTest : IDisposable
 
     static readonly (string Name, string Mark)[] changeLanguage =
     [
-        ("UIHeader/avatar", "UISettingsPopup is open"),
+        ("UIHeader/avatar", "UIProfilePopup is open"),
+        ("settingsButton", "UISettingsPopup is open"),
         ("options_language/simpleButton", "UILanguagePopup is open"),
         ("العربية/menu_select", "The game speaks ar"),
         ("English/menu_select", "The game speaks en"),

@@ -18,6 +18,7 @@ public sealed class NewPlayerSession : SessionScript
         Assert.Equal("50/50", game.Text("UIHeader/energy"));
 
         game.Click("UIHeader/avatar");
+        game.Click("settingsButton");
         game.Checkpoint("settings");
         var english = game.Text("settings_title");
         game.Click("options_language/simpleButton");

@@ -83,10 +83,11 @@ public sealed class ClubCaptainSession : SessionScript
 
     static void Confirm<T>(GameHost game, OtherPlayer other, string button, Context expected) where T : UIPopup
     {
-        Managers.Get<GR_NavigationManager>()!.SetSelectedPlayerID(other.Record.Id);
-        UIWrapper.OpenPopup<T>();
+        game.Click("Ilse/playerProfileButton");
+        game.Click($"UIProfilePopup/{button}");
+        game.WaitFor<T>();
         game.Checkpoint(button);
-        game.Click(button);
+        game.Click($"{typeof(T).Name}/{button}");
         game.WaitFor<UIClubInfoPopup>();
         Assert.Contains(other.Receive(), message => message.TeamEvent?.TeamUpdate?.Context == expected);
     }

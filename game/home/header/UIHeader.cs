@@ -2,7 +2,6 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
-using Gridora.Settings;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -20,7 +19,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     /// <summary>Covers the header while the tutorial blocks taps on it.</summary>
     public Node inputBlocker = null!;
 
-    /// <summary>The player's picture, which opens the settings.</summary>
+    /// <summary>The player's picture, which opens the profile.</summary>
     public UIButtonWrapper avatar = null!;
     public UIButtonWrapper news = null!;
 
@@ -60,7 +59,6 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     protected override void OnCreated()
     {
         inputBlocker.SetActive(false);
-        avatar.AddListener(UIWrapper.OpenPopup<UISettingsPopup>);
         news.AddListener(UIWrapper.OpenScreenToCome);
         PlayerData.OnCreateSessionDataProcessed += Refresh;
     }

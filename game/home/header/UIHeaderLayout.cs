@@ -21,7 +21,9 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         var column = bar.Column();
         header.anim = bar.Add<ClipPlayer>(player => player.Clip = Clip.Of("header enters", 0.26f).Move("Column", new(0, Height), default, Ease.OutCubic));
         var avatar = column.PlayerPic(20, 22, 102, Palette.Yellow.Neutral);
-        header.avatar = avatar.Node.Clickable();
+        header.avatar = avatar.profileBtn!;
+        UICareerNotification.Build(avatar.Node, 68, -10, 42);
+        column.At(134, 14, 184, 120, "Profile").Add<UIRedirectToProfile>(redirect => redirect.button = redirect.Node.Clickable());
         header.headerScripts = [avatar, Experience(column), Identity(column), Energy(column), Helmets(column), Gold(column)];
         header.news = column.IconButton(ButtonKind.Quiet, "news", 968, 30, 86, 24, "News");
         header.news.look!.lip = 6;

@@ -1,6 +1,11 @@
+using System.Collections;
+using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Teams;
+using Gridora.Ui;
 using Varnu.Lobby;
 
 namespace Gridora.Player;
@@ -11,29 +16,41 @@ public sealed class UserOnlineManager : BaseManager, IDependantModule
     const int MIN_USER_ID_LENGTH = 36;
     const int MAX_USER_ID_LENGTH = 40;
 
+    // The opponents in a play are asked for a few at a time.
+    const int ChunkSize = 3;
+    const float ChunkInterval = 0.2f;
+
     readonly Dictionary<string, UserOnlineData> statuses = [];
     readonly HashSet<string> pending = [];
 
     public event Action<List<UserOnlineData>>? OnUsersOnlineStatusRetrieved;
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(TeamsManager)];
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(ActionsManager), typeof(TeamsManager), typeof(TrainingManager)];
 
     static DateTime Now => DateTimeUtils.GetCurrentTime();
 
     public void Enable()
     {
         Managers.Get<TeamsManager>()!.OnTeamDataUpdated += OnTeamDataUpdated;
+        Managers.Get<ActionsManager>()!.OnActionPointsUpdateReceived += OnActionPointsUpdateReceived;
+        Managers.Get<TrainingManager>()!.OnLeaderboardReceived += RequestOnlineStatus;
         PlayerData.OnBeforeProcessUserInfo += Clear;
     }
 
     public void Disable()
     {
         Managers.Get<TeamsManager>()!.OnTeamDataUpdated -= OnTeamDataUpdated;
+        Managers.Get<ActionsManager>()!.OnActionPointsUpdateReceived -= OnActionPointsUpdateReceived;
+        Managers.Get<TrainingManager>()!.OnLeaderboardReceived -= RequestOnlineStatus;
         PlayerData.OnBeforeProcessUserInfo -= Clear;
     }
 
     public void RequestOnlineStatus(params IEnumerable<string> userIds)
     {
+        // The rows of a league's tables would ask for hundreds of players.
+        if (UIWrapper.CurrentPopup is UILeaguesDetailPopup)
+            return;
+
         var ids = userIds.Where(id => !string.IsNullOrWhiteSpace(id)).Distinct().ToList();
         var own = PlayerData.UserInfo.UserId;
         if (ids.Remove(own))
@@ -86,6 +103,34 @@ public sealed class UserOnlineManager : BaseManager, IDependantModule
     }
 
     UserOnlineData Store(string userId, bool isOnline, DateTime lastOnline) => statuses[userId] = new(userId, isOnline, lastOnline);
+
+    /// <summary>Whoever scores is online.</summary>
+    void OnActionPointsUpdateReceived(ActionEventData points)
+    {
+        if (points.PlayerId.Length == 0)
+            return;
+
+        if (statuses.GetValueOrDefault(points.PlayerId) is not { IsOnline: true })
+        {
+            pending.Remove(points.PlayerId);
+            OnChanged(points.PlayerId, isOnline: true);
+        }
+
+        if (Managers.Get<ActionsManager>()!.GetAction(points.ActionId) is not { } play)
+            return;
+
+        var opponents = new[] { play.FirstTeam, play.SecondTeam }.Where(team => team.TeamId != PlayerData.UserInfo.TeamId).SelectMany(team => team.TeamPlayersIDs);
+        StartRoutine(RequestInChunks([.. opponents.Where(id => id != points.PlayerId)]));
+    }
+
+    IEnumerator RequestInChunks(List<string> userIds)
+    {
+        foreach (var chunk in userIds.Chunk(ChunkSize))
+        {
+            RequestOnlineStatus(chunk);
+            yield return Wait.Seconds(ChunkInterval);
+        }
+    }
 
     void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
     {

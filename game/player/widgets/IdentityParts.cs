@@ -9,7 +9,7 @@ namespace Gridora.Player;
 public static class IdentityParts
 {
     /// <summary>A round avatar with a ring: yellow for the local player and captains, otherwise the default chalk colour.</summary>
-    public static UIPlayerPic PlayerPic(this Node parent, float x, float y, float size, SKColor ring = default)
+    public static UIPlayerPic PlayerPic(this Node parent, float x, float y, float size, SKColor ring = default, bool opensProfile = true)
     {
         var node = parent.At(x, y, size, size, "Avatar");
         var border = size * 0.055f;
@@ -17,7 +17,8 @@ public static class IdentityParts
         shape.Add<Mask>().Corner = (size - border) / 2;
         var picture = shape.Fill(name: "Picture").Loadable();
         var edge = node.Fill(name: "Ring").Show(new Plate(default, size / 2) { Border = new(border, ring == default ? Palette.Chalk : ring) });
-        return node.Add<UIPlayerPic>(pic => (pic.picture, pic.ring) = (picture, edge));
+        var button = opensProfile ? node.Clickable() : null;
+        return node.Add<UIPlayerPic>(pic => (pic.picture, pic.ring, pic.profileBtn) = (picture, edge, button));
     }
 
     /// <summary>Adds the online dot to the lower left edge of a picture.</summary>

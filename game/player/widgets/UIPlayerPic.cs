@@ -1,5 +1,7 @@
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
+using Gridora.Ui;
 
 namespace Gridora.Player;
 
@@ -10,13 +12,19 @@ public sealed class ProfilePicData(string id, SpriteCacheManager.SizeTier size =
     public SpriteCacheManager.SizeTier Size { get; } = size;
 }
 
-/// <summary>A player's avatar.</summary>
+/// <summary>A player's avatar. A click on it opens the profile.</summary>
 public sealed class UIPlayerPic : UIModule
 {
+    /// <summary>Tutorial characters have shorter ids and masked players longer ones. Neither has a profile.</summary>
+    const int RealIdLength = 36;
+
     public LoadablePicture picture = null!;
 
     /// <summary>Yellow for the local player and for captains.</summary>
     public Image ring = null!;
+
+    /// <summary>Null where the picture does not lead to the profile.</summary>
+    public UIButtonWrapper? profileBtn;
 
     string userID = "";
 
@@ -32,6 +40,7 @@ public sealed class UIPlayerPic : UIModule
             _ => "",
         };
         picture.Wait();
+        profileBtn?.Interactable = userID.Length == RealIdLength;
         if (userID.Length == 0 || Players is not { } players)
             return;
         players.OnAvatarSet -= OnAvatarSet;
@@ -39,7 +48,15 @@ public sealed class UIPlayerPic : UIModule
         players.RequestPlayerAvatar(userID, (data as ProfilePicData)?.Size ?? SpriteCacheManager.SizeTier.Normal);
     }
 
+    protected override void OnCreated() => profileBtn?.AddListener(OnSelected);
+
     protected override void OnDestroyed() => Players?.OnAvatarSet -= OnAvatarSet;
+
+    void OnSelected()
+    {
+        if (!SlotsManager.InterceptsNavigation())
+            UIWrapper.OpenProfile(userID);
+    }
 
     void OnAvatarSet(string playerId, bool wasThere, Sprite? sprite)
     {

@@ -56,7 +56,6 @@ public sealed class UILevelLeaderboardItem : UIBaseItem
 
     void OpenProfile()
     {
-        Managers.Get<GR_NavigationManager>()?.SetSelectedPlayerID(playerId);
-        UIWrapper.OpenScreenToCome();
+        UIWrapper.OpenProfile(playerId);
     }
 }

@@ -83,7 +83,6 @@ public sealed class UIClubTeamApplicationItem : UIBaseItem
 
     void OnUserSelected()
     {
-        Managers.Get<GR_NavigationManager>()?.SetSelectedPlayerID(request!.SenderId);
-        UIWrapper.OpenScreenToCome();
+        UIWrapper.OpenProfile(request!.SenderId);
     }
 }

@@ -97,8 +97,7 @@ public sealed class UIClubTeamItem : UIBaseItem
 
     void OnUserSelected()
     {
-        Managers.Get<GR_NavigationManager>()?.SetSelectedPlayerID(playerId);
         Managers.Get<GR_NavigationManager>()?.SetClubPageIndex(listIndex);
-        UIWrapper.OpenScreenToCome();
+        UIWrapper.OpenProfile(playerId);
     }
 }

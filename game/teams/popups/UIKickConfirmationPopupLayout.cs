@@ -11,7 +11,7 @@ sealed class UIKickConfirmationPopupLayout : ScreenLayout<UIKickConfirmationPopu
     {
         var panel = popup.Dialog(root, 700);
         popup.popupTitle = panel.DialogTitle("team_kick_title");
-        popup.playerPic = panel.PlayerPic(345, 160, 190, Palette.Red.Light);
+        popup.playerPic = panel.PlayerPic(345, 160, 190, Palette.Red.Light, opensProfile: false);
         popup.popupText = panel.DialogText("team_kick_text", 370);
         popup.Buttons(panel, ButtonKind.Danger, "team_kick");
         popup.loadingPanel = popup.ConfirmSpinner();

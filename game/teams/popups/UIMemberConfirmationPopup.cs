@@ -32,6 +32,7 @@ public abstract class UIMemberConfirmationPopup : UIConfirmationPopup
     {
         loadingPanel.EnableLoading(false);
         UIWrapper.ClosePopup(this);
+        UIWrapper.ClosePopup<UIProfilePopup>();
     }
 
     void OnPlayerRetrieved(OtherUserInfoData player)

@@ -1,0 +1,106 @@
+using System.Text;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Player;
+
+/// <summary>The nickname editor, which a page and a popup share.</summary>
+public sealed class UIEditPlayerDetailsContainer : Component
+{
+    const int MaxNameLength = 16;
+
+    public UIPlayerPic playerIcon = null!;
+    public UIFormField inputField = null!;
+    public Node errorMessage = null!;
+    public UIButtonWrapper editNameButton = null!;
+    public UIButtonWrapper confirmButton = null!;
+
+    /// <summary>Raised when the server has accepted the name, except during the tutorial.</summary>
+    public event Action? OnNickNameUpdate;
+
+    public event Action? OnConfirmButtonClicked;
+
+    internal static bool IsInTutorial => Managers.Get<ITutorial>() is { IsInProgress: true };
+
+    /// <summary>The area is 960 x 640.</summary>
+    public static UIEditPlayerDetailsContainer Build(Node area) => area.Add<UIEditPlayerDetailsContainer>(editor =>
+    {
+        area.Add<RightToLeftMirror>();
+        editor.playerIcon = area.PlayerPic(355, 0, 250, Palette.Yellow.Neutral, opensProfile: false);
+        area.FormLabel("nickname_label", 0, 270, 700);
+        editor.inputField = area.FormField("Nickname", "nickname_hint", 0, 322, 844);
+        editor.inputField.input.Limit = MaxNameLength;
+        editor.editNameButton = area.IconButton(ButtonKind.Quiet, "edit", 864, 322);
+        editor.errorMessage = area.Label("nickname_refused", Styles.Line.Sized(34), 4, 446, 952, colour: Palette.Red.Lighter, name: "Error").Node;
+        editor.confirmButton = area.Button(ButtonKind.Ok, "menu_save", 0, 514, 960, 116);
+    });
+
+    /// <summary>Keeps letters, digits, underscores, and spaces that follow neither a space nor an apostrophe nor the start.</summary>
+    public static string Filter(string name)
+    {
+        var kept = new StringBuilder();
+        var previous = new Rune(' ');
+        foreach (var character in name.EnumerateRunes())
+        {
+            var isSeparator = character.Value == ' ' && previous.Value is not (' ' or '\'');
+            if (isSeparator || Rune.IsLetterOrDigit(character) || character.Value == '_')
+                kept.Append(character.ToString());
+            previous = character;
+        }
+
+        return kept.ToString();
+    }
+
+    public void InternalShowStart()
+    {
+        playerIcon.Setup(new ProfilePicData(PlayerData.UserInfo.UserId, SpriteCacheManager.SizeTier.Large));
+        inputField.Text = PlayerData.UserInfo.DisplayName;
+        ShowError(false);
+    }
+
+    protected override void OnCreated()
+    {
+        confirmButton.AddListener(Signal_OnConfirm);
+        editNameButton.AddListener(inputField.input.Edit);
+        inputField.input.Done.Add(inputField.input.ScrollToStart);
+    }
+
+    protected override void OnEnabled()
+    {
+        GR_PlayerData.OnNicknameUpdateReceived += OnNickNameUpdateReceived;
+        GR_PlayerData.OnNicknameUpdateRejected += OnNickNameUpdateRejected;
+    }
+
+    protected override void OnDisabled()
+    {
+        GR_PlayerData.OnNicknameUpdateReceived -= OnNickNameUpdateReceived;
+        GR_PlayerData.OnNicknameUpdateRejected -= OnNickNameUpdateRejected;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Filter(inputField.Text) is var filtered && filtered != inputField.Text)
+            inputField.Text = filtered;
+    }
+
+    void Signal_OnConfirm()
+    {
+        GR_PlayerData.RequestNicknameChange(string.IsNullOrWhiteSpace(inputField.Text) ? PlayerData.UserInfo.DisplayName : inputField.Text);
+        OnConfirmButtonClicked?.Invoke();
+    }
+
+    void OnNickNameUpdateReceived()
+    {
+        if (IsInTutorial)
+            return;
+
+        ShowError(false);
+        OnNickNameUpdate?.Invoke();
+    }
+
+    void OnNickNameUpdateRejected() => ShowError(!IsInTutorial);
+
+    void ShowError(bool show) => errorMessage.SetActive(inputField.HasError = show);
+}

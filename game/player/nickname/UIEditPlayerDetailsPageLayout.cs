@@ -1,0 +1,23 @@
+using Gridora.Engine;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Player;
+
+sealed class UIEditPlayerDetailsPageLayout : ScreenLayout<UIEditPlayerDetailsPage>
+{
+    const float StadiumEnd = 760;
+
+    protected override void Build(Node root, UIEditPlayerDetailsPage page)
+    {
+        var stadium = root.Across(0, StadiumEnd, "Stadium");
+        stadium.Add<Mask>();
+        stadium.Fill().Show(new Stadium(600) { Uprights = false });
+        stadium.Fill(name: "Shade").Show(new Plate(Palette.Night.Fade(0.4f), 0));
+        root.Across(StadiumEnd, 6, "Line").Show(new Plate(Palette.Chalk, 0));
+
+        var column = root.Column();
+        column.Label("tutorial_edit_profile_popup_title", Styles.Title.Sized(124).Centred(), 40, 400, 1000).Shadow(Palette.Night.Fade(0.8f), 6);
+        page.editPlayerDetailsContainer = UIEditPlayerDetailsContainer.Build(column.At(60, StadiumEnd - 125, 960, 640, "Editor"));
+    }
+}

@@ -1,0 +1,23 @@
+using Gridora.Ui;
+
+namespace Gridora.Player;
+
+/// <summary>Changes the nickname. It stays open until the server has accepted the name, so that a refusal can be shown.</summary>
+public sealed class UIEditPlayerDetailsPopup : UIPopup
+{
+    public UIEditPlayerDetailsContainer editPlayerDetailsContainer = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        editPlayerDetailsContainer.OnNickNameUpdate += () => UIWrapper.ClosePopup(this);
+        editPlayerDetailsContainer.OnConfirmButtonClicked += () =>
+        {
+            // During the tutorial the editor ignores the answer.
+            if (UIEditPlayerDetailsContainer.IsInTutorial)
+                UIWrapper.ClosePopup(this);
+        };
+    }
+
+    protected override void OnShowStart() => editPlayerDetailsContainer.InternalShowStart();
+}

@@ -1,0 +1,53 @@
+using Gridora.Player;
+using Gridora.Settings;
+using Gridora.Teams;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Player;
+
+/// <summary>A player changes the nickname, looks at a teammate, and invites a stranger who then goes offline.</summary>
+public sealed class ProfileSession : SessionScript
+{
+    protected override void Play(GameHost game)
+    {
+        game.Click("UIHeader/avatar");
+        game.PassUntil(() => game.Shows("profileList/Points"));
+        game.Checkpoint("own");
+        Assert.True(game.Shows("onlineCircle"));
+
+        game.Click("settingsButton");
+        game.Click("editButton");
+        game.Type("Nickname/Input", "Admin");
+        game.Click("menu_save");
+        game.Checkpoint("refused");
+        Assert.True(game.Shows("nickname_refused"));
+
+        game.Type("Nickname/Input", " Ace  Kick_7!");
+        game.Click("menu_save");
+        game.WaitFor<UISettingsPopup>();
+        Assert.True(game.Shows("UISettingsPopup/Ace Kick_7"));
+        game.PressEscape();
+        Assert.Equal("Ace Kick_7", game.Text("UIProfilePopup/playerName"));
+        Assert.Equal("Ace Kick_7", game.Text("UIHeader/Identity"));
+
+        game.Click("Club");
+        game.WaitFor<UIClubInfoPopup>();
+        game.Click("clubList/Avatar");
+        game.WaitFor<UIProfilePopup>();
+        game.Checkpoint("teammate");
+        Assert.NotEqual("Ace Kick_7", game.Text("UIProfilePopup/playerName"));
+        Assert.False(game.Shows("settingsButton") || game.Shows("inviteButton") || game.Shows("moderationSection"));
+
+        // Nothing is pushed about a player of another club, so only polling can notice the change.
+        var other = game.ConnectOtherPlayer();
+        other.Send(new() { CreateTeamRequest = new() { Name = "Night Owls", IsOpen = true, Logo = new() } });
+        UIWrapper.OpenProfile(other.Record.Id);
+        game.Click("inviteButton");
+        game.Checkpoint("invited");
+        Assert.Contains(other.Receive(), message => message.Notification?.InviteNotification is not null);
+        Assert.True(game.Shows("invite_sent") && game.Shows("onlineCircle"));
+        other.Dispose();
+        game.PassUntil(() => !game.Shows("onlineCircle"), atMost: 65);
+    }
+}
