@@ -33,7 +33,7 @@ public sealed class ProfileSession : SessionScript
 
         game.Click("Club");
         game.WaitFor<UIClubInfoPopup>();
-        game.Click("clubList/Avatar");
+        game.Click("clubList/Avatar[1]");
         game.WaitFor<UIProfilePopup>();
         game.Checkpoint("teammate");
         Assert.NotEqual("Ace Kick_7", game.Text("UIProfilePopup/playerName"));

@@ -44,7 +44,7 @@ public sealed class TrophySession : SessionScript
         game.Checkpoint($"waiting-{season}");
         game.Click("Tabs/profile_trophies");
         game.WaitFor<UICareerRewardPopup>();
-        var cup = game.Find("profileList/Trophy").Get<UITrophyContainer>()!;
+        var cup = game.Find("profileList/Trophy[0]").Get<UITrophyContainer>()!;
         game.Click("UICareerRewardPopup/collect_label");
         return cup;
     }

@@ -27,6 +27,7 @@ public sealed class NewPlayerSession : SessionScript
         Assert.False(game.Shows("Home"));
         game.Click("English/menu_select");
         game.PressEscape();
+        game.PressEscape();
         game.WaitFor<UISettingsPopup>();
         Assert.Equal(english, game.Text("settings_title"));
         game.Click("Close");

@@ -83,6 +83,7 @@ public sealed class ClubCaptainSession : SessionScript
 
     static void Confirm<T>(GameHost game, OtherPlayer other, string button, Context expected) where T : UIPopup
     {
+        game.ScrollTo("clubList", "Ilse/playerProfileButton");
         game.Click("Ilse/playerProfileButton");
         game.Click($"UIProfilePopup/{button}");
         game.WaitFor<T>();

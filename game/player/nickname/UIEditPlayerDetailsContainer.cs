@@ -1,6 +1,7 @@
 using System.Text;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -22,7 +23,7 @@ public sealed class UIEditPlayerDetailsContainer : Component
 
     public event Action? OnConfirmButtonClicked;
 
-    internal static bool IsInTutorial => Managers.Get<ITutorial>() is { IsInProgress: true };
+    internal static bool IsInTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
 
     /// <summary>The area is 960 x 640.</summary>
     public static UIEditPlayerDetailsContainer Build(Node area) => area.Add<UIEditPlayerDetailsContainer>(editor =>

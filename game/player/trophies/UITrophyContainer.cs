@@ -1,7 +1,6 @@
 using System.Collections;
 using Gridora.Competitions;
 using Gridora.Config;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
 using Gridora.Ui.Look;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Ui;
 using Gridora.Ui.Look;
 
 namespace Gridora.Player;

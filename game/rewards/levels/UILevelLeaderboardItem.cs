@@ -1,5 +1,4 @@
 using Gridora.Config;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Ui;
