@@ -37,7 +37,7 @@ public sealed class ProfileSession : SessionScript
         game.WaitFor<UIProfilePopup>();
         game.Checkpoint("teammate");
         Assert.NotEqual("Ace Kick_7", game.Text("UIProfilePopup/playerName"));
-        Assert.False(game.Shows("settingsButton") || game.Shows("inviteButton") || game.Shows("moderationSection"));
+        Assert.All(["settingsButton", "inviteButton", "moderationSection"], name => Assert.False(game.Shows($"UIProfilePopup/{name}")));
 
         // Nothing is pushed about a player of another club, so only polling can notice the change.
         var other = game.ConnectOtherPlayer();

@@ -27,10 +27,10 @@ public sealed class NewPlayerSession : SessionScript
         Assert.False(game.Shows("Home"));
         game.Click("English/menu_select");
         game.PressEscape();
-        game.PressEscape();
         game.WaitFor<UISettingsPopup>();
         Assert.Equal(english, game.Text("settings_title"));
         game.Click("Close");
+        game.PressEscape();
 
         var top = game.Find("UIMainPage/top").Rect;
         var before = top.ScreenCentre.Y;

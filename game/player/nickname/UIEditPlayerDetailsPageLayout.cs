@@ -17,7 +17,7 @@ sealed class UIEditPlayerDetailsPageLayout : ScreenLayout<UIEditPlayerDetailsPag
         root.Across(StadiumEnd, 6, "Line").Show(new Plate(Palette.Chalk, 0));
 
         var column = root.Column();
-        column.Label("tutorial_edit_profile_popup_title", Styles.Title.Sized(124).Centred(), 40, 400, 1000).Shadow(Palette.Night.Fade(0.8f), 6);
+        column.Label("tutorial_edit_profile_popup_title", Styles.Title.Sized(124).Centred(), 40, 200, 1000).Shadow(Palette.Night.Fade(0.8f), 6);
         page.editPlayerDetailsContainer = UIEditPlayerDetailsContainer.Build(column.At(60, StadiumEnd - 125, 960, 640, "Editor"));
     }
 }
