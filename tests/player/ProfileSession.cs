@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Player;
 using Gridora.Settings;
 using Gridora.Teams;
@@ -37,7 +38,8 @@ public sealed class ProfileSession : SessionScript
         game.WaitFor<UIProfilePopup>();
         game.Checkpoint("teammate");
         Assert.NotEqual("Ace Kick_7", game.Text("UIProfilePopup/playerName"));
-        Assert.All(["settingsButton", "inviteButton", "moderationSection"], name => Assert.False(game.Shows($"UIProfilePopup/{name}")));
+        Assert.All(["settingsButton", "inviteButton"], name => Assert.False(game.Shows($"UIProfilePopup/{name}")));
+        Assert.Equal(Managers.Get<GR_TeamModerationManager>()!.PlayerIsCaptain, game.Shows("UIProfilePopup/kickButton"));
 
         // Nothing is pushed about a player of another club, so only polling can notice the change.
         var other = game.ConnectOtherPlayer();

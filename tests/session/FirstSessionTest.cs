@@ -42,21 +42,24 @@ public sealed partial class FirstSessionTest : IDisposable
         ("English/menu_select", "The game speaks en"),
     ];
 
+    static readonly (string Name, string Mark)[] closeSettings =
+        [("UISettingsPopup/Close", "UISettingsPopup is closed"), ("UIProfilePopup/Close", "UIProfilePopup is closed")];
+
     readonly VirtualDisplay display = new();
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("session-");
 
     [Fact]
     public async Task A_new_player_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
     {
-        var clicks = Locate([.. signIn, .. changeLanguage, ("UISettingsPopup/Close", "UISettingsPopup is closed"), ("UIFooter/home", "goes live")]);
+        var clicks = Locate([.. signIn, .. changeLanguage, .. closeSettings, ("UIFooter/home", "goes live")]);
         await CreateWorldJustBeforeKickOff();
         Play(window =>
         {
             window.WaitFor("UILoginPage is open");
-            Click(window, clicks[..^2]);
+            Click(window, clicks[..^3]);
             window.Press("Escape");
             window.WaitFor("UILanguagePopup is closed");
-            Click(window, clicks[^2]);
+            Click(window, clicks[^3..^1]);
 
             var list = new SKRectI(300, 180, 780, 420);
             var before = window.Look(list);
