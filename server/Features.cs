@@ -14,6 +14,7 @@ static class Features
         new SeasonFeature(),
 
         // These build on the ones above. Keep them sorted by name.
+        new AccountsFeature(),
         new BotsFeature(),
         new BundlesFeature(),
         new CareersFeature(),

@@ -117,6 +117,15 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     public void CheckFinalFeedbackPopup() => StartRoutine(ShowFinalFeedback());
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (GR_Facebook.Instance is { } facebook)
+            LoginIdSources[IdSource.Facebook] = new Facebook(facebook);
+        if (GR_GoogleSignIn.Instance is { } google)
+            LoginIdSources[IdSource.Google] = new Google(google);
+    }
+
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
@@ -229,7 +238,10 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         if (success.Account?.NewRefreshToken is { Length: > 0 } refreshToken)
             GetLoginIdSourceNetwork(LoginData.IdSource).UpdateRefreshToken(refreshToken);
         Network.GetMessage<RemoteTokenMessage>()!.Send(LoginData.PushNotificationToken);
-        StartQueuedLogin();
+        if (queuedLogin is not null)
+            StartQueuedLogin();
+        else if (GR_Facebook.Instance is { IsLoggedIn: true } facebook)
+            facebook.RefreshPermissionsStatus();
     }
 
     void StartQueuedLogin()

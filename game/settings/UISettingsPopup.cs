@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Login;
 using Gridora.Player;
 using Gridora.Ui;
 
@@ -16,7 +17,7 @@ public sealed class UISettingsPopup : UIPopup
         var source = Managers.Get<StartupFlowManager>()?.loginFlow?.CurrentIdSource ?? IdSource.None;
         var items = new List<IListItemData>();
         var number = 0;
-        foreach (var section in SettingsRows.Build(source, source == IdSource.Google, Managers.Get<AudioManager>()?.IsEnabled() == true).GroupBy(row => row.Header))
+        foreach (var section in SettingsRows.Build(source, GR_GoogleSignIn.Instance is { IsLoggedIn: true }, Managers.Get<AudioManager>()?.IsEnabled() == true).GroupBy(row => row.Header))
         {
             items.Add(new ExtraItemData(section.Key, true, default));
             foreach (var data in section)

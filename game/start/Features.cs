@@ -42,6 +42,7 @@ public static class Features
         new MinigamesFeature(),
         new ShopFeature(),
         new ServicesFeature(),
+        new AccountsFeature(),
 
         // Stays last, because it starts the login.
         new LoginFeature(),

@@ -65,7 +65,7 @@ static class Accounts
         return credential.Length >= MinCredentialLength && Services.Contains(login.Realm) ? credential : null;
     }
 
-    static Player? Find(World world, Realm realm, string credential) =>
+    public static Player? Find(World world, Realm realm, string credential) =>
         world.Records.Find<Identity>(IdOf(realm, credential)) is { } identity ? world.Records.Get<Player>(identity.PlayerId) : null;
 
     static void Link(World world, Player player, Realm realm, string credential)

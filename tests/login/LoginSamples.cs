@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Login;
+using Gridora.Platform;
 using Gridora.Tests.Competitions;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
@@ -16,6 +17,9 @@ sealed class LoginSamples : ScreenSamples
             _ => Managers.Get<GR_LoginFlowEventsManager>()!.ShowConnectionErrorUI!(Managers.Get<ITexts>()!.GetLocalizedText("fb_login_failed")), "-error"),
         ScreenSample.Popup<UIGuestConfirmationPopup>(),
         ScreenSample.Popup<UIGuestIncentivePopup>(_ => FakeSeason.Profile(FakeSeason.Team("herons"))),
+        ScreenSample.Popup<UISimulatedSignInPopup>(popup => popup.Setup(IdSource.Facebook, new(IdSource.Facebook), _ => { })),
+        ScreenSample.Popup<UISimulatedInvitePopup>(popup => popup.Setup(
+            "Join my club!", "We need you on the field.", ["Nora Lind", "Theo Marsh", "Priya Nair", "Owen Clarke", "Sam Okafor"], _ => { })),
         Account<UIAccountLinkPopup>(),
         Account<UIAccountRestorationPopup>(),
         Account<UIAccountSwitchConfirmationPopup>(),

@@ -1,0 +1,3 @@
+namespace Gridora.Login;
+
+public sealed record FacebookGiftObject(string RequestId, bool IsGiftRequest, (string Id, string Name) FromUser, (string Id, string Name) ToUser);

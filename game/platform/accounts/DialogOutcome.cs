@@ -1,0 +1,8 @@
+namespace Gridora.Platform;
+
+public enum DialogOutcome
+{
+    Accepted,
+    Cancelled,
+    Failed,
+}
