@@ -3,18 +3,13 @@ namespace Gridora.Server;
 /// <summary>Sends one inbox entry of a chosen kind from a bot, for the switchboard. Each can be claimed or answered like a real one.</summary>
 static class SampleEntries
 {
-    static readonly TimeSpan Protection = TimeSpan.FromHours(2);
-
     static readonly Dictionary<string, Action<World, Player>> kinds = new()
     {
         ["gift"] = (world, player) => Gift(world, player, Products.Energy, 10),
         ["yards"] = (world, player) => Gift(world, player, Spins.Yards, 120),
         ["helmet"] = (world, player) => Loss(world, player, scores: false),
         ["experience"] = (world, player) => Loss(world, player, scores: true),
-        ["protection"] = (world, player) => Inbox.Put(world, player, player, new()
-        {
-            SkillProtection = new() { ExpiresOn = (world.Now + Protection).ToWire(), DurationSecs = (uint)Protection.TotalSeconds },
-        }),
+        ["protection"] = Protection.Grant,
         ["invite"] = Invite,
         ["request"] = Request,
         ["accepted"] = (world, player) => Outcome(world, player, accepted: true),

@@ -14,7 +14,8 @@ static class Throws
 
     public static void Play(World world, Spin spin)
     {
-        if (Rivals.Of(world, spin.Player, (spin.Target as PlayTarget)?.Match) is not { Count: > 0 } rivals) return;
+        var rivals = Rivals.Of(world, spin.Player, (spin.Target as PlayTarget)?.Match).FindAll(id => !Protection.Covers(world, id));
+        if (rivals.Count == 0) return;
 
         var settings = Settings(world);
         var defender = world.Records.Get<Player>(world.Random.Pick(rivals));
@@ -45,6 +46,7 @@ static class Throws
             NotificationId = world.Random.NextId(),
             StandardNotification = new() { Style = "lose", ProductId = product, Delta = delta },
         });
+        if (scores) Protection.CountHit(world, defender);
     }
 
     static SheetRow Settings(World world) => world.Content.Settings("throwConfig");

@@ -25,6 +25,11 @@ public sealed class InboxSession : SessionScript
         Assert.Equal("2", game.Text("UIFooter/notifications/Badge"));
         Assert.Equal(1, PlayerData.UserInfo.FacebookReferralRewardsConsumed);
 
+        game.Switchboard($"give?player={game.PlayerId}&product=xp&amount=30");
+        game.PassUntil(() => game.Text("UIHeader/AmountTxt").StartsWith("30/", StringComparison.Ordinal));
+        game.SendToInbox("experience");
+        Assert.StartsWith("10/", game.Text("UIHeader/AmountTxt"));
+
         game.Click("UIFooter/notifications");
         game.WaitFor<UINotificationsPage>();
         game.Checkpoint("entries");

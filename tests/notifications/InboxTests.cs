@@ -58,6 +58,17 @@ public sealed class InboxTests : IDisposable
         Assert.NotNull(Assert.Single(await List(client)).SocialLoginBonus);
     }
 
+    [Fact]
+    public async Task The_third_throw_that_scores_brings_protection()
+    {
+        using var client = await test.Connect().Login();
+        Send(client, "experience", "helmet", "experience");
+        Assert.False(test.World.Do(() => Protection.Covers(test.World, client.Record.Id)));
+        Send(client, "experience");
+        Assert.True(test.World.Do(() => Protection.Covers(test.World, client.Record.Id)));
+        Assert.Equal(1800u, (await List(client))[^1].SkillProtection.DurationSecs);
+    }
+
     static async Task<IList<Notification>> List(TestClient client) =>
         (await client.Ask(new() { NotificationRequest = new() }, reply => reply.NotificationResponse)).Notifications;
 
