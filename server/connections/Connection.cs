@@ -23,6 +23,12 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
     /// <summary>The id of the match that this client is subscribed to.</summary>
     public string? Follows { get; set; }
 
+    /// <summary>The id of the training that this client is subscribed to.</summary>
+    public string? FollowsTraining { get; set; }
+
+    /// <summary>The id of the training whose play screen this client shows.</summary>
+    public string? TrainsIn { get; set; }
+
     /// <summary>The game is suspended by a store or sign-in screen, so the idle timeout does not apply.</summary>
     public bool Away { get; set; }
 

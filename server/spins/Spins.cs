@@ -31,7 +31,7 @@ static class Spins
     }
 
     static ISpinTarget? FindTarget(World world, Player player, SlotRequest request) =>
-        request.EventId.Length == 0 ? PlayTarget.Find(world, player, request) : null;
+        request.EventId.Length == 0 ? PlayTarget.Find(world, player, request) : TrainingTarget.Find(world, player, request.EventId);
 
     static void Refuse(Caller caller, Reason reason)
     {

@@ -1,15 +1,48 @@
+using Reason = Varnu.BattleEvents.Failure.Types.Reason;
+
 namespace Gridora.Server;
 
-/// <summary>Placeholder: there are no training events.</summary>
+/// <summary>Trainings: their list, subscription, leaderboard and reward switch.</summary>
 sealed class TrainingFeature : Feature
 {
     public override void Register(Registry registry)
     {
-        registry.ConstantReply(RequestType.VisibleEventsRequest, new() { VisibleEventsResponse = new() });
-        registry.ConstantReply(RequestType.SubscribeEventRequest, new() { SubscribeEventResponse = new() { Failure = new() } });
-        registry.ConstantReply(RequestType.EventScoreboardRequest, new() { EventScoreboardResponse = new() { Failure = new() } });
-        registry.Request(RequestType.EnableTrainingRewardRequest, (_, _) => { });
-        registry.Request(RequestType.DisableTrainingRewardRequest, (_, _) => { });
+        registry.Request(RequestType.VisibleEventsRequest, (caller, _) => caller.Reply(Trainings.Current(caller.World, caller.Player).ToList(caller.World)));
+        registry.Request(RequestType.SubscribeEventRequest, (caller, request) => Subscribe(caller, request.SubscribeEventRequest.EventId));
+        registry.Request(RequestType.UnsubscribeEventRequest, (caller, _) => caller.Connection.FollowsTraining = null);
+        registry.Request(RequestType.EventScoreboardRequest, (caller, request) => caller.Reply(new()
+        {
+            EventScoreboardResponse = Find(caller, request.EventScoreboardRequest.EventId) is { } training
+                ? new() { Scoreboard = training.ToScoreboard(caller.World) }
+                : new() { Failure = new() { Reason = Reason.NotEligible } },
+        }));
+        registry.Request(RequestType.EnableTrainingRewardRequest, (caller, request) => Join(caller, request.EnableTrainingRewardRequest.EventId));
+        registry.Request(RequestType.DisableTrainingRewardRequest, (caller, _) => caller.Connection.TrainsIn = null);
         registry.Request(RequestType.FtueGiftRequest, (_, _) => { });
+        registry.EverySecond(Trainings.Tick);
+    }
+
+    /// <summary>Null unless it is the caller's own training.</summary>
+    static Training? Find(Caller caller, string eventId) =>
+        caller.World.Records.Find<Training>(caller.PlayerId!) is { } training && training.EventId == eventId ? training : null;
+
+    static void Subscribe(Caller caller, string eventId)
+    {
+        if (Find(caller, eventId) is not { } training)
+        {
+            caller.Reply(new() { SubscribeEventResponse = new() { EventId = eventId, Failure = new() { Reason = Reason.NotEligible } } });
+            return;
+        }
+
+        caller.Connection.FollowsTraining = eventId;
+        caller.Reply(new() { SubscribeEventResponse = new() { EventId = eventId, Status = training.ToStatus() } });
+    }
+
+    static void Join(Caller caller, string eventId)
+    {
+        if (Find(caller, eventId) is not { } training) return;
+        caller.Connection.TrainsIn = eventId;
+        training.IsJoined = true;
+        if (caller.World.Now >= training.Start) Trainings.Run(caller.World, training);
     }
 }

@@ -14,13 +14,13 @@ public class SeasonTest
 {
     static UIMainPage Home => (UIMainPage)UIWrapper.CurrentPage!;
 
-    static UIMatchItem Top => Home.osa.VisibleRow(0)!.Root.Get<UIMatchItem>()!;
+    static UIMatchItem Top => Home.osa.VisibleRow(Home.osa.Data!.ToList().IndexOf(First))!.Root.Get<UIMatchItem>()!;
 
     static MatchCard Card => IsLive ? Top.live : Top.still;
 
     static bool IsLive => Top.live.Node.Active;
 
-    static MatchData First => (MatchData)Home.osa.Data![0];
+    static MatchData First => Home.osa.Data!.OfType<MatchData>().First();
 
     /// <summary>The score and the number of plays that the first team leads, as shown in the top row.</summary>
     static (string Score, int Leads) Shown =>

@@ -34,7 +34,7 @@ public sealed class NewPlayerSession : SessionScript
 
         var top = game.Find("UIMainPage/top").Rect;
         var before = top.ScreenCentre.Y;
-        game.Drag("UIMainPage/List", 0, -400);
+        game.Drag("UIMainPage/List", 0, -200);
         game.Checkpoint("scrolled");
         Assert.True(top.ScreenCentre.Y > before);
         game.Click("UIFooter/home");

@@ -46,6 +46,9 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
     /// <summary>Raised when places on the leaderboard have changed.</summary>
     public event Action<BattleEventUserUpdateData>? OnUserUpdate;
 
+    /// <summary>Raised when a subscription has replaced the leaderboard and the closing times.</summary>
+    public event Action? OnBoardReplaced;
+
     /// <summary>Whether the player is on a training's play screen, where training rewards are enabled.</summary>
     public bool IsInTraining { get; private set; }
 
@@ -128,6 +131,9 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
 
     public void CollectTrainingReward(string eventId) => OnTrainingRewardCollected?.Invoke(eventId);
 
+    /// <summary>Ends play when the countdown runs out, without waiting for the server's update.</summary>
+    public void ReportTimeIsUp(string eventId) => OnEventUpdate?.Invoke(new(eventId, IsEnded: true));
+
     /// <summary>Renews the subscription to the current training, and its rewards, on a new connection.</summary>
     public void Resubscribe()
     {
@@ -201,6 +207,14 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
         previousUserScore = GetUserData()?.Score ?? 0;
         tierCloseDates.Clear();
         tierCloseDates.AddRange(status.TiersEndingDates.Select(DateTimeUtils.ConvertFromAnyForm));
+        // A player who stays on the play screen when one training follows another plays on in the new one.
+        if (IsInTraining && trainingData?.Id == response.EventId && Navigation?.GetSelectedTrainingId() != response.EventId)
+        {
+            Navigation?.SetSelectedTrainingId(response.EventId);
+            SendEnableRewardsRequest();
+        }
+
+        OnBoardReplaced?.Invoke();
     }
 
     void OnUpdateReceived(Update update)
@@ -231,7 +245,9 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
                 continue;
             var isNewTier = user.Tier != GetUserTier;
             (GetUserRank, GetUserTier) = ((uint)place, user.Tier);
-            userDeltaScore = user.Score - previousUserScore;
+            // Being overtaken must not erase a gain that has not been shown yet.
+            if (user.Score > previousUserScore)
+                userDeltaScore = user.Score - previousUserScore;
             previousUserScore = user.Score;
             OnUserRankUpdated?.Invoke(GetUserRank, GetUserTier, isNewTier);
         }

@@ -39,6 +39,8 @@ public sealed class UITrainingMatchItem : UIBaseItem
             card.note.SetLocalizationId("training_completed");
         else if (!data.IsStarted)
             ShowNote("training_starts_at", data.GetStartTime());
+        else if (Trainings?.GetUserData() is not { Score: > 0 })
+            card.note.SetLocalizationId("training_not_joined");
         else if (GetYardsBehind() is { } yards)
             ShowNote("training_yards_behind", yards.ToString("N0", CultureInfo.CurrentCulture));
         else
@@ -75,7 +77,7 @@ public sealed class UITrainingMatchItem : UIBaseItem
     }
 
     /// <summary>Opens a training's play screen and leaves the current match, because the player cannot be in both.</summary>
-    internal static void Open(TrainingData training)
+    public static void Open(TrainingData training)
     {
         Managers.Get<GR_NavigationManager>()?.SetTrainingSlot(true);
         Managers.Get<GR_NavigationManager>()?.SetSelectedTrainingId(training.Id);

@@ -173,13 +173,17 @@ public sealed partial class UISlotsPage
     }
 
     /// <summary>Lets the popups that waited for the flying yards open.</summary>
-    static IEnumerator WaitProgressionFeedback()
+    IEnumerator WaitProgressionFeedback()
     {
         yield return Wait.Seconds(0.5f);
         var deadline = Time.Now + LongestFlightSeconds;
         yield return Wait.Until(() => CurrencyFeedback?.AllCurrencyIsCollected != false || Time.Now >= deadline);
         if (IsTraining)
+        {
             yield return Wait.Seconds(0.1f);
+            training.UpdateTraining();
+        }
+
         UIWrapper.PopupSystem?.EvaluateToTriggerPendingPopup();
         UIWrapper.RefreshCurrentPopup();
     }

@@ -106,7 +106,7 @@ public sealed partial class UISlotsPage
     void OnPopupHidden(UIPopup popup)
     {
         hasUserLeveledUp &= popup is not (UILevelProgressionPopup or UILevelLeaderboardPopup);
-        var isOpen = IsTraining ? Trainings.GetTraining() is { IsOpen: true } : !CurrentActionHasFinished;
+        var isOpen = IsTraining ? Trainings.GetTraining() is { IsOpen: true } && attackInteractionAllowed : !CurrentActionHasFinished;
         attackButton.AllowButtonInteraction(isOpen && !hasUserLeveledUp);
         if (popup is UIShopPopup && Tutorial is { IsInProgress: true, IsAcademyEnabled: true })
             ShowTutorialHandIfIdle();

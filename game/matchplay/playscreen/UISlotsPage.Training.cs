@@ -8,11 +8,24 @@ public sealed partial class UISlotsPage
     /// <summary>The training that the last update reported as ended, if it did.</summary>
     string? trainingEndedId;
 
-    /// <summary>Sets the screen up for the current training. Returns false, and does nothing, in match mode.</summary>
+    /// <summary>Locks the controls until a training starts, and unlocks them when the player's countdown starts again.</summary>
+    public void AllowTrainingAttack(bool allow)
+    {
+        if (allow)
+            trainingEndedId = null;
+        if (allow != attackInteractionAllowed)
+            AllowAttack(allow);
+    }
+
+    /// <summary>Sets the screen up for the current training. Returns false in match mode.</summary>
     bool HandleTraining()
     {
         if (!IsTraining)
+        {
+            training.Initialize();
             return false;
+        }
+
         HandleTutorial();
         ResetCards(animate: false);
         attackButton.UnpauseAutoAttack();
@@ -26,8 +39,12 @@ public sealed partial class UISlotsPage
 
         if (isMinigameFlow)
             ReturnFromMinigameToTraining();
+        else
+            training.Initialize();
         return true;
     }
+
+    void OnBattleEventUserUpdate(BattleEventUserUpdateData update) => training.OnUserUpdate(update, showAtOnce: !IsSlotsFlowActive);
 
     void OnBattleEventUpdate(BattleEventUpdateData update)
     {

@@ -64,7 +64,10 @@ public sealed partial class UISlotsPage
             Tutorial.ShowPanel(hideHeader: false, hideFooter: true, hideDarkLayer: true);
         }
 
-        UpdateTutorialTimeCounter();
+        if (IsMinimalTutorial)
+            UpdateTutorialTimeCounter();
+        else
+            training.UpdateTutorialTimeCounter();
         HideTutorialHand();
     }
 

@@ -22,6 +22,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
     /// <summary>Holds everything that is shown only for a match.</summary>
     public Node matchView = null!;
 
+    public UITraining training = null!;
     public UIGenericScoreboard scoreboard = null!;
     public UISlotsScoreSection scoreSection = null!;
     public UIScrimmageIndicator scrimmage = null!;
@@ -92,6 +93,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         TeamChat.OnSendAssistRequest += OnSendAssistRequest;
         TeamChat.OnSendAssistDenied += OnSendAssistDenied;
         Trainings.OnEventUpdate += OnBattleEventUpdate;
+        Trainings.OnUserUpdate += OnBattleEventUserUpdate;
         Tutorial.OnNewStepStart += OnNewTutorialStepStart;
         Tutorial.OnTutorialComplete += OnTutorialComplete;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
@@ -131,6 +133,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         TeamChat.OnSendAssistRequest -= OnSendAssistRequest;
         TeamChat.OnSendAssistDenied -= OnSendAssistDenied;
         Trainings.OnEventUpdate -= OnBattleEventUpdate;
+        Trainings.OnUserUpdate -= OnBattleEventUserUpdate;
         Tutorial.OnNewStepStart -= OnNewTutorialStepStart;
         Tutorial.OnTutorialComplete -= OnTutorialComplete;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;

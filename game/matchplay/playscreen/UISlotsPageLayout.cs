@@ -26,6 +26,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         root.Add<DependantModuleContainer>().target = page;
 
         BuildMatchView(root, page);
+        page.training = UITrainingLayout.Build(root, page, FieldTop, RowTop);
         var column = root.Column();
         BuildControls(column, page);
         page.bonusContainer = SlotsLayout.Bonus(column, 952, RowTop);
@@ -81,6 +82,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         page.askHelpContainer = controls.At(884, 30, 164, 164, "Help");
         page.assistButton = page.askHelpContainer.CaptionButton("play_help", 0, 0);
         page.assistButton.look!.content!.Icon("assist", Palette.Chalk, 42, 26, 80);
+        page.training.leaderboardButton = UITrainingLayout.RanksButton(controls, 884, 30);
     }
 
     static void BuildTrainingMultiplier(Node column, UISlotsPage page)

@@ -4,6 +4,7 @@ using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Ui;
 using Gridora.Ui.Look;
 
 namespace Gridora.MatchPlay;
@@ -58,7 +59,8 @@ public sealed class UISlotReward : Component
     public void Hide()
     {
         canvasGroup.Alpha = 0;
-        hint.SetActive(true);
+        // A training shows its own messages here.
+        hint.SetActive(Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() != true);
     }
 
     /// <summary>Raises the experience shown by the whole-number multiple of the current training.</summary>

@@ -22,6 +22,11 @@ public sealed record PlayField(float Yard) : Picture
     /// <summary>Only in the training camp.</summary>
     public Gate? Gate { get; init; }
 
+    public Gate? PreviousGate { get; init; }
+
+    /// <summary>The training camp's field has no end zones: its hundred yards repeat.</summary>
+    public bool IsEndless { get; init; }
+
     /// <summary>The player's end zone is the blue one.</summary>
     public bool OwnAtRight { get; init; }
 
@@ -41,11 +46,16 @@ public sealed record PlayField(float Yard) : Picture
         var height = grass.Height;
         var half = size.Width / 2 / farShare / yardWidth;
         var (first, last) = ((int)MathF.Floor((Yard - half) / 5) * 5, (int)MathF.Ceiling((Yard + half) / 5) * 5);
+        if (!IsEndless)
+            (first, last) = (Math.Max(0, first), Math.Min(100, last));
         canvas.DrawColor(beyond);
         DrawTurf(canvas, first, last, height);
         DrawLines(canvas, first, last, height);
-        if (Gate != null)
-            DrawGate(canvas, Gate, height);
+        foreach (var gate in (ReadOnlySpan<Gate?>)[PreviousGate, Gate])
+        {
+            if (gate != null)
+                DrawGate(canvas, gate, height);
+        }
         canvas.Restore();
     }
 
@@ -57,9 +67,9 @@ public sealed record PlayField(float Yard) : Picture
     {
         FillYards(canvas, -10, 0, height, (OwnAtRight ? Palette.Red : Palette.Blue).Dark);
         FillYards(canvas, 100, 110, height, (OwnAtRight ? Palette.Blue : Palette.Red).Dark);
-        using (var grass = Yards(0, 100, height))
+        using (var grass = Yards(first, last, height))
             canvas.Fill(grass, turf);
-        for (var yard = Math.Max(0, first); yard < Math.Min(100, last); yard += 5)
+        for (var yard = first; yard < last; yard += 5)
         {
             if (yard % 10 == 0)
                 FillYards(canvas, yard, yard + 5, height, SKColors.White.Fade(.075f));
@@ -69,16 +79,16 @@ public sealed record PlayField(float Yard) : Picture
     void DrawLines(SKCanvas canvas, int first, int last, float height)
     {
         using var hash = Recipes.Paint(Palette.Chalk.Fade(.6f));
-        for (var yard = Math.Max(0, first); yard <= Math.Min(100, last); yard += 5)
+        for (var yard = first; yard <= last; yard += 5)
         {
             var ten = yard % 10 == 0;
             DrawLine(canvas, yard, ten ? 7 : 4, height, Palette.Chalk.Fade(ten ? .85f : .42f));
-            for (var one = 1; one < 5 && yard < 100; one++)
+            for (var one = 1; one < 5 && yard < last; one++)
             {
                 foreach (var depth in (ReadOnlySpan<float>)[.34f, .7f])
                     canvas.DrawRect(X(yard + one, depth) - 1.5f, depth * height - 2, 3, 12, hash);
             }
-            if (ten && yard is > 0 and < 100)
+            if (ten && yard % 100 > 0)
                 DrawNumber(canvas, yard, height);
         }
     }
@@ -92,7 +102,7 @@ public sealed record PlayField(float Yard) : Picture
         canvas.Translate(X(yard, numbersAt), numbersAt * height);
         canvas.Concat(new SKMatrix(1, lean, 0, 0, 1, 0, 0, 0, 1));
         canvas.Scale(1.1f, numberHeight);
-        var text = Math.Min(yard, 100 - yard).ToString();
+        var text = Math.Min(yard % 100, 100 - yard % 100).ToString();
         var (left, width) = Digit(text[0]);
         canvas.Translate(-width - 7, 0);
         canvas.DrawPath(left, paint);
