@@ -73,6 +73,7 @@ static class Accounts
         player.Services.Add(realm);
         world.Records.Add(new Identity { Id = IdOf(realm, credential), PlayerId = player.Id });
         Login.AddToken(world, player, AlternateOf(realm, credential));
+        if (realm == Realm.Facebook) InboxBonuses.OfferSignInBonus(world, player);
     }
 
     static string IdOf(Realm realm, string credential) => Login.Hash($"{realm} {credential}");

@@ -53,9 +53,7 @@ public abstract class UIInboxItem : UIBaseItem
 
     protected static void OpenProfile(string playerId)
     {
-        if (playerId.Length == 0)
-            return;
-        Navigation?.SetSelectedPlayerID(playerId);
-        UIWrapper.OpenScreenToCome();
+        if (playerId.Length > 0)
+            UIWrapper.OpenProfile(playerId);
     }
 }
