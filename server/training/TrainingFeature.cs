@@ -7,7 +7,7 @@ sealed class TrainingFeature : Feature
 {
     public override void Register(Registry registry)
     {
-        registry.Request(RequestType.VisibleEventsRequest, (caller, _) => caller.Reply(Trainings.Current(caller.World, caller.Player).ToList(caller.World)));
+        registry.Request(RequestType.VisibleEventsRequest, (caller, _) => List(caller));
         registry.Request(RequestType.SubscribeEventRequest, (caller, request) => Subscribe(caller, request.SubscribeEventRequest.EventId));
         registry.Request(RequestType.UnsubscribeEventRequest, (caller, _) => caller.Connection.FollowsTraining = null);
         registry.Request(RequestType.EventScoreboardRequest, (caller, request) => caller.Reply(new()
@@ -25,6 +25,14 @@ sealed class TrainingFeature : Feature
     /// <summary>Null unless it is the caller's own training.</summary>
     static Training? Find(Caller caller, string eventId) =>
         caller.World.Records.Find<Training>(caller.PlayerId!) is { } training && training.EventId == eventId ? training : null;
+
+    static void List(Caller caller)
+    {
+        var training = Trainings.Current(caller.World, caller.Player);
+        // The client does not subscribe to a closed training, but must learn of the next one.
+        if (training.IsOver) caller.Connection.FollowsTraining = training.EventId;
+        caller.Reply(training.ToList(caller.World));
+    }
 
     static void Subscribe(Caller caller, string eventId)
     {
