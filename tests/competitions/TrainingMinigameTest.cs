@@ -47,7 +47,7 @@ public class TrainingMinigameTest
         if (survives)
         {
             game.WaitFor<UITrainingTierRewardPopup>();
-            game.Pass(3);
+            game.Pass(8);
             var pin = page.training.scrimmage.ownPin.CurrentContent;
             Assert.Equal((trainings.GetUserData()!.Score, trainings.GetUserRank), (pin.Score, pin.Rank));
         }

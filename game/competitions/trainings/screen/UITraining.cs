@@ -273,6 +273,13 @@ public sealed class UITraining : Component
         if (page != slotsPage || delayedReward is not { } reward)
             return;
         delayedReward = null;
+        StartRoutine(ShowClosingRewardLater(reward));
+    }
+
+    /// <summary>The reward may lead to the home page, which must not open in the middle of a page change.</summary>
+    static IEnumerator ShowClosingRewardLater(TrainingRewardData reward)
+    {
+        yield return Wait.EndOfFrame;
         ShowClosingReward(reward);
     }
 
