@@ -4,6 +4,7 @@ using Gridora.Engine;
 using Gridora.Login;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Shop;
 using Gridora.Tests.Session;
 using ServerPlayer = Gridora.Server.Player;
 
@@ -86,6 +87,13 @@ public sealed class SpinSession : SessionScript
         game.WaitFor<UIGuestIncentivePopup>();
         game.Checkpoint("out-of-energy");
         Assert.False(page.attackButton.IsAutoAttackEnabled);
+        game.PressEscape();
+        game.WaitFor<UIShopPopup>();
+        game.Click("UIShopPopup/Close");
+        game.Click("AttackButton");
+        game.WaitFor<UIShopPopup>();
+        Assert.True(game.Shows("free_energy"));
+        game.Checkpoint("shop");
     }
 
     static uint OwnYards(string playerId) =>

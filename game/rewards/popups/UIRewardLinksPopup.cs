@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Shop;
 using Gridora.Tutorial;
 using Gridora.Ui;
 
@@ -20,6 +21,8 @@ public sealed class UIRewardLinksPopup : UIPopup
     public Node separatorGo = null!;
     public Node suggestedEnergyGo = null!;
     public Node suggestedGoldGo = null!;
+    public List<UIShopProductItem> suggestedEnergyProducts = [];
+    public List<UIShopProductItem> suggestedGoldProducts = [];
     public UIButtonWrapper shopButton = null!;
     public UIButtonWrapper okButton = null!;
 
@@ -99,13 +102,15 @@ public sealed class UIRewardLinksPopup : UIPopup
         secondDescription.Node.SetActive(hasProducts);
         suggestedEnergyGo.SetActive(suggested == Product.Energy);
         suggestedGoldGo.SetActive(suggested == Product.HardCurrency);
+        if (hasProducts)
+            (suggested == Product.Energy ? suggestedEnergyProducts : suggestedGoldProducts).ForEach(tile => tile.Setup());
         shopButton.Node.SetActive(!isClaimable && RunningTutorial is null);
         okButton.Node.SetActive(!isClaimable && !isSuggesting);
         frame.button.Node.SetActive(isClaimable);
         claimReward.Node.SetActive(false);
         if (isClaimable)
             claimReward.Show(data.ProductId, (uint)Math.Max(0, data.Quantity));
-        frame.Resize(UIRewardLinksPopupLayout.HeightFor(isClaimable, hasProducts, suggestedEnergyGo.Children.Count > 0));
+        frame.Resize(UIRewardLinksPopupLayout.HeightFor(isClaimable, hasProducts));
     }
 
     IEnumerator CollectReward(RewardLinkData data)
@@ -123,7 +128,7 @@ public sealed class UIRewardLinksPopup : UIPopup
 
     void Signal_OnShopButtonClick()
     {
-        UIWrapper.OpenScreenToCome();
+        UIWrapper.OpenPopup<UIShopPopup>();
         UIWrapper.ClosePopup(this);
     }
 }

@@ -1,6 +1,7 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Rewards;
 using Gridora.Ui;
 
 namespace Gridora.Shop;
@@ -21,16 +22,12 @@ public sealed class UIShopProductItem : Component
 
     ProductData? productData;
 
-    /// <summary>Looks the item up, once. The tile is hidden while the catalogue lacks it.</summary>
+    /// <summary>Fills the tile, or hides it while the catalogue lacks its item. Only the first call creates the icon.</summary>
     public void Setup()
     {
-        if (productData is not null)
-            return;
-        productData = PurchasesConfigurationReader.Get.GetProductData(productId);
+        if (productData is null && (productData = PurchasesConfigurationReader.Get.GetProductData(productId)) is not null)
+            DatabaseRequester.ShopRequest.GetProductGameObject(productData.PurchaseImage)?.Copy(productIconContainer);
         Node.SetActive(productData is not null);
-        if (productData is null)
-            return;
-        DatabaseRequester.ShopRequest.GetProductGameObject(productData.PurchaseImage)?.Copy(productIconContainer);
         Refresh();
     }
 
@@ -62,8 +59,15 @@ public sealed class UIShopProductItem : Component
     void Buy()
     {
         if (productData?.PurchaseType == GR_InApps.SOFT_PURCHASE)
-            Managers.Get<GR_SoftPurchase>()?.DoSoftPurchase(productId);
+            Managers.Get<GR_SoftPurchase>()?.DoSoftPurchase(productId, response =>
+            {
+                if (response.Success is not null)
+                    UIWrapper.ClosePopup<UIRewardLinksPopup>();
+            });
         else if (productData?.PurchaseType == GR_InApps.TYPE_INAPP)
+        {
             GR_InApps.Instance?.PurchaseProduct(productId);
+            UIWrapper.ClosePopup<UIRewardLinksPopup>();
+        }
     }
 }

@@ -99,7 +99,7 @@ public sealed class GR_InApps : InAppManager
     }
 
     /// <summary>"mp15" is segment 15; anything else is 0.</summary>
-    internal static int ParseDlp(string? segment) =>
+    public static int ParseDlp(string? segment) =>
         segment is ['m', 'p', .. var number] && int.TryParse(number, CultureInfo.InvariantCulture, out var value) ? value : 0;
 
     protected override StoreImplementation SetupStore() => Node.Add<AndroidZtStore>();

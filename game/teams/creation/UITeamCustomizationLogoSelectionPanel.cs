@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Shop;
 using Gridora.Ui;
 
 namespace Gridora.Teams;
@@ -11,8 +12,6 @@ namespace Gridora.Teams;
 public sealed class UITeamCustomizationLogoSelectionPanel : UITeamCustomizationPanel
 {
     public const int LogosPerRow = 3;
-
-    const int GoldTab = 1;
 
     public GenericListAdapter listAdapter = null!;
     public UIButtonWrapper confirmEditButton = null!;
@@ -69,7 +68,8 @@ public sealed class UITeamCustomizationLogoSelectionPanel : UITeamCustomizationP
         errorSection.SetActive(isTooExpensive);
         if (isTooExpensive)
         {
-            Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(GoldTab);
+            Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.GoldTab);
+            UIWrapper.OpenPopup<UIShopPopup>();
             return;
         }
 
