@@ -90,6 +90,7 @@ public sealed class SpinSession : SessionScript
         game.PressEscape();
         game.WaitFor<UIShopPopup>();
         game.Click("UIShopPopup/Close");
+        game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-1000");
         game.Click("AttackButton");
         game.WaitFor<UIShopPopup>();
         Assert.True(game.Shows("free_energy"));

@@ -115,7 +115,7 @@ public sealed class SwitchboardTest : IDisposable
         game.PassUntil(() => InHeader<UIHeaderEnergy>() == "50/50" && InHeader<UIHeaderHardCurrency>() == "20");
         Network.GetMessage<SoftPurchaseMessage>()!.Send("energy_small");
         game.Click("UIAcquisitionPopup/confirmButton");
-        game.PassUntil(() => InHeader<UIHeaderEnergy>() == "100/50" && InHeader<UIHeaderHardCurrency>() == "15");
+        game.PassUntil(() => InHeader<UIHeaderEnergy>() == "100" && InHeader<UIHeaderHardCurrency>() == "15");
     }
 
     static string InHeader<T>() where T : UIHeaderCounter =>

@@ -1,3 +1,4 @@
+using Gridora.Home;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Shop;
@@ -72,7 +73,8 @@ public sealed class ShopSession : SessionScript
         ExpectMessage(game, "purchase_pending");
         ExpectGold(game, 51);
         game.RestartGame(after: TimeSpan.FromSeconds(BillingService.PendingSeconds));
-        Collect(game, "+110", 30);
+        game.WaitFor<UIMainPage>();
+        Collect(game, "+110");
         ExpectGold(game, 161);
 
         game.Click("UIHeader/gold/More");

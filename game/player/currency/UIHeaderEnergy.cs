@@ -11,8 +11,9 @@ public sealed class UIHeaderEnergy : UIHeaderCounter
 
     protected override uint AmountIn(UserWalletData wallet) => wallet.Energy;
 
-    protected override string TextOf(uint amount) => 
-        $"{GrammaticalUtils.ConvertToSeparatedString(amount)}<size=27>/{ShopGenericsReader.Get.GetString("energyRefillMax")}</size>";
+    /// <summary>The limit fits only beside two digits.</summary>
+    protected override string TextOf(uint amount) => GrammaticalUtils.ConvertToSeparatedString(amount)
+        + (amount < 100 ? $"<size=27>/{ShopGenericsReader.Get.GetString("energyRefillMax")}</size>" : "");
 
     protected override void OnEnabled()
     {

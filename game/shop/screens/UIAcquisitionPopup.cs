@@ -1,6 +1,8 @@
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
 using Gridora.Player;
+using Gridora.Rewards;
 using Gridora.Ui;
 using Varnu.Lobby;
 
@@ -19,8 +21,8 @@ public sealed class UIAcquisitionPopup : UIPopup
 
     bool isFlying;
 
-    /// <summary>A purchase that is restored at login waits for the first page with a header.</summary>
-    public override bool CanBeTriggered => UIWrapper.CurrentPopup is UIShopPopup || UIWrapper.Header is { IsActive: true };
+    /// <summary>A purchase that is restored at login waits for the home page.</summary>
+    public override bool CanBeTriggered => UIWrapper.CurrentPage is not (null or UILoginPage or UIDailyRewardsPage);
 
     bool IsConfirmed => !confirmButton.Node.ActiveSelf;
 
