@@ -91,7 +91,7 @@ public sealed class SpinSession : SessionScript
         game.WaitFor<UIShopPopup>();
         game.Click("UIShopPopup/Close");
         game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-1000");
-        game.Click("AttackButton");
+        game.Hold("AttackButton", 0.7f);
         game.WaitFor<UIShopPopup>();
         Assert.True(game.Shows("free_energy"));
         game.Checkpoint("shop");

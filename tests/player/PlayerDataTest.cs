@@ -156,7 +156,7 @@ public class PlayerDataTest : CoreTest
         Send<EnergyRefillWalletUpdateMessage>(message);
         Assert.Equal(41u, PlayerData.UserWallet.Energy);
         Assert.Equal(restarts ? [new EnergyRefillData(41, 5)] : [], changes);
-        Assert.Equal(restarts, PlayerData.UserInfo.NextFreeEnergyTime == DateTimeUtils.GetCurrentTime().AddHours(1));
+        Assert.Equal(restarts, PlayerData.UserInfo.NextFreeEnergyTime == DateTimeUtils.GetCurrentTime().AddMinutes(1));
     }
 
     [Fact]

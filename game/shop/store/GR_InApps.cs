@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
 using Varnu.Lobby;
 using Result = Gridora.Shop.InAppPurchase.Result;
 
@@ -84,8 +85,11 @@ public sealed class GR_InApps : InAppManager
 
     public override void TrackPurchase(InAppPurchase purchase)
     {
-        if (purchase.validationIsSuccessful)
-            Mlp.OnInappPurchase(RemoveProductIdHeader(purchase.fullProductId));
+        if (!purchase.validationIsSuccessful)
+            return;
+        var id = RemoveProductIdHeader(purchase.fullProductId);
+        Mlp.OnInappPurchase(id);
+        GR_Facebook.Instance?.LogPurchase((float)GetLocalizedNumericPrice(id), GetCurrencyCode(id));
     }
 
     public override void OnNativeRestoreResult(bool success)
