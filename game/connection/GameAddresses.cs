@@ -17,6 +17,7 @@ public static class GameAddresses
 
     public const string Live = "live";
     public const string ClientConfig = Web + "/client_config.json";
+    public const string Consents = Web + "/consents";
     public const string DevelopmentClientConfig = "https://dev.gridora.example/client_config.json";
 
     static string chosenServer = "";

@@ -122,6 +122,8 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         base.OnCreated();
         if (GR_Facebook.Instance is { } facebook)
             LoginIdSources[IdSource.Facebook] = new Facebook(facebook);
+        if (AppleSignInWrapper.Instance is { } apple)
+            LoginIdSources[IdSource.Apple] = new Apple(apple);
         if (GR_GoogleSignIn.Instance is { } google)
             LoginIdSources[IdSource.Google] = new Google(google);
     }
@@ -146,11 +148,13 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         Persistence.SaveSessionData(state.LoginTarget, state.ServerAuthenticationToken, state.AlternateToken);
         if (CurrentIdSource != state.LoginTarget)
             Managers.Get<SpriteCacheManager>()?.RemovePlayerAvatarFromCache(GR_PlayerData.PersistentUserID);
+        var refreshToken = state.LoginTarget == IdSource.Apple ? AppleSignInWrapper.Instance?.RefreshTokenString ?? "" : "";
         LoginData = new LoginData
         {
             IdSource = state.LoginTarget,
             PushNotificationToken = RemoteNotifications.Token,
-            AuthenticationToken = state.ServerAuthenticationToken,
+            AuthenticationToken = refreshToken.Length > 0 ? "" : state.ServerAuthenticationToken,
+            RefreshToken = refreshToken,
             AlternateToken = Persistence.AlternateToken,
         };
         Network.Tcp!.Connect();

@@ -20,12 +20,14 @@ public sealed class LoginFeature : Feature
             SlotsManager.DeleteSavedEnergyMultiplier();
             Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut();
         });
+        SettingsActions.On(SettingsType.DeleteAccount, () => GR_AccountDeletion.Instance?.RequestDeletion());
         SettingsActions.On(SettingsType.MoreGames, CompanyInfoManager.DisplayMoreGamesPage);
         SettingsActions.On(SettingsType.Contacts, CompanyInfoManager.DisplayCustomerSupportPage);
         SettingsActions.On(SettingsType.TermsOfService, CompanyInfoManager.DisplayTermsAndConditions);
         SettingsActions.On(SettingsType.Privacy, CompanyInfoManager.DisplayPrivacyPolicy);
         node.Add<GR_LoginFlowEventsManager>();
         var flow = node.Add<GR_LoginFlow>();
+        node.Add<GR_AccountDeletion>(deletion => deletion.loginFlow = flow);
         node.AddModule<StartupFlowManager>(driver => driver.loginFlow = flow);
     }
 }

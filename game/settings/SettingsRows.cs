@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
 
 namespace Gridora.Settings;
 
@@ -17,7 +18,7 @@ public static class SettingsRows
         var hasFacebook = loggedInWith == IdSource.Facebook;
         var credits = ConfigurationManager.Handler<CreditsReader>();
         var rows = new List<SettingsData>();
-        if (hasFacebook || hasGoogleAccount)
+        if (hasFacebook || hasGoogleAccount || AppleSignInWrapper.Instance is { IsLoggedIn: true })
             rows.Add(new(SettingsType.Logout, "options_logout", "options_logout"));
         rows.Add(Login(SettingsType.Facebook, "options_loginfacebook", hasFacebook));
         rows.Add(Login(SettingsType.Google, "options_logingoogle", hasGoogleAccount));

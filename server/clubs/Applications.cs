@@ -91,6 +91,12 @@ static class Applications
         if (Find(world, player, club.Id) is { } application) Withdraw(world, application);
     }
 
+    public static void WithdrawAll(World world, Player player)
+    {
+        foreach (var application in world.Records.Where<Application>(application => application.PlayerId == player.Id))
+            Withdraw(world, application);
+    }
+
     /// <summary>Removes expired applications.</summary>
     public static void Tick(World world)
     {

@@ -97,7 +97,7 @@ static class Clubs
         world.Raise(new ClubJoined(player, club));
     }
 
-    static void Quit(World world, Player player)
+    public static void Quit(World world, Player player)
     {
         if (player.ClubId is not { } id) return;
         Leave(world, player);

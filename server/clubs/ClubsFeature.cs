@@ -31,6 +31,7 @@ sealed class ClubsFeature : Feature
         registry.Request(RequestType.UpdateTeamRequest, (caller, request) => Moderation.Edit(caller, request.UpdateTeamRequest));
 
         registry.EverySecond(Applications.Tick);
+        registry.On<AccountDeleted>((world, deleted) => Applications.WithdrawAll(world, deleted.Player));
         registry.On<AccountCreated>((world, created) => Clubs.AssignFirstClub(world, created.Player));
     }
 

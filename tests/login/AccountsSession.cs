@@ -57,6 +57,8 @@ public sealed class AccountsSession : SessionScript
         game.Click("Alex Rivers/menu_select");
         AssertPlayer(game, first, IdSource.Facebook);
 
+        Assert.Equal(1, game.OnServer(world => world.Records.Get<Gridora.Server.Player>(first).Inbox.Count(entry => entry.SocialLoginBonus is not null)));
+
         ClickSetting(game, "options_logout");
         game.SignIn();
         var second = game.PlayerId;

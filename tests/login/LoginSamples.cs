@@ -19,7 +19,12 @@ sealed class LoginSamples : ScreenSamples
         ScreenSample.Popup<UIGuestIncentivePopup>(_ => FakeSeason.Profile(FakeSeason.Team("herons"))),
         ScreenSample.Popup<UISimulatedSignInPopup>(popup => popup.Setup(IdSource.Facebook, new(IdSource.Facebook), _ => { })),
         ScreenSample.Popup<UISimulatedInvitePopup>(popup => popup.Setup(
-            "Join my club!", "We need you on the field.", ["Nora Lind", "Theo Marsh", "Priya Nair", "Owen Clarke", "Sam Okafor"], _ => { })),
+            "Invite friends", "Join my club in Gridora!", ["Nora Lind", "Theo Marsh", "Priya Nair", "Owen Clarke", "Sam Okafor"], _ => { })),
+        ScreenSample.Popup<UIDeletionInformationPopup>(),
+        ScreenSample.Popup<UIDeletionInformationPopup>(popup => popup.ShowFailure(true), "-failed"),
+        ScreenSample.Popup<UIDeletionConfirmationPopup>(),
+        ScreenSample.Popup<UIDeletionWarningPopup>(),
+        ScreenSample.Popup<UIDeletionCancelledPopup>(),
         Account<UIAccountLinkPopup>(),
         Account<UIAccountRestorationPopup>(),
         Account<UIAccountSwitchConfirmationPopup>(),

@@ -19,7 +19,8 @@ sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
         }
 
         WaitUntil(() => false, LoginSettings.Seconds("loginFlowLinkAttemptTimeoutSeconds", 5), () => { }, OnTimeOut);
-        flow.LinkAccountHandler.SendMessage(State.LoginTarget, State.ServerAuthenticationToken, "", OnAnswered);
+        var firstName = State.LoginTarget == IdSource.Apple ? AppleSignInWrapper.Instance?.FirstName ?? "" : "";
+        flow.LinkAccountHandler.SendMessage(State.LoginTarget, State.ServerAuthenticationToken, firstName, OnAnswered);
     }
 
     void OnTimeOut()

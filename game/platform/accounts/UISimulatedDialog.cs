@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
@@ -11,16 +12,19 @@ namespace Gridora.Platform;
 /// </summary>
 public abstract class UISimulatedDialog : UIPopup
 {
+    public LocalizedRichText title = null!;
     public UIButtonWrapper cancelButton = null!;
     public UIButtonWrapper failButton = null!;
 
     DialogOutcome outcome;
     Action<DialogOutcome>? answer;
 
-    /// <summary>Builds the frame, the "simulated" tag and the two buttons at the bottom. The content starts at y = 220.</summary>
+    /// <summary>Builds the frame, the "simulated" tag and the two buttons at the bottom. The content starts at y = 210.</summary>
     internal Node BuildFrame(Node root, [Names(NamesAttribute.Text)] string titleId, float height)
     {
-        var panel = Frame(PopupFrame.Titled(root, titleId, height));
+        var frame = PopupFrame.Titled(root, titleId, height);
+        var panel = Frame(frame);
+        title = frame.Title!;
         panel.SectionLine("simulated_account", 44, 146, 928);
         cancelButton = panel.Button(ButtonKind.Quiet, "simulated_cancel", 28, height - 140, 468, 100);
         failButton = panel.Button(ButtonKind.Quiet, "simulated_fail", 520, height - 140, 468, 100);

@@ -17,7 +17,6 @@ public sealed class UISimulatedInvitePopup : UISimulatedDialog
         public Toggle toggle = null!;
     }
 
-    public LocalizedRichText title = null!;
     public LocalizedRichText message = null!;
     public List<Row> rows = [];
     public Node nobodyLeft = null!;

@@ -8,17 +8,16 @@ sealed class UISimulatedInvitePopupLayout : ScreenLayout<UISimulatedInvitePopup>
 {
     protected override void Build(Node root, UISimulatedInvitePopup popup)
     {
-        var panel = popup.BuildFrame(root, "simulated_invite_title", 1230);
-        popup.title = panel.Label("", Styles.Heading, 44, 212, 928);
-        popup.message = panel.Label("", Styles.Body.Sized(38), 44, 276, 928, 104, Palette.SecondText);
+        var panel = popup.BuildFrame(root, "", 1130);
+        popup.message = panel.Label("", Styles.Body.Sized(38), 44, 210, 928, 60, Palette.SecondText);
         for (var i = 0; i < UISimulatedInvitePopup.MaxFriends; i++)
         {
-            var row = panel.Plate(Parts.RowGround(i), 28, 392 + i * 106, 960, 98, "Friend");
+            var row = panel.Plate(Parts.RowGround(i), 28, 292 + i * 106, 960, 98, "Friend");
             row.Icon("friends", Palette.SecondText, 28, 25, 48);
             popup.rows.Add(new() { root = row, name = row.Label("", Styles.Line.Sized(40), 100, 29, 640), toggle = row.Switch(786, 14) });
         }
 
-        popup.nobodyLeft = panel.Label("simulated_invite_nobody", Styles.Body.Sized(40).Centred(), 68, 600, 880, 110, Palette.QuietText).Node;
-        popup.sendButton = panel.Button(ButtonKind.Go, "simulated_invite_send", 28, 946, 960, 112, "send");
+        popup.nobodyLeft = panel.Label("simulated_invite_nobody", Styles.Body.Sized(40).Centred(), 68, 500, 880, 110, Palette.QuietText).Node;
+        popup.sendButton = panel.Button(ButtonKind.Go, "simulated_invite_send", 28, 846, 960, 112, "send");
     }
 }

@@ -1,0 +1,7 @@
+namespace Gridora.Login;
+
+public enum AuthorizationScope
+{
+    FullName,
+    Email,
+}

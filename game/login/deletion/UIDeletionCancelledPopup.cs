@@ -1,0 +1,3 @@
+namespace Gridora.Login;
+
+public sealed class UIDeletionCancelledPopup : UIAccountPopup;

@@ -1,0 +1,10 @@
+namespace Gridora.Platform;
+
+public enum IdfaAuthorizationStatus
+{
+    NotDetermined,
+    Authorized,
+    Denied,
+    Restricted,
+    Unknown,
+}

@@ -1,0 +1,106 @@
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Home;
+using Gridora.Login;
+using Gridora.Platform;
+using Gridora.Server;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+using ServerPlayer = Gridora.Server.Player;
+
+namespace Gridora.Tests.Login;
+
+[Collection("host")]
+public sealed class AccountDeletionTest
+{
+    [Fact]
+    public void After_the_deadline_the_account_is_gone_and_the_player_is_signed_out()
+    {
+        using var game = new GameHost();
+        var id = game.PlayerId;
+        AccountsSession.SignInSocial(game);
+        DeletionSession.Schedule(game);
+
+        DeletionSession.Return(game, TimeSpan.FromDays(7));
+        game.Pass(5);
+        Assert.IsType<UILoginPage>(UIWrapper.CurrentPage);
+        Assert.Equal(IdSource.None, Managers.Get<StartupFlowManager>()!.LoginFlow.LastUsedIdSource);
+        game.OnServer(world =>
+        {
+            Assert.Null(world.Records.Find<ServerPlayer>(id));
+            Assert.Empty(world.Records.Where<GuestKey>(key => key.PlayerId == id));
+            Assert.Empty(world.Records.Where<Identity>(link => link.PlayerId == id));
+            Assert.Empty(world.Records.Where<Club>(club => club.Members.Contains(id) || club.Captains.Contains(id)));
+        });
+        game.SignIn();
+        Assert.NotEqual(id, game.PlayerId);
+    }
+
+    [Fact]
+    public void A_player_who_is_online_at_the_deadline_is_disconnected_and_the_world_goes_on()
+    {
+        using var game = new GameHost();
+        game.Skip(TimeSpan.FromMinutes(3));
+        game.OnServer(world =>
+        {
+            world.Replay(world.Now.AddDays(-7), () => Deletions.Schedule(world, world.Records.Get<ServerPlayer>(game.PlayerId)));
+        });
+        game.WaitFor<UILoginPage>();
+        game.Skip(TimeSpan.FromMinutes(10));
+        Assert.Empty(game.OnServer(world => world.Records.Where<ServerPlayer>(player => !player.IsBot)));
+    }
+
+    [Fact]
+    public void A_change_that_the_service_refuses_is_not_confirmed_and_can_be_tried_again()
+    {
+        using var game = new GameHost();
+        var deletion = GR_AccountDeletion.Instance!;
+        void UseToken(string? token) => deletion.Service.SetupWithCustomToken(
+            game.PlayerId,
+            token ?? game.OnServer(world => Deletions.IssueToken(world, world.Records.Get<ServerPlayer>(game.PlayerId))),
+            GameAddresses.Consents,
+            "us");
+        bool IsScheduledOnServer() => game.OnServer(world => Deletions.DeadlineOf(world, world.Records.Get<ServerPlayer>(game.PlayerId)) is not null);
+
+        deletion.RequestDeletion();
+        foreach (var (button, failure, wasScheduled) in new[] { ("deletion_delete", "deletion_failed", false), ("deletion_cancel", "deletion_cancel_failed", true) })
+        {
+            UseToken("not this player's token");
+            game.Click(button);
+            game.PassUntil(() => game.Shows(failure));
+            Assert.Equal((wasScheduled, wasScheduled), (deletion.IsScheduled, IsScheduledOnServer()));
+            Assert.False(GR_AccountDeletionPersistence.Load().IsScheduled);
+
+            UseToken(null);
+            game.Click(button);
+            game.PassUntil(() => deletion.IsScheduled != wasScheduled);
+            Assert.Equal(!wasScheduled, IsScheduledOnServer());
+        }
+    }
+
+    [Fact]
+    public void Another_players_deadline_is_dropped_at_login_even_if_the_service_is_unreachable()
+    {
+        using var game = new GameHost(new() { SignIn = false });
+        GR_AccountDeletion.Instance!.Service = new SilentService();
+        GR_AccountDeletionPersistence.Save(new(FetchForgetStatusResult.ForgetScheduled, (long)UnixTimeHelper.Now + 60), "somebody else");
+        game.SignIn();
+        var id = game.PlayerId;
+        game.RestartGame(TimeSpan.FromSeconds(61));
+        game.WaitFor<UIMainPage>();
+        Assert.Equal(id, game.PlayerId);
+    }
+
+    sealed class SilentService : GDPRInterface
+    {
+        public event Action<int, long>? ForgetStatusResponseListeners { add { } remove { } }
+
+        public bool SetupWithCustomToken(string userId, string token, string endpoint, string country) => true;
+
+        public void ForgetUser() { }
+
+        public void CancelForgetUser() { }
+
+        public void FetchForgetStatus() { }
+    }
+}
