@@ -4,6 +4,7 @@ using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Varnu.BattleEvents;
 
@@ -17,6 +18,7 @@ sealed class TrainingSamples : ScreenSamples
     [
         new(nameof(UISlotsPage) + "Training", () => Open(13, 60, 767, 767, 900)),
         new(nameof(UISlotsPage) + "TrainingClosing", () => Open(28, 9, 100, 200, 300)),
+        new(nameof(UISlotsPage) + "TrainingAcademy", OpenAcademy),
         new(nameof(UITrainingRankPopup), () =>
         {
             Gridora.Start.InlinePictures.Use();
@@ -60,6 +62,20 @@ sealed class TrainingSamples : ScreenSamples
 
     public static void SendScoreboard(int ownPlace) =>
         FakeServer.Send<TrainingLeaderboardMessage>(new() { EventScoreboardResponse = new() { Scoreboard = new() { RankItems = { Board(ownPlace) } } } });
+
+    static void OpenAcademy()
+    {
+        var phase = Managers.Get<GR_TutorialManager>()!.Node.Child("Academy");
+        phase.Child("Spinning").Add<VXTutorialStep>().Name = TutorialStepName.AcademySlotting;
+        phase.Add<VXTutorialPhase>().IsNormalMatchTutorial = true;
+        var player = FakeServer.Juno;
+        player.Profile.Fields["is_ftue"] = new() { BoolValue = true };
+        player.Profile.Fields["ftue_phase"] = FakeServer.Number(1);
+        FakeServer.Session(player);
+        var trainings = Managers.Get<TrainingManager>()!;
+        trainings.SetCurrentTrainingTutorialMatchId(2);
+        UITrainingMatchItem.Open(trainings.GetTraining()!);
+    }
 
     static EventReward Prize(string product, int amount) => new() { ProductId = product, Amount = (uint)amount };
 }
