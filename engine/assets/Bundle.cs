@@ -132,7 +132,7 @@ public sealed class Bundle
             SettingsText.Fill(settings, json, FindReferred);
             return settings;
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or NotSupportedException)
         {
             Log.Warning($"{Name}/{path}: {e.Message}");
             return assets[path] = null;

@@ -11,7 +11,7 @@ public abstract class BaseEventDispatcher<TEvent, TCallback>
     where TCallback : Delegate
 {
     readonly Lock gate = new();
-    readonly Dictionary<TEvent, Dictionary<object, TCallback>> eventsToSubscribers = [];
+    readonly Dictionary<TEvent, OrderedDictionary<object, TCallback>> eventsToSubscribers = [];
 
     /// <summary>A subscriber has one callback per key; a second one replaces the first.</summary>
     public void AddSubscriber(TEvent evt, TCallback callback, object? subscriber = null)

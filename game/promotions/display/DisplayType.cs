@@ -1,0 +1,12 @@
+using Gridora.Engine;
+
+namespace Gridora.Promotions;
+
+/// <summary>A kind of place where offers are shown. The layout delegate defines the values and their names.</summary>
+[Data]
+public sealed record DisplayType(int LayoutType)
+{
+    public const int InvalidValue = int.MinValue;
+
+    public string GetName() => Array.Find(PromoManager.LayoutDelegate.GetPromotionDisplayTypes(), type => type.Value == LayoutType)?.Name ?? "Error";
+}

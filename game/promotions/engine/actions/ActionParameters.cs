@@ -1,0 +1,3 @@
+namespace Gridora.Promotions;
+
+public readonly record struct ActionParameters(Offer Offer, string ActionConfigParameter);

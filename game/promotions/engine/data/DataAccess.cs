@@ -1,0 +1,35 @@
+using System.Text.Json.Serialization;
+using Gridora.Engine;
+
+namespace Gridora.Promotions;
+
+/// <summary>Binds a property to the result of a decision tree. <see cref="BindableProperties"/> lists the properties.</summary>
+[Data]
+public sealed class DataAccess
+{
+    /// <summary>For layouts: the node or component to set. By default, the target is the owner of the data access.</summary>
+    [JsonIgnore]
+    public object? TargetObject { get; set; }
+
+    public string PropertyName { get; set; } = "";
+
+    public DataNode? RootNode { get; set; }
+
+    /// <summary>Processes those of the given keys that have an entry.</summary>
+    public static void Process(Dictionary<string, DataAccess> accesses, object owner, ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            if (accesses.TryGetValue(key, out var access))
+                access.Process(owner);
+    }
+
+    /// <summary>Sets the property. A result that does not suit it leaves it unchanged.</summary>
+    public void Process(object owner)
+    {
+        var target = TargetObject ?? owner;
+        if (BindableProperties.Find(target, PropertyName) is not { } property)
+            Log.Warning("DataAccess: PropertyInfo not defined");
+        else if (RootNode is not null)
+            property.Set(target, RootNode.Resolve());
+    }
+}

@@ -1,0 +1,17 @@
+using System.Text.Json.Serialization;
+using Gridora.Engine;
+
+namespace Gridora.Promotions;
+
+/// <summary>A value in campaign data, of one of the kinds that <see cref="DataValueConverter"/> lists.</summary>
+[Data, JsonConverter(typeof(DataValueConverter))]
+public sealed record DataValue(object Content)
+{
+    public static implicit operator DataValue(bool value) => new(value);
+
+    public static implicit operator DataValue(int value) => new(value);
+
+    public static implicit operator DataValue(float value) => new(value);
+
+    public static implicit operator DataValue(string value) => new(value);
+}

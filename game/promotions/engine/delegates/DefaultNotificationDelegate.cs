@@ -1,0 +1,3 @@
+namespace Gridora.Promotions;
+
+public sealed class DefaultNotificationDelegate : INotificationDelegate;

@@ -1,0 +1,8 @@
+namespace Gridora.Promotions;
+
+/// <summary>Reads the game values that campaign data tests. The game defines the method ids.</summary>
+public interface IDataAccessDelegate
+{
+    /// <summary>Returns a bool, int, float, string or DateTime; null if there is no such value.</summary>
+    object? Execute(int methodId, object[] parameters);
+}

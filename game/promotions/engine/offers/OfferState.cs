@@ -1,0 +1,10 @@
+namespace Gridora.Promotions;
+
+public enum OfferState
+{
+    NotStarted,
+    WaitStartTrigger,
+    Active,
+    WaitWakeUpTrigger,
+    Killed,
+}
