@@ -1,0 +1,52 @@
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Shop;
+
+namespace Gridora.SeasonPass;
+
+// The gold pass, which opens the premium track for one season.
+public sealed partial class GR_SeasonManager
+{
+    const string PassProductType = "type_season_pass";
+
+    public event Action? OnPlayerBecomePremium;
+
+    public bool IsPremiumUser { get; private set; }
+
+    public bool IsPassPurchaseAvailable => GetConfigurationData() is { } season && InApps?.IsProductAvailable(season.PassPurchase) == true;
+
+    static GR_InApps? InApps => Managers.Get<LibrariesManager>()?.InApps;
+
+    public string GetPassPurchasePrice() => GetConfigurationData() is { } season && InApps is { } inApps ? inApps.GetPriceString(season.PassPurchase) : "...";
+
+    public void OnBuyPass()
+    {
+        if (GetConfigurationData() is { } season)
+            InApps?.PurchaseProduct(season.PassPurchase);
+    }
+
+    public void OnPassPurchased(string productId)
+    {
+        if (State == SeasonState.INACTIVE || productId != GetConfigurationData()?.PassPurchase)
+            return;
+        IsPremiumUser = true;
+        foreach (var rank in Ranks.Keys)
+            SyncPreviousItemStatus(rank, PrizeType.PREMIUM1, rank > ActualProgressionData.Rank ? ItemDataStatus.UNCLAIMABLE : ItemDataStatus.CLAIMABLE);
+        Guarded.Raise(OnPlayerBecomePremium);
+    }
+
+    void FollowPurchases() => InApps?.OnPurchaseCompleted += OnPurchaseCompleted;
+
+    void UnfollowPurchases() => InApps?.OnPurchaseCompleted -= OnPurchaseCompleted;
+
+    void OnPurchaseCompleted(InAppPurchase purchase, ProductData productData)
+    {
+        if (productData.ProductType != PassProductType)
+            return;
+        if (purchase.result == InAppPurchase.Result.Success)
+            OnPassPurchased(productData.ID);
+        else
+            // A pass that was restored or validated late: only the server knows which season it went to.
+            RequestSeasonUpdate();
+    }
+}

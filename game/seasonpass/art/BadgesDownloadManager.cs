@@ -1,0 +1,67 @@
+using System.Diagnostics.CodeAnalysis;
+using Gridora.Bundles;
+using Gridora.Config;
+using Gridora.Engine;
+
+namespace Gridora.SeasonPass;
+
+/// <summary>Loads the badges of all configured seasons.</summary>
+public sealed class BadgesDownloadManager : BundlesDownloadManager, IBundleRequestor
+{
+    static BadgesDownloadManager? instance;
+
+    readonly Dictionary<string, SeasonBadgeData> badgesById = [];
+
+    static BadgesDownloadManager() => Statics.OnReset(() => instance = null);
+
+    /// <summary>Raised with all badges loaded so far.</summary>
+    public event Action<IReadOnlyDictionary<string, SeasonBadgeData>>? OnBundleDownloaded;
+
+    static SeasonBadgesReader Reader => ConfigurationManager.Handler<SeasonBadgesReader>();
+
+    public static BadgesDownloadManager? Get() => instance.Alive() ? instance : null;
+
+    public bool TryGetBadgeData(string id, [NotNullWhen(true)] out SeasonBadgeData? badge) => badgesById.TryGetValue(id, out badge);
+
+    public void OnRequestedBundleLoaded(string bundleName, AssetBundleLoadedData loadedData)
+    {
+        if (loadedData is not ContentBundleLoadedData content)
+            return;
+        foreach (var badge in content.AllAssets.OfType<SeasonBadgesBundleData>().SelectMany(bundle => bundle.Badges))
+            badgesById[badge.ID] = badge;
+        OnBundleDownloaded?.Invoke(badgesById);
+    }
+
+    public void OnRequestedBundleLoadingFailed(string bundleName) { }
+
+    protected override void OnCreated()
+    {
+        if (instance.Alive())
+        {
+            Node.Destroy();
+            return;
+        }
+
+        instance = this;
+        base.OnCreated();
+        Reader.OnSeasonBadgesConfigParsed += LoadBadges;
+    }
+
+    protected override void OnStarted() => InitializeManifest();
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Reader.OnSeasonBadgesConfigParsed -= LoadBadges;
+    }
+
+    void LoadBadges()
+    {
+        foreach (var package in Reader.Badges.Values.Select(badge => badge.Package).Where(name => name.Length > 0).Distinct())
+        {
+            DeclareBundle(package, managed: true);
+            SetBundleAsDownloadable(package, true);
+            RequestLoadBundle(package, this);
+        }
+    }
+}

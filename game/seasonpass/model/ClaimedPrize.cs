@@ -1,0 +1,3 @@
+namespace Gridora.SeasonPass;
+
+public readonly record struct ClaimedPrize(int Rank, PrizeType PrizeType);
