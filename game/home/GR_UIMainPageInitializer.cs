@@ -63,6 +63,8 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         StartRoutine(AnnounceMaintenance());
     }
 
+    protected override void OnPopupHidden(UIPopup popup) => (UIWrapper.CurrentPage as UIMainPage)?.CheckForSeasonBannerUpdate();
+
     /// <summary>An unclaimed daily reward is shown before the home page.</summary>
     void ChooseStartingPage()
     {

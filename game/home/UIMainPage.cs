@@ -9,16 +9,14 @@ namespace Gridora.Home;
 /// <summary>
 /// The home page, shown after login, with the current activity of the player's team. Its rows come from <see cref="HomeRows"/>.
 /// </summary>
-public sealed class UIMainPage : UIPage
+public sealed partial class UIMainPage : UIPage
 {
     const float ScrollSeconds = 0.25f;
 
     public GenericListAdapter osa = null!;
 
-    /// <summary>The banner that scrolls along above the first row: the season card, or else the game's title.</summary>
+    /// <summary>The banner that scrolls along above the first row: the season's, or else the game's title.</summary>
     public Node top = null!;
-    public Node seasonPassBanner = null!;
-    public Node titleImage = null!;
 
     /// <summary>Shown instead of the list when it is empty.</summary>
     public Node comingSoonRoot = null!;
@@ -63,13 +61,6 @@ public sealed class UIMainPage : UIPage
         osa.Velocity = velocity;
     }
 
-    /// <summary>Shows the season's card, or the title while there is no season.</summary>
-    public void ShowSeason(bool hasSeason)
-    {
-        seasonPassBanner.SetActive(hasSeason);
-        titleImage.SetActive(!hasSeason);
-    }
-
     protected override void OnCreated() => topRest = top.Rect.Position.Y;
 
     protected override void OnShowStart()
@@ -81,12 +72,14 @@ public sealed class UIMainPage : UIPage
             ScrollTo(scrollerPosition);
         teamId = info.TeamId;
         VXEventDispatcher.Get().Subscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
+        ShowSeasonBanner();
     }
 
     protected override void OnHideStart()
     {
         scrollerPosition = osa.FirstVisible;
         osa.Clear();
+        Stop(delayedSeasonPointsUpdate);
         VXEventDispatcher.Get().Unsubscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
     }
 

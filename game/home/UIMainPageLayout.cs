@@ -1,5 +1,6 @@
 using Gridora.Competitions;
 using Gridora.Engine;
+using Gridora.SeasonPass;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -22,8 +23,8 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
         page.top = area.At(32, 28, PopupFrame.Width, TopHeight, "Top");
         page.titleImage = page.top.Fill(name: "Title");
         page.titleImage.Picture(new Wordmark("GRID", "ORA") { FirstSize = 130, SecondSize = 143, Edge = 15, Drop = 6 }, 208, 24, 600, 196);
-        page.seasonPassBanner = page.top.Fill(name: "Season");
-        page.seasonPassBanner.SetActive(false);
+        page.seasonPassBanner = SeasonBannerLayout.Build(page.top.Fill(name: "Season"));
+        page.seasonPassBanner.Node.SetActive(false);
         page.comingSoonRoot = ComingSoon(column);
         page.promoSystemDisplayGO = column.At(880, 480, 168, 168, "Offers");
         page.promoSystemDisplayGO.SetActive(false);

@@ -11,6 +11,7 @@ using Gridora.MatchPlay;
 using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Rewards;
+using Gridora.SeasonPass;
 using Gridora.Services;
 using Gridora.Shop;
 using Gridora.Teams;
@@ -41,6 +42,7 @@ public static class Features
         new SlotsFeature(),
         new MinigamesFeature(),
         new ShopFeature(),
+        new SeasonPassFeature(),
         new ServicesFeature(),
         new AccountsFeature(),
 
