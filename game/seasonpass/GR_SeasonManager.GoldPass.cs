@@ -1,4 +1,3 @@
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Shop;
 
@@ -7,15 +6,13 @@ namespace Gridora.SeasonPass;
 // The gold pass, which opens the premium track for one season.
 public sealed partial class GR_SeasonManager
 {
-    const string PassProductType = "type_season_pass";
-
     public event Action? OnPlayerBecomePremium;
 
     public bool IsPremiumUser { get; private set; }
 
     public bool IsPassPurchaseAvailable => GetConfigurationData() is { } season && InApps?.IsProductAvailable(season.PassPurchase) == true;
 
-    static GR_InApps? InApps => Managers.Get<LibrariesManager>()?.InApps;
+    static GR_InApps? InApps => GR_InApps.Instance;
 
     public string GetPassPurchasePrice() => GetConfigurationData() is { } season && InApps is { } inApps ? inApps.GetPriceString(season.PassPurchase) : "...";
 
@@ -41,7 +38,7 @@ public sealed partial class GR_SeasonManager
 
     void OnPurchaseCompleted(InAppPurchase purchase, ProductData productData)
     {
-        if (productData.ProductType != PassProductType)
+        if (!productData.IsSeasonPass)
             return;
         if (purchase.result == InAppPurchase.Result.Success)
             OnPassPurchased(productData.ID);

@@ -4,6 +4,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Shop;
 
 namespace Gridora.SeasonPass;
 
@@ -26,7 +27,7 @@ public sealed partial class GR_SeasonManager : Component, IDependantModule, IMan
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 
-    public IReadOnlyList<Type> DependenceManagers => [typeof(LibrariesManager), typeof(ConfigurationManager)];
+    public IReadOnlyList<Type> DependenceManagers => [typeof(LibrariesManager), typeof(ConfigurationManager), typeof(GR_InApps)];
 
     public GR_SeasonBundleDataHolder BundleHolder { get; } = new();
 
@@ -60,6 +61,9 @@ public sealed partial class GR_SeasonManager : Component, IDependantModule, IMan
 
     /// <summary>The current season's art; null while it is not loaded.</summary>
     public GR_SeasonBundleData? GetBundleData() => GetConfigurationData() is { Package.Length: > 0 } season ? BundleHolder.GetSeasonData(season.Package) : null;
+
+    /// <summary>Whether points that were earned in the given season count now.</summary>
+    public bool CountsPointsOf(string seasonId) => IsActive && seasonId == SeasonId;
 
     public void Enable()
     {

@@ -29,8 +29,8 @@ static class MatchPayout
     /// <summary>The reward of one member. Only plays in which the player gained yards count, not those merely owned.</summary>
     public static Reward For(World world, Match match, Club club, Player player)
     {
-        var season = SeasonPoints.RunningSeason(world);
-        var rewards = new MatchRewards { Match = match.Fixture.ToWire(world, club), TeamId = club.Id, SeasonId = season?.Text("id") ?? "" };
+        var season = SeasonPoints.RunningSeason(world, player);
+        var rewards = new MatchRewards { Match = match.Fixture.ToWire(world, club), TeamId = club.Id, SeasonId = season?.Id ?? "" };
         void Pay(PayType type, string product, int amount)
         {
             // The client shows the lines from last to first.
@@ -41,14 +41,14 @@ static class MatchPayout
         if (club.Id == match.Fixture.Home ? match.HomeScore > match.AwayScore : match.AwayScore > match.HomeScore)
         {
             Pay(PayType.GameWin, Products.Energy, 10);
-            Pay(PayType.GameWin, SeasonPoints.Product, season?.Int("matchWinPoints") ?? 0);
+            Pay(PayType.GameWin, SeasonPoints.Product, season?.Row.Int("matchWinPoints") ?? 0);
         }
         var outcomes = match.Plays.Where(play => HasRun(play, player)).Select(play => play.Outcome).OfType<Outcome>().ToList();
         foreach (var deed in Deeds)
         {
             var count = outcomes.Count(outcome => deed.Doer(outcome) == player.Id);
             Pay(deed.Type, deed.Product, count * deed.Amount);
-            Pay(deed.Type, SeasonPoints.Product, count * season?.Int(deed.PointsColumn) ?? 0);
+            Pay(deed.Type, SeasonPoints.Product, count * season?.Row.Int(deed.PointsColumn) ?? 0);
         }
         var bonus = world.Content.Bonus(club.Division, "matchbonus");
         Pay(PayType.Division, bonus.Product, bonus.Amount);

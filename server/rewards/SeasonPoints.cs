@@ -5,6 +5,7 @@ static class SeasonPoints
 {
     public const string Product = "season_track_points";
 
-    /// <summary>The running season's row, which has the points for each deed; null if there is none. Row "0" only holds defaults.</summary>
-    public static SheetRow? RunningSeason(World world) => world.Content.Rows("seasonTracks").LastOrDefault(row => row.Text("id") != "0");
+    /// <summary>The season in which the player earns points now, if any. Its row has the points for each deed.</summary>
+    public static PassSeason? RunningSeason(World world, Player player) =>
+        PassSeason.Active(world) is { } season && season.IsUnlockedFor(player) ? season : null;
 }

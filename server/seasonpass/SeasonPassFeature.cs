@@ -12,6 +12,10 @@ sealed class SeasonPassFeature : Feature
         registry.Request(RequestType.SeasonTrackClaimRequest, (caller, request) =>
             caller.Reply(new() { SeasonTrackClaimResponse = SeasonTrack.Claim(caller.World, caller.Player, request.SeasonTrackClaimRequest) }));
         registry.On<SeasonPointsCollected>((world, collected) => SeasonTrack.AddPoints(world, collected.Player, collected.SeasonId, collected.Points));
+        registry.On<StorePurchaseMade>((world, purchase) =>
+        {
+            if (purchase.ProductType == SeasonTrack.GoldPassType) SeasonTrack.GiveGoldPass(world, purchase.Player);
+        });
     }
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)

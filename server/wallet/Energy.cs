@@ -29,7 +29,7 @@ static class Energy
         player.NextEnergy += Interval(world) * intervals;
 
         var space = Math.Max(0, (long)Max(world) - player.Goods.GetValueOrDefault(Products.Energy));
-        var refill = intervals * world.Content.ShopSetting("energyRefillStep", 5);
+        var refill = intervals * world.Content.ShopSetting("energyRefillStep", 5) * SeasonTrack.RefillMultiplier(world, player);
         return Wallet.Change(world, player, (Products.Energy, (int)Math.Min(space, refill)));
     }
 }

@@ -29,6 +29,7 @@ public class ContentTest : CoreTest
         ("leagueDaysInfo", ["league_day_text_id"]),
         ("narrationNamePlaceholders", ["passing_play", "running_play", "field_goal"]),
         ("actionOutcomes", ["outcome_text_id", "outcome_description_id"]),
+        ("seasonTracks", ["nameId"]),
         ("facebook_login_rewards", ["translation_id"]),
     ];
 

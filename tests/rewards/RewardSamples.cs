@@ -3,6 +3,7 @@ using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Tests.Competitions;
 using Gridora.Tests.Player;
+using Gridora.Tests.SeasonPass;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
 using static Gridora.MatchRewards.Types.Reward.Types.Type;
@@ -25,8 +26,9 @@ public sealed class RewardSamples : ScreenSamples
             var reward = Match("match", 24, 17, (GameWin, "energy", 10), (GameWin, Points, 150), (Touchdown, "energy", 6), (Touchdown, Points, 60),
                 (FieldGoal, "energy", 2), (FieldGoal, Points, 20), (Division, "hard_currency", 10), (Division, "energy", 10));
             reward.Match.SeasonId = "7";
+            FakeSeasonPass.Begin(FakeSeasonPass.State(0, id: "7"));
             SelectMatch(reward);
-        }, popup => popup.ShowPassIncentive(true)),
+        }),
         Sample<UIMatchRewardPopup>("-lost", () => SelectMatch(Match("match", 3, 20))),
         Sample<UILeagueRewardPopup>("", () => Push(League(3, 3, 2))),
         Sample<UILeagueRewardPopup>("-kept", () => Push(League(5, 8, 8))),

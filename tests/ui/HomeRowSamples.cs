@@ -1,7 +1,7 @@
 using Gridora.Core;
-using Gridora.Home;
 using Gridora.Tests.Competitions;
 using Gridora.Tests.Player;
+using Gridora.Tests.SeasonPass;
 using Gridora.Ui;
 using Varnu.Tournaments;
 
@@ -28,16 +28,7 @@ static class HomeRowSamples
             }),
             Day(8, herons, otters, match => match.Schedule = Schedule(14)),
             Day(9, otters, herons, match => match.Schedule = Schedule(60 * 26)));
-        var home = UIManager.Instance!.Get<UIMainPage>()!;
-        var season = home.seasonPassBanner.Get<SeasonPassCard>() ?? SeasonPassCard.Build(home.seasonPassBanner);
-        season.season.Text = "Season 7";
-        season.timeLeft.Text = "12d 6h";
-        season.title.Text = "Harvest lights";
-        season.points.Text = "2,200";
-        season.nextPoints.Text = "/ 2,450";
-        season.bar.FillValue = 0.9f;
-        season.prizeAmount.Text = "+60";
-        home.ShowSeason(true);
+        FakeSeasonPass.Begin(FakeSeasonPass.State(690, id: "7", claimed: [1, 3, 5, 7]));
         UIWrapper.Footer!.uiFooterButtonBaseList[3].SetBadge(4);
         UIWrapper.Footer!.uiFooterButtonBaseList[4].SetBadge(2);
     }

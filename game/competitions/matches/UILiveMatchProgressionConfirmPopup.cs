@@ -2,6 +2,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Rewards;
+using Gridora.SeasonPass;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -28,7 +29,7 @@ public sealed class UILiveMatchProgressionConfirmPopup : UIPopup
 
     public string LeagueID { get; private set; } = "";
 
-    public override bool CanBeTriggered => UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage?.MacroState is SeasonState or NotificationsState;
+    public override bool CanBeTriggered => UIWrapper.CurrentPopup is null or UISeasonPassCollectPopup && UIWrapper.CurrentPage?.MacroState is SeasonState or NotificationsState;
 
     static GR_NavigationManager Navigation => Managers.Get<GR_NavigationManager>()!;
 
@@ -58,6 +59,8 @@ public sealed class UILiveMatchProgressionConfirmPopup : UIPopup
     protected override void OnShowStart()
     {
         Navigation.SetProgressionAdviceAlreadyOpened(true);
+        if (GR_SeasonManager.Get()?.GetBundleData() is { } art)
+            SetSeasonColors(art.premiumFrameColor, art.premiumTitleBgStartColor, art.premiumTitleBgEndColor, art.premiumTitleColor);
         confirmButton.Node.SetActive(true);
         liveMatchData = Navigation.GetLastLiveMatchData();
         var match = liveMatchData is { IsLive: true } ? liveMatchData : null;

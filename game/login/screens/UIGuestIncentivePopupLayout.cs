@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.SeasonPass;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -16,5 +17,6 @@ sealed class UIGuestIncentivePopupLayout : ScreenLayout<UIGuestIncentivePopup>
         banner.Label("login_rewards", Styles.Label.Sized(44).Centred(), 40, 22, 880);
         LoginRewards.Build(banner, 80, 720, withDescriptions: true);
         popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 856, 960, 112, "friends");
+        UIOufOfEnergySeasonPassPromo.Build(panel, 1064);
     }
 }

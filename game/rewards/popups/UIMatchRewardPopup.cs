@@ -4,13 +4,15 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.SeasonPass;
+using Gridora.Shop;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
 namespace Gridora.Rewards;
 
 /// <summary>The result and the rewards of the match selected with <see cref="GR_NavigationManager.SetSelectedMatchResultID"/>.</summary>
-public sealed class UIMatchRewardPopup : UIRewardBasePopup
+public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefreshListener
 {
     [Data]
     public sealed class Row
@@ -47,6 +49,9 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup
 
     static MatchesManager? Matches => Managers.Get<MatchesManager>();
 
+    /// <summary>Null unless points count now.</summary>
+    static GR_SeasonManager? ActiveSeason => GR_SeasonManager.Get() is { IsActive: true } season && !GR_RewardsManager.IsInTutorial ? season : null;
+
     /// <summary>The tutorial lets the player only collect.</summary>
     public override void OnCloseButton()
     {
@@ -54,12 +59,7 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup
             base.OnCloseButton();
     }
 
-    /// <summary>Shows or hides the advertisement for the gold pass.</summary>
-    public void ShowPassIncentive(bool show)
-    {
-        passIncentive.SetActive(show);
-        FitPanel();
-    }
+    public void RefreshPrices() => buyPassButton.EnableIfPassIsAvailable();
 
     public void OnPlayerBecomePremium()
     {
@@ -67,11 +67,21 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup
         passIncentive.SetActive(false);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        buyPassButton.AddListener(UIWrapper.OpenPopup<UISeasonUpsellingPopup>);
+    }
+
     protected override void OnShowStart()
     {
         matchId = Navigation?.GetSelectedMatchResultID() ?? "";
         premiumUnlock.SetActive(false);
-        passIncentive.SetActive(false);
+        passIncentive.SetActive(ActiveSeason is { IsPremiumUser: false });
+        if (GR_SeasonManager.Get() is { } season)
+            SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += OnPlayerBecomePremium, () => season.OnPlayerBecomePremium -= OnPlayerBecomePremium);
+        this.FollowPrices();
+        RefreshPrices();
         base.OnShowStart();
         frame.close.Node.SetActive(!GR_RewardsManager.IsInTutorial);
         ShowMatch();
@@ -97,6 +107,8 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup
 
     protected override IEnumerator CollectReward()
     {
+        if (PassPoints > 0)
+            ActiveSeason?.OnSeasonPoints(PassPoints);
         (GetMatch() as MatchScoreData)?.SetRewardAsCollected();
         // Removed before the goods fly, because a change of page would end this routine.
         Rewards.RemoveCollectedMatchRewardFromLists(matchId);

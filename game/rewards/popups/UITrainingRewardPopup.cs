@@ -4,6 +4,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.SeasonPass;
 
 namespace Gridora.Rewards;
 
@@ -54,6 +55,8 @@ public sealed class UITrainingRewardPopup : UIRewardBasePopup
 
     protected override IEnumerator CollectReward()
     {
+        if (reward!.HasValidPassPoints() && !GR_RewardsManager.IsInTutorial && reward.AmountOf(Product.SeasonTrackPoints) is > 0 and var points)
+            GR_SeasonManager.Get()?.OnSeasonPoints((int)points);
         var trainings = Managers.Get<TrainingManager>();
         (trainings?.GetTraining(reward!.EventId) ?? Rewards.GetUncollectedTrainingDataById(reward!.EventId))?.SetRewardAsCollected();
         Rewards.RemoveCollectedTrainingRewardFromList(reward!.Id);

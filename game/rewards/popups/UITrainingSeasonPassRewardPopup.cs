@@ -3,6 +3,7 @@ using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.SeasonPass;
 using Gridora.Ui;
 
 namespace Gridora.Rewards;
@@ -51,13 +52,16 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
             return false;
         frame.Celebrate("training_tier_passed_title", Occasion.Training);
         passPoints.Show("season_track_points", rewardData.AmountOf(Product.SeasonTrackPoints));
-        ShowPassedTiers(pointsPerTier: passPoints.Amount);
+        var rule = GR_SeasonManager.Get()?.GetConfigurationData()?.PointsRules.FirstOrDefault(rule => rule.TextId.Contains("training"));
+        ShowPassedTiers((uint)(rule?.Points ?? 0));
         return true;
     }
 
     protected override IEnumerator CollectReward()
     {
         Rewards.RemoveCollectedTrainingRewardFromList(rewardData!.Id);
+        if (passPoints.Amount > 0)
+            GR_SeasonManager.Get()?.OnSeasonPoints((int)passPoints.Amount);
         var effect = Prefabs.AddInstance(SeasonPointsEffect.Template, passPoints.icon.Rect.World, 1.5f, SeasonPointsEffect.Lifetime, isCached: true, Node);
         yield return Wait.EndOfFrame;
         if (effect is { Active: true } && effect.Get<ClipPlayer>() is { } player)

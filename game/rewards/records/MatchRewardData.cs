@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.SeasonPass;
 using LineType = Gridora.MatchRewards.Types.Reward.Types.Type;
 
 namespace Gridora.Rewards;
@@ -42,7 +43,7 @@ public sealed class MatchRewardData(MatchRewards.Types.Reward line, string match
     };
 
     /// <summary>Whether the line holds season points that count now.</summary>
-    public bool HasValidPassPoints() => IsSeasonPoints && Amount != 0 && PassId.Length > 0;
+    public bool HasValidPassPoints() => IsSeasonPoints && Amount != 0 && GR_SeasonManager.Get()?.CountsPointsOf(PassId) == true;
 
     public override bool Equals(object? other) => other is MatchRewardData reward && reward.Key == Key;
 

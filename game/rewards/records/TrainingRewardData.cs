@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.SeasonPass;
 using WireType = Gridora.TrainingRewards.Types.RewardType;
 
 namespace Gridora.Rewards;
@@ -40,7 +41,7 @@ public sealed class TrainingRewardData(TrainingRewards? message, string rewardId
     public uint AmountOf(Product product) => (uint)Rewards.Where(line => line.ProductId.ConvertToProduct() == product).Sum(line => line.Amount);
 
     /// <summary>Whether the reward's season points count now.</summary>
-    public bool HasValidPassPoints() => PassId.Length > 0;
+    public bool HasValidPassPoints() => GR_SeasonManager.Get()?.CountsPointsOf(PassId) == true;
 
     public override bool Equals(object? other) => other is TrainingRewardData reward && (reward.EventId, reward.Id) == (EventId, Id);
 

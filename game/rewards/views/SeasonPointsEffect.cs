@@ -12,13 +12,16 @@ public static class SeasonPointsEffect
 
     const int Pins = 7;
 
-    public static readonly Template Template = Template.Of("FX_CollectSeasonPointsAnim", root =>
+    public static readonly Template Template = Of("FX_CollectSeasonPointsAnim", "season-pass");
+
+    /// <summary>The same effect with the pins of another good.</summary>
+    public static Template Of(string templateName, string icon) => Template.Of(templateName, root =>
     {
         var clip = Clip.Of("season points rise", 1);
         for (var i = 0; i < Pins; i++)
         {
             var (name, start, side) = ($"Pin{i}", i * 0.04f, i - Pins / 2);
-            root.Middle(80, 80, name: name).Show(new EnamelPin("season-pass"));
+            root.Middle(80, 80, name: name).Show(new EnamelPin(icon));
             clip.Move(name, Vector2.Zero, new Vector2(side * 80, 380 - Math.Abs(side) * 50), Ease.OutCubic, start).Fade(name, 1, 0, null, 0.6f + start);
         }
 

@@ -50,11 +50,7 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
 
     public override void OnBackButton() => UIWrapper.OpenPage<UIMainPage>();
 
-    public void RefreshPrices()
-    {
-        buyButton.Interactable = Season.IsPassPurchaseAvailable && !Season.HasExpired;
-        buyButton.SetButtonGrayScale(!buyButton.Interactable);
-    }
+    public void RefreshPrices() => buyButton.EnableIfPassIsAvailable(allowed: !Season.HasExpired);
 
     protected override void OnCreated()
     {

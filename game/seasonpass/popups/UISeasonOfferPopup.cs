@@ -13,8 +13,7 @@ public abstract class UISeasonOfferPopup : UISeasonPopup, GR_InAppsPricesRefresh
 
     public void RefreshPrices()
     {
-        buy.Interactable = Season.IsPassPurchaseAvailable;
-        buy.SetButtonGrayScale(!buy.Interactable);
+        buy.EnableIfPassIsAvailable();
         buy.SetText(Season.GetPassPurchasePrice(), localize: false);
     }
 
