@@ -1,4 +1,5 @@
 using Gridora.Bundles;
+using Gridora.Connection;
 using Gridora.Engine;
 using Gridora.SeasonPass;
 using Gridora.Tests.Player;
@@ -33,5 +34,5 @@ static class FakeSeasonPass
         Season.UpdateWelcomePopupSeen();
     }
 
-    public static void Send(params STState[] states) => FakeServer.Send(new() { SeasonTrackResponse = new() { Response = new() { SeasonStates = { states } } } });
+    public static void Send(params STState[] states) => FakeServer.Send<GetSeasonTrackMessage>(new() { SeasonTrackResponse = new() { Response = new() { SeasonStates = { states } } } });
 }
