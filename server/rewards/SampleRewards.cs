@@ -35,7 +35,7 @@ static class SampleRewards
         {
             RewardType = type,
             EventId = world.Random.NextId(),
-            SeasonId = SeasonPoints.RunningSeason(world, player)?.Id ?? "",
+            SeasonId = PassSeason.Active(world)?.Id ?? "",
             ExpMultiplierPercentage = 100,
             Result = new() { PositionInBoard = (uint)place, Tier = 1 },
             Rewards = { goods.Select(good => new RewardResource { ProductId = good.Product, Amount = good.Amount }) },

@@ -2,6 +2,7 @@ using Gridora.Core;
 using Gridora.Home;
 using Gridora.Login;
 using Gridora.SeasonPass;
+using Gridora.Shop;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
 using static Gridora.Tests.SeasonPass.FakeSeasonPass;
@@ -30,6 +31,7 @@ public sealed class SeasonPassSamples : ScreenSamples
         Popup<UISeasonSummaryPopup>(),
         Popup<UISeasonPassCollectPopup>(rank: 8),
         Popup<UISeasonPassCollectPopup>("-gold", rank: 6),
+        Popup<UIShopPopup>("-season"),
         Popup<UIGuestIncentivePopup>("-season"),
     ];
 

@@ -1,4 +1,3 @@
-using Gridora.Engine;
 using Gridora.Server;
 using Gridora.Tests.Server;
 using Varnu.Lobby;
@@ -8,7 +7,7 @@ namespace Gridora.Tests.SeasonPass;
 
 public sealed class SeasonTrackTests : IDisposable
 {
-    readonly TestWorld test = new(Path.Combine(Files.Shipped, "configuration"));
+    readonly TestWorld test = new(Path.Combine(Gridora.Engine.Files.Shipped, "configuration"));
 
     World World => test.World;
 

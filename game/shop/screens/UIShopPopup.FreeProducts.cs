@@ -25,7 +25,7 @@ public sealed partial class UIShopPopup
 
     static int FreeGoldAmount => ShopGenericsReader.Get.GetInt("freeRewardAmount", 1);
 
-    static int EnergyStep => ShopGenericsReader.Get.GetInt("energyRefillStep", 5);
+    static int EnergyStep => ShopGenericsReader.Get.GetInt("energyRefillStep", 5) * EnergyRefillMultiplier;
 
     static int SecondsUntil(DateTime time) => (int)Math.Max(0, (time - DateTimeUtils.GetCurrentTime()).TotalSeconds);
 

@@ -1,6 +1,7 @@
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.SeasonPass;
 using Gridora.Ui;
 
 namespace Gridora.Shop;
@@ -52,12 +53,14 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
     {
         foreach (var product in products)
             product.Refresh();
+        purchasePassButton.EnableIfPassIsAvailable();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         goldFreeProduct.collectButton.AddListener(CollectFreeGold);
+        purchasePassButton.AddListener(UIWrapper.OpenPopup<UISeasonUpsellingPopup>);
         tutorialDarkPanel.AddListener(CloseTutorialBalloon);
     }
 
@@ -81,6 +84,7 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
         UpdateFreeGold();
         UpdateFreeEnergy();
         HandleTutorial();
+        SetupSeasonPassSection();
     }
 
     protected override void OnHideStart()

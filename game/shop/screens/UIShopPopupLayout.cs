@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.SeasonPass;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -31,6 +32,7 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
 
         (tabs.energyScroller, var energy) = Scroller(panel, "Energy");
         (popup.energyFreeProduct, popup.energyFeedbackTarget) = FreeProduct(energy, "energy");
+        PassSection(popup.energyFreeProduct.Node, popup);
         Tiles(energy, "energy", popup);
         (tabs.hardCurrencyScroller, var gold) = Scroller(panel, "Gold");
         (popup.goldFreeProduct, popup.goldFeedbackTarget) = FreeProduct(gold, "gold");
@@ -45,6 +47,7 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         dark.Show(new Plate(Palette.Night.Fade(0.55f), 0));
         popup.tutorialDarkPanel = dark.Clickable(shrinks: false);
         popup.tutorialBalloon = root.Middle(0, 0, 0, -300, "Tutorial").Balloon(0, 0, above: false, width: 760);
+        popup.seasonPassUnlockAnimation = UISeasonPassAnimEvent.BuildGoldUnlock(root).Node;
     }
 
     /// <summary>The header is hidden behind the popup, so the shop shows the balances itself.</summary>
@@ -90,6 +93,13 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         product.collectButton.Node.Playing(Motions.Claimable);
         product.ShowCollectButton(false);
         return (product, icon);
+    }
+
+    static void PassSection(Node card, UIShopPopup popup)
+    {
+        var section = popup.seasonPassSection = card.Plate(Plate.GoldPass with { Corners = 24, Lip = default, Shadow = default }, 520, 16, 424, 190, "Gold pass");
+        popup.seasonPassMessage = section.Label("season_shop_bonus", Styles.Line.Sized(34).Centred() with { Weight = 800 }, 14, 26, 396).Taking("$");
+        popup.purchasePassButton = section.Button(ButtonKind.Ok, "season_gold_pass", 22, 80, 380, 84, "season-pass");
     }
 
     static void Tiles(Node content, string goods, UIShopPopup popup)

@@ -1,0 +1,37 @@
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.SeasonPass;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Shop;
+
+// The offer of the gold pass on the free energy card.
+public sealed partial class UIShopPopup
+{
+    public Node seasonPassSection = null!;
+    public LocalizedRichText seasonPassMessage = null!;
+    public UIButtonWrapper purchasePassButton = null!;
+    public Node seasonPassUnlockAnimation = null!;
+
+    static int EnergyRefillMultiplier =>
+        GR_SeasonManager.Get() is { State: GR_SeasonManager.SeasonState.ACTIVE, IsPremiumUser: true } season ? season.GetConfigurationData()?.EnergyRefillMultiplier ?? 1 : 1;
+
+    void SetupSeasonPassSection()
+    {
+        seasonPassUnlockAnimation.SetActive(false);
+        seasonPassSection.SetActive(GR_SeasonManager.Get() is { IsVisible: true, IsPremiumUser: false } && Managers.Get<ITutorial>() is not { IsInProgress: true });
+        if (GR_SeasonManager.Get() is not { } season)
+            return;
+        SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += OnPlayerBecomePremium, () => season.OnPlayerBecomePremium -= OnPlayerBecomePremium);
+        seasonPassMessage.Highlight(season.GetBundleData()?.premiumFrameColor ?? Palette.Yellow.Light, value: $"{season.GetConfigurationData()?.EnergyRefillMultiplier}");
+    }
+
+    void OnPlayerBecomePremium()
+    {
+        seasonPassSection.SetActive(false);
+        seasonPassUnlockAnimation.SetActive(true);
+    }
+}
