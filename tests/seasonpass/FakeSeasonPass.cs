@@ -9,7 +9,7 @@ namespace Gridora.Tests.SeasonPass;
 /// <summary>Plays the server's part for the season pass, with the shipped sheets.</summary>
 static class FakeSeasonPass
 {
-    public static GR_SeasonManager Season => GR_SeasonManager.Get()!;
+    public static GR_SeasonManager Manager => GR_SeasonManager.Get()!;
 
     public static STState State(uint points, STStatus status = STStatus.Active, bool premium = false, string id = "1", params uint[] claimed) => new()
     {
@@ -29,9 +29,9 @@ static class FakeSeasonPass
         var content = new BundleContent();
         var shared = SeasonBundles.CreateSharedData(content);
         foreach (var (package, look) in SeasonBundles.Themes)
-            Season.BundleHolder.OnRequestedBundleLoaded(package, new ContentBundleLoadedData([SeasonBundles.CreateArt(new(), look, shared)]));
+            Manager.BundleHolder.OnRequestedBundleLoaded(package, new ContentBundleLoadedData([SeasonBundles.CreateArt(new(), look, shared)]));
         Send(states);
-        Season.UpdateWelcomePopupSeen();
+        Manager.UpdateWelcomePopupSeen();
     }
 
     public static void Send(params STState[] states) => FakeServer.Send<GetSeasonTrackMessage>(new() { SeasonTrackResponse = new() { Response = new() { SeasonStates = { states } } } });

@@ -1,6 +1,5 @@
 using Gridora.Connection;
 using Gridora.Core;
-using Gridora.Engine;
 using Gridora.Player;
 using Gridora.SeasonPass;
 using Gridora.Tests.Player;
@@ -29,23 +28,24 @@ public sealed class SeasonManagerTest : UiTest
     {
         STState extended = new() { Id = "1", Status = STStatus.Extended, SecondsToEndExtended = 7200 }, coming = new() { Id = "2", SecondsToStart = 3600 };
         Begin(coming, extended);
-        Assert.Equal(("1", 3600), (Season.SeasonId, Season.SecondsToStart));
+        Assert.Equal(("1", 3600), (Manager.SeasonId, Manager.SecondsToStart));
         Send(extended);
-        Assert.Equal(7200, Season.SecondsToStart);
+        Assert.Equal(7200, Manager.SecondsToStart);
         Send();
-        Assert.True(Season.IsOnExtendedPeriod);
+        Assert.True(Manager.IsOnExtendedPeriod);
     }
 
     [Fact]
     public void Experience_follows_the_level_and_survives_a_disconnection()
     {
         Begin(State(0));
-        PlayerData.ResetUserData();
-        Season.GetNumberOfClaimablePrizes();
+        Network.Tcp!.OnDisconnection!("lost");
+        Assert.Equal(0u, PlayerData.UserSkill.Level);
+        Manager.GetNumberOfClaimablePrizes();
         UiHost.Welcome();
         var cap = (int)PlayerData.UserSkill.MaxExperience;
-        Assert.Equal(new PrizeData("xp", cap / 4), new SeasonPassData(Season.Ranks[3]).Shown.PrizeData.Single());
-        Assert.Equal((2, cap * 3 / 4), (Season.GetStackedSPPrizes(PrizeType.PREMIUM1)[Product.Level], Season.GetStackedSPPrizes(PrizeType.PREMIUM1)[Product.Experience]));
+        Assert.Equal(new PrizeData("xp", cap / 4), new SeasonPassData(Manager.Ranks[3]).Shown.PrizeData.Single());
+        Assert.Equal((2, cap * 3 / 4), (Manager.GetStackedSPPrizes(PrizeType.PREMIUM1)[Product.Level], Manager.GetStackedSPPrizes(PrizeType.PREMIUM1)[Product.Experience]));
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public sealed class SeasonManagerTest : UiTest
     public void A_refused_or_unanswered_claim_closes_the_popup_and_keeps_the_prize(bool isAnswered, float seconds)
     {
         Begin(State(30));
-        Managers.Get<GR_NavigationManager>()!.SetSeasonPassRewardData(new(Season.Ranks[1]));
+        Managers.Get<GR_NavigationManager>()!.SetSeasonPassRewardData(new(Manager.Ranks[1]));
         UIWrapper.OpenPopup<UISeasonPassCollectPopup>(popup => popup.Collect());
         Host.Steps((int)(seconds * 10) - 2 - (isAnswered ? 0 : 5), 0.1f);
         Assert.NotNull(UIWrapper.CurrentPopup);
@@ -62,7 +62,7 @@ public sealed class SeasonManagerTest : UiTest
             FakeServer.Send<SeasonTrackClaimMessage>(new() { SeasonTrackClaimResponse = new() { Failure = STFailure.NotEligible } });
         Host.Steps(isAnswered ? 2 : 7, 0.1f);
         Assert.Null(UIWrapper.CurrentPopup);
-        Assert.True(Season.IsPrizeClaimable(1, PrizeType.FREE));
+        Assert.True(Manager.IsPrizeClaimable(1, PrizeType.FREE));
     }
 
     /// <summary>Rank 3 is passed at 120 points and rank 4 at 200.</summary>
@@ -73,7 +73,7 @@ public sealed class SeasonManagerTest : UiTest
     public void The_rank_up_fills_the_track_to_the_points_and_gives_the_input_back(int points, float upper, float nextLower)
     {
         Begin(State(100));
-        Season.OnSeasonPoints(points - 100);
+        Manager.OnSeasonPoints(points - 100);
         UIWrapper.OpenPage<UISeasonPassPage>();
         var page = (UISeasonPassPage)UIWrapper.CurrentPage!;
         var (reached, next) = (page.listAdapter.RowAt(27)!, page.listAdapter.RowAt(26)!);
@@ -88,11 +88,11 @@ public sealed class SeasonManagerTest : UiTest
     public void The_start_goes_on_after_twelve_seconds_without_art()
     {
         var isDone = false;
-        Season.OnSetupCompleted += _ => isDone = true;
+        Manager.OnSetupCompleted += _ => isDone = true;
         Send(State(0));
         Host.Steps(100, 0.1f);
         Assert.False(isDone);
         Host.Steps(25, 0.1f);
-        Assert.Equal((true, false), (isDone, Season.IsVisible));
+        Assert.Equal((true, false), (isDone, Manager.IsVisible));
     }
 }

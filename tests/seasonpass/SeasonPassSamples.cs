@@ -38,7 +38,7 @@ public sealed class SeasonPassSamples : ScreenSamples
     static ScreenSample Popup<T>(string variant = "", int rank = 1) where T : UIPopup => new(typeof(T).Name + variant, () =>
     {
         Begin(State(790));
-        Managers.Get<GR_NavigationManager>()!.SetSeasonPassRewardData(new(Season.Ranks[rank]));
+        Managers.Get<GR_NavigationManager>()!.SetSeasonPassRewardData(new(Manager.Ranks[rank]));
         UIWrapper.OpenPopup<T>();
     });
 }

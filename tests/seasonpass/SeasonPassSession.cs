@@ -16,8 +16,8 @@ public sealed class SeasonPassSession : SessionScript
     protected override void Play(GameHost game)
     {
         game.PassUntil(() => game.Shows("Season/Progress"));
-        Assert.IsType<Pixels>(Season.GetBundleData()!.MenuImg!.Picture);
-        Assert.IsType<Pixels>(Season.GetBundleData()!.SharedData!.GetSharedSpriteData("energy", 20)!.Icon!.Picture);
+        Assert.IsType<Pixels>(Manager.GetBundleData()!.MenuImg!.Picture);
+        Assert.IsType<Pixels>(Manager.GetBundleData()!.SharedData!.GetSharedSpriteData("energy", 20)!.Icon!.Picture);
         Assert.Equal("0/20", game.Text("Season/Progress"));
         game.Checkpoint("home");
         WinMatch(game);
@@ -47,7 +47,7 @@ public sealed class SeasonPassSession : SessionScript
         game.Click("UIMatchRewardPopup/collect_label");
         game.WaitFor<UIMainPage>();
         Assert.InRange(Progress(game).Points, 40, 119);
-        Assert.Equal(Progress(game).Points, Season.ActualProgressionData.Points);
+        Assert.Equal(Progress(game).Points, Manager.ActualProgressionData.Points);
 
         var bar = ((UIMainPage)UIWrapper.CurrentPage!).seasonPassBanner.progressBar;
         game.PassUntil(() => bar.FillValue > 0.1f, 3);
@@ -62,7 +62,7 @@ public sealed class SeasonPassSession : SessionScript
         game.Click("Top/Season");
         game.WaitFor<UISeasonSummaryPopup>();
         game.Checkpoint("welcome");
-        Assert.True(Season.RankUp);
+        Assert.True(Manager.RankUp);
         game.Click("UISeasonSummaryPopup/menu_ok");
         game.PassUntil(() => game.Shows("season_rank_up"), 3);
         Assert.False(game.CanClick("infoButton"));
@@ -116,13 +116,13 @@ public sealed class SeasonPassSession : SessionScript
         game.Switchboard("pass-time?seconds=2");
         game.Pass(6);
         Assert.True(game.Shows("season_expired"));
-        Assert.Equal("1", Season.SeasonId);
+        Assert.Equal("1", Manager.SeasonId);
 
         game.Click("backButton");
         game.Checkpoint("coming");
         game.PassUntil(() => game.Shows("season_name_frost"), 6);
         game.Pass(1.5f);
         game.Checkpoint("next-season");
-        Assert.Equal(("2", false, "0/20"), (Season.SeasonId, Season.IsPremiumUser, game.Text("Season/Progress")));
+        Assert.Equal(("2", false, "0/20"), (Manager.SeasonId, Manager.IsPremiumUser, game.Text("Season/Progress")));
     }
 }
