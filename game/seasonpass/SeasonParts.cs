@@ -23,8 +23,8 @@ static class SeasonParts
         .Plate(new Plate(ButtonStyle.Of(ButtonKind.Ok).Face, 26) { Lip = new(9, Palette.GreenOnChalk), TopLine = Line.White(4, 0.6f) }, x, y, width, height, "Claim")
         .Fill(12, 0, 12, 0).Write("season_claim", Styles.Button.Sized(Math.Min(54, height * 0.66f)), Palette.InkOnGreen);
 
-    /// <summary>The gold pass's pin, tilted.</summary>
-    public static void Ticket(Node parent, float x, float y, float size) => parent.Picture(new EnamelPin("season-pass"), x, y, size, "Ticket").Rect.Turn = new(0, 0, 14);
+    /// <summary>The gold pass's pin.</summary>
+    public static void Ticket(Node parent, float x, float y, float size) => parent.Picture(new EnamelPin("season-pass"), x, y, size, "Ticket");
 
     /// <summary>A popup's row with a pin and a sentence. Returns the sentence.</summary>
     public static LocalizedRichText Benefit(Node panel, float y, string icon, [Names(NamesAttribute.Text)] string textId)

@@ -30,8 +30,6 @@ public sealed class SeasonPassSession : SessionScript
 
     static void WinMatch(GameHost game)
     {
-        // At a higher level, the match's experience opens no level-up popup.
-        game.OnServer(world => world.Records.Get<Gridora.Server.Player>(game.PlayerId).Level = 5);
         var id = game.OnServer(world => world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!);
         game.Skip(game.OnServer(world => world.Records.Get<Match>(id).End - world.Now) - TimeSpan.FromSeconds(8));
         game.OnServer(world =>

@@ -19,7 +19,7 @@ public sealed class SeasonBundles : BundleSource
         ("energy_1", "energy", 1), ("energy_3", "energy", 3), ("energy_3_combo", "energy", 5),
         ("hard_currency", "gold", 1), ("hard_currency_combo", "gold", 3),
         ("progression", "progression", 1), ("progression_combo", "progression", 3), ("progression_3_combo", "progression", 5),
-        ("defence", "defence", 1),
+        ("defence", "helmet", 1),
     ];
 
     public static IReadOnlyList<(string Package, SeasonLook Look)> Themes { get; } = [("season_harvest", SeasonLook.Harvest), ("season_frost", SeasonLook.Frost)];
@@ -44,7 +44,7 @@ public sealed class SeasonBundles : BundleSource
             {
                 ID = prize.Id,
                 Icon = bundle.AddPicture(prize.Id, new GoodsPicture(prize.Icon, prize.Pins) { Corners = 32 }, PrizeSize, PrizeSize),
-                Color = prize.Icon switch { "experience" => Palette.Green.Light, "progression" => Palette.Orange.Light, "defence" => Palette.Blue.Lighter, _ => Palette.Yellow.Light },
+                Color = prize.Icon switch { "experience" => Palette.Green.Light, "progression" => Palette.Orange.Light, "helmet" => Palette.Blue.Lighter, _ => Palette.Yellow.Light },
             }),
         ],
     });

@@ -19,6 +19,8 @@ static class SeasonBannerLayout
         var progress = banner.progressBarContainer = node.Fill(name: "Progress");
         banner.progressBarText = progress.Label("", Styles.Heading.Sized(42), 34, 181, 224);
         banner.progressBar = progress.Bar(ProgressBar.Season, 268, 180, 524, 44);
+        // The first status then picks its layout at once, instead of animating the bar.
+        progress.SetActive(false);
 
         var claim = banner.claimRewardContainer = node.Fill(name: "Prizes");
         claim.Label("season_prizes_waiting", Styles.Line.Sized(38) with { Weight = 800 }, 34, 182, 520, colour: Palette.Green.Light).Shadow(Palette.Night);

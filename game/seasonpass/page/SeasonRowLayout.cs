@@ -30,14 +30,12 @@ static class SeasonRowLayout
     static UISeasonItemFeedbacks Track(Node node, UISeasonPassItem item)
     {
         var track = node.Add<UISeasonItemFeedbacks>();
-        var markings = YardTrack.Season(0) with { Night = (SKColors.Transparent, SKColors.White.Fade(0.05f)) };
         node.Show(new Plain(Palette.Night.Fade(0.35f)));
         track.barSegmentToNextItem = Bar(node, 0, Half);
         track.currentItemBar = Bar(node, Half, Half);
         track.extendedItemBarImage = Bar(node, Height, Extension);
-        track.extendedItemBarImage.Node.Fill().Show(markings);
-        node.Fill(name: "Markings").Show(markings);
-        node.Picture(new Plain(Palette.Chalk.Fade(0.5f)), 0, Height - 4, TrackWidth, 4);
+        track.extendedItemBarImage.Node.Fill().Show(new Markings());
+        node.Fill(name: "Markings").Show(new Markings());
         track.goalLine = node.Plate(new Plain(Palette.Chalk), 0, 0, TrackWidth, 10, "Goal line");
 
         var style = Styles.Label.Sized(42).Centred() with { Tracking = 0 };
@@ -80,5 +78,26 @@ static class SeasonRowLayout
         var check = card.Plate(new Plate(Palette.Green.Neutral, 45), 692, 50, 90, 90, "Check");
         check.Icon("check", Palette.InkOnGreen, 21, 21, 48);
         item.checkMarkAnim = check.Add<ClipPlayer>(player => player.Clip = checkStamps);
+    }
+
+    /// <summary>The chalk lines of ten yards of field, without the turf, which the bars below supply.</summary>
+    sealed record Markings : Picture
+    {
+        public override void Draw(SKCanvas canvas, SKSize size)
+        {
+            using var band = Recipes.Paint(SKColors.White.Fade(0.06f));
+            canvas.DrawRect(0, Half, size.Width, Math.Max(0, size.Height - Half), band);
+            using var faint = Recipes.Paint(Palette.Chalk.Fade(0.45f));
+            canvas.DrawRect(0, 0, size.Width, 4, faint);
+            for (var y = Height / 10; y < size.Height - 4; y += Height / 10)
+            {
+                canvas.DrawRect(0, y, 28, 4, faint);
+                canvas.DrawRect(size.Width - 28, y, 28, 4, faint);
+            }
+
+            using var sideline = Recipes.Paint(Palette.Chalk);
+            canvas.DrawRect(0, 0, 6, size.Height, sideline);
+            canvas.DrawRect(size.Width - 6, 0, 6, size.Height, sideline);
+        }
     }
 }
