@@ -53,11 +53,12 @@ public sealed class GoldPassSession : SessionScript
             game.Pass(2);
         }
 
-        var amount = game.Text("item_27/quantity");
+        var experience = game.WaitFor<UISeasonPassPage>().listAdapter.RowAt(27)!.quantity;
+        Assert.Equal("+25", experience.Text);
         game.Click("item_24");
         game.Click("UISeasonPassCollectPopup/collect_label");
         game.WaitFor<UILevelProgressionPopup>(10);
         game.Checkpoint("level-up");
-        Assert.Equal(("+25", "+100"), (amount, game.Text("item_27/quantity")));
+        Assert.Equal("+100", experience.Text);
     }
 }
