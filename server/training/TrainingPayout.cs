@@ -8,7 +8,7 @@ static class TrainingPayout
     /// <summary>What a final place earns: the first row of the sheet "trainingPrizes" that reaches down to it.</summary>
     public static IEnumerable<(string Product, int Amount)> Prizes(World world, int place) =>
         (world.Content.Rows("trainingPrizes").FirstOrDefault(row => place <= row.Int("last_place"))?.Prizes("prizes") ?? [])
-            .Where(prize => prize.Product != SeasonPoints.Product || SeasonPoints.RunningSeason(world) != null);
+            .Where(prize => prize.Product != SeasonPoints.Product || PassSeason.Active(world) != null);
 
     public static void EventClosed(World world, Training training) =>
         Pay(world, training, RewardType.EventClosed, Prizes(world, training.PlaceOf(training.Id)));
@@ -19,7 +19,7 @@ static class TrainingPayout
 
     /// <summary>For reaching higher tiers for the first time.</summary>
     public static void TiersPassed(World world, Training training, int count) => Pay(
-        world, training, RewardType.TierPassed, [(SeasonPoints.Product, count * SeasonPoints.RunningSeason(world)?.Int("trainingTierPassedPoints") ?? 0)]);
+        world, training, RewardType.TierPassed, [(SeasonPoints.Product, count * PassSeason.Active(world)?.Row.Int("trainingTierPassedPoints") ?? 0)]);
 
     static void Pay(World world, Training training, RewardType type, IEnumerable<(string Product, int Amount)> goods)
     {
@@ -27,7 +27,7 @@ static class TrainingPayout
         {
             RewardType = type,
             EventId = training.EventId,
-            SeasonId = SeasonPoints.RunningSeason(world)?.Text("id") ?? "",
+            SeasonId = PassSeason.Active(world)?.Id ?? "",
             ExpMultiplierPercentage = (uint)Trainings.ExperiencePercentage(world),
             Result = training.ToResult(),
             Rewards = { goods.Where(good => good.Amount > 0).Select(good => new RewardResource { ProductId = good.Product, Amount = (uint)good.Amount }) },

@@ -14,7 +14,7 @@ public sealed class PayoutTests : IDisposable
     {
         File.WriteAllText(Path.Combine(configuration.Path, "configuration.json"), """
             {"gameConfig": {
-              "seasonTracks": [{"id": "0"}, {"id": "autumn", "matchWinPoints": 100, "touchdownScorePoints": 30, "assistPoints": 7}],
+              "seasonTracks": [{"id": "0"}, {"id": "1", "matchWinPoints": 100, "touchdownScorePoints": 30, "assistPoints": 7}],
               "friendsTrackRanks": [{"rank": 1, "friends_num": 1, "prize": "wallet(hard_currency=5)"}, {"rank": 2, "friends_num": 2, "prize": {"xp": 9}}]
             }}
             """);
@@ -76,7 +76,7 @@ public sealed class PayoutTests : IDisposable
         using var again = await test.Connect().Login(client.Token);
         await again.Ask(collect, answer => answer.CollectRewardResponse);
         Assert.Equal(63u, World.Do(() => World.Records.Get<Account>(me).Goods["xp"]));
-        Assert.Equal([("autumn", 167)], counter.Collected);
+        Assert.Equal([("1", 167)], counter.Collected);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Rewards;
+using Gridora.SeasonPass;
 using Gridora.Shop;
 using Gridora.Teams;
 
@@ -35,7 +36,7 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
     static bool IsTutorialOutOfEnergy => IsInTutorial && Energy == 0;
 
     public List<Notification> GetNotificationsSchedule() =>
-        definitions.DefinitionsReady ? [.. Retention(), .. Refills(), .. Leagues(), .. Matches(), .. FirstTimeUser()] : [];
+        definitions.DefinitionsReady ? [.. Retention(), .. Refills(), .. Leagues(), .. Matches(), .. FirstTimeUser(), .. Season()] : [];
 
     static int SecondsToRefill(int target)
     {
@@ -61,6 +62,17 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
         if (Managers.Get<GR_DailyRewardsManager>()?.Manager is { StatusReceived: true, CurrentStatus: { } status } daily)
             yield return WithOwnQuietHours("notif_daily_login_reward",
                 status.Cooldown + Chance.Int(DailyRewardsMinDelay, DailyRewardsMaxDelay) - (int)daily.GetTimeFromStatusReceivedTime());
+    }
+
+    IEnumerable<Notification> Season()
+    {
+        const int warningSeconds = 3 * DaySeconds;
+        if (GR_SeasonManager.Get() is not { State: not GR_SeasonManager.SeasonState.INACTIVE } season)
+            yield break;
+        if (season.SecondsToStart > 0)
+            yield return After("notif_season_1", (int)season.SecondsToStart);
+        if (season.SecondsToEnd > warningSeconds)
+            yield return After("notif_season_2", (int)season.SecondsToEnd - warningSeconds);
     }
 
     IEnumerable<Notification> Leagues()

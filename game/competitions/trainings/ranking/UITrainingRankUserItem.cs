@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.SeasonPass;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -73,7 +74,8 @@ public sealed class UITrainingRankUserItem : UIBaseItem
     {
         var prizes = row.Rewards.ToLookup(reward => reward.ProductId.ConvertToProduct() == Product.SeasonTrackPoints);
         firstReward.Text = prizes[false].Select(prize => $"+{prize.Amount} <sprite name={prize.ProductId}>").FirstOrDefault("");
-        seasonPassPoints.Text = prizes[true].Select(points => $"{points.Amount} <sprite name=pass_points>").FirstOrDefault("");
+        seasonPassPoints.Text = prizes[true].Where(_ => GR_SeasonManager.Get() is { IsVisible: true })
+            .Select(points => $"{points.Amount} <sprite name=pass_points>").FirstOrDefault("");
         secondReward.Text = $"<sprite name={ConfigurationManager.Handler<GenericsReader>().GetString(STATIC_REWARD_ID, "")}>";
         secondReward.Node.SetActive(row.Position != 1);
         starContainer.SetActive(row.Position == 1);

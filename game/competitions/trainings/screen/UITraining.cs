@@ -5,6 +5,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Rewards;
+using Gridora.SeasonPass;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using static Gridora.Rewards.TrainingRewardData.RewardType;
@@ -262,7 +263,7 @@ public sealed class UITraining : Component
 
     void TryToShowPassedPopup()
     {
-        if (!showTrainingPassedPopup || UIWrapper.CurrentPage != slotsPage)
+        if (!showTrainingPassedPopup || UIWrapper.CurrentPage != slotsPage || GR_SeasonManager.Get() is not { IsVisible: true })
             return;
         showTrainingPassedPopup = false;
         UIWrapper.OpenPopup<UITrainingSeasonPassRewardPopup>();
