@@ -18,6 +18,9 @@ public enum HomePlace
 
     /// <summary>The live match comes first, so that it is visible without scrolling.</summary>
     ComingMatches,
+
+    /// <summary>The way to the friends popup.</summary>
+    Friends,
     EndedMatches,
 }
 
@@ -36,7 +39,7 @@ public static class HomeRows
 
     public static void Unregister(HomePlace place) => sources.Remove(place);
 
-    /// <summary>Collects the current rows. Returns an empty list if there are only closed trainings and ended matches.</summary>
+    /// <summary>Collects the current rows. Returns an empty list if there are only closed trainings, the friends row and ended matches.</summary>
     internal static List<IListItemData> Collect()
     {
         var all = new List<IListItemData>();
@@ -45,7 +48,7 @@ public static class HomeRows
         {
             var before = all.Count;
             all.AddRange(rows());
-            hasContent |= all.Count > before && place is not (HomePlace.ClosedTrainings or HomePlace.EndedMatches);
+            hasContent |= all.Count > before && place is not (HomePlace.ClosedTrainings or HomePlace.Friends or HomePlace.EndedMatches);
         }
 
         return hasContent ? all : [];

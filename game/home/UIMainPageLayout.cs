@@ -1,6 +1,7 @@
 using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.SeasonPass;
+using Gridora.Social;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -17,6 +18,7 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
         var area = column.Fill(0, UIHeaderLayout.Height, 0, UIFooterLayout.Height, "List");
         page.osa = area.List(Gap, new Margins(32, 28 + TopHeight + 32, 32, Gap))
             .Rows<TrainingData>(UITrainingMatchItem.Row)
+            .Rows<FriendsEntryData>(UIRedirectToSocial.Row)
             .Rows<MatchScheduleData>(UIMatchItem.Row)
             .Rows<MatchScoreData>(UIMatchItem.Row);
         // A child of the list, so that dragging it scrolls the list too.

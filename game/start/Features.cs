@@ -14,6 +14,7 @@ using Gridora.Rewards;
 using Gridora.SeasonPass;
 using Gridora.Services;
 using Gridora.Shop;
+using Gridora.Social;
 using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -43,6 +44,7 @@ public static class Features
         new MinigamesFeature(),
         new ShopFeature(),
         new SeasonPassFeature(),
+        new FriendsFeature(),
         new ServicesFeature(),
         new AccountsFeature(),
 

@@ -20,7 +20,7 @@ static class PlayerMessages
         fields["ftue_phase"] = Number(player.GuidePhase);
         fields["ftue_step"] = Number(1);
         fields["slot_counter"] = Number(0);
-        fields["facebook_referral_rewards_consumed"] = Number(0);
+        fields["facebook_referral_rewards_consumed"] = Number(world.Records.Find<FriendsState>(player.Id)?.RewardedReferrals ?? 0);
         fields["seconds_to_next_reward"] = Number(FreeGold.Next(world, player).SecondsFrom(world.Now));
         fields["seconds_to_free_energy"] = Number(player.NextEnergy.SecondsFrom(world.Now));
         if (player.ClubId != null) fields["last_joined"] = Text(player.JoinedClub.ToWire());

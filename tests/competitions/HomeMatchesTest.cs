@@ -27,7 +27,7 @@ public class HomeMatchesTest : UiTest
 
     static GenericListAdapter List => ((UIMainPage)UIWrapper.CurrentPage!).osa;
 
-    static string Listed => string.Join(' ', List.Data!.Select(item => ((MatchData)item).Id));
+    static string Listed => string.Join(' ', List.Data!.OfType<MatchData>().Select(match => match.Id));
 
     static void End(string match) =>
         FakeSeason.Send<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
@@ -179,7 +179,7 @@ public class HomeMatchesTest : UiTest
         Host.Step(21);
         Assert.Equal([false, false], Marks());
 
-        static IEnumerable<bool> Marks() => List.VisibleRows.Select(row => row.Root.Get<UIMatchItem>()!.still.nextUp!.Active);
+        static IEnumerable<bool> Marks() => List.VisibleRows.Select(row => row.Root.Get<UIMatchItem>()).OfType<UIMatchItem>().Select(item => item.still.nextUp!.Active);
     }
 
     [Fact]

@@ -13,10 +13,8 @@ public sealed class TrophySession : SessionScript
     {
         var cup = CollectTitle(game, season: 1);
         game.PassUntil(() => !cup.midPlacement.IsUnlocked, atMost: 6);
-        game.Pass(0.5f);
         game.Checkpoint("locked");
         game.PassUntil(() => cup.midPlacement.IsUnlocked, atMost: 2);
-        game.Pass(0.15f);
         game.Checkpoint("unlocked");
         Assert.Equal("x1", cup.trophyNumber.Text);
         Assert.False(game.Shows("UIProfilePopup/notificationGo"));

@@ -1,5 +1,6 @@
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Player;
 
 namespace Gridora.Login;
 
@@ -54,7 +55,11 @@ public sealed class GR_Facebook : FacebookManager
         waiting?.Invoke(success);
     }
 
-    protected override void OnStarted() => InitFacebook();
+    protected override void OnStarted()
+    {
+        InitFacebook();
+        Managers.Get<GR_PlayersManager>()?.FriendsIdsReceived += _ => AskForPendingAppRequests();
+    }
 
     static string Localize([Names(NamesAttribute.Text)] string textId) => Managers.Get<ITexts>()?.GetLocalizedText(textId) ?? textId;
 

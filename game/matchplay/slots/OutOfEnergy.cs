@@ -1,6 +1,8 @@
 using Gridora.Core;
 using Gridora.Login;
+using Gridora.Rewards;
 using Gridora.Shop;
+using Gridora.Social;
 using Gridora.Tutorial;
 using Gridora.Ui;
 
@@ -18,12 +20,20 @@ static class OutOfEnergy
         PlayerPrefWrapper.GetSharedString(GuestIncentiveTimePrefId) is { Length: > 0 } shown
         && (DateTimeUtils.GetCurrentTime() - DateTimeUtils.ConvertFromIso(shown)).TotalMinutes < Databases.GetSetting<GenericSettings>().CooldownMinutes;
 
-    /// <summary>Opens the shop, or now and then asks a guest to sign in first.</summary>
+    /// <summary>Opens the shop, or now and then asks a guest to sign in or a player to invite friends instead.</summary>
     public static void OpenShop()
     {
         // The shop falls back to its energy tab while no packs are on offer.
         Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.PacksTab);
-        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } || IsFacebook || IncentiveIsInCooldown)
+        var isInTutorial = Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+        if (!isInTutorial && IsFacebook && Managers.Get<FriendsTrackManager>() is { CanShowReferral: true } track)
+        {
+            UIWrapper.OpenPopup<UIFriendsReferralPopup>();
+            track.UpdateDailySlotUsage();
+            return;
+        }
+
+        if (isInTutorial || IsFacebook || IncentiveIsInCooldown)
         {
             OpenShopPopup();
             return;

@@ -5,6 +5,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Rewards;
 using Gridora.Settings;
+using Gridora.Social;
 using Gridora.Teams;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -32,6 +33,7 @@ public sealed class UIProfilePopup : UIPopup
     public UIButtonWrapper kickButton = null!;
     public UIButtonWrapper inviteButton = null!;
     public UIButtonWrapper settingsButton = null!;
+    public UIButtonWrapper friendsButton = null!;
     public Node moderationSection = null!;
     public Node captainIcon = null!;
     public Node trophiesNotification = null!;
@@ -59,6 +61,7 @@ public sealed class UIProfilePopup : UIPopup
         promoteButton.AddListener(UIWrapper.OpenPopup<UIPromoteConfirmationPopup>);
         kickButton.AddListener(UIWrapper.OpenPopup<UIKickConfirmationPopup>);
         settingsButton.AddListener(UIWrapper.OpenPopup<UISettingsPopup>);
+        friendsButton.AddListener(UIRedirectToSocial.OnButtonPressed);
         inviteButton.AddListener(OnInviteButtonClick);
         teamButton.AddListener(() => UIWrapper.OpenClubInfo(requestedTeamID));
         teamName.OnSetupCompleted += hasTeam => teamButton.Interactable = hasTeam;
@@ -98,7 +101,7 @@ public sealed class UIProfilePopup : UIPopup
     {
         foreach (var part in new[] { moderationSection, captainIcon, inviteButton.Node, onlineCircle, bg.Node })
             part.SetActive(false);
-        foreach (var part in new[] { transferButton.Node, settingsButton.Node, trophiesNotification })
+        foreach (var part in new[] { transferButton.Node, settingsButton.Node, friendsButton.Node, trophiesNotification })
             part.SetActive(IsOwn);
 
         profilePic.Setup(new ProfilePicData(requestedPlayerID));

@@ -73,7 +73,8 @@ sealed class UIProfilePopupLayout : ScreenLayout<UIProfilePopup>
         popup.closeButton = header.IconButton(ButtonKind.Close, "close", PopupFrame.Width - 118, 22, corner: 32, name: "Close").buttonComponent;
 
         const float left = PopupFrame.Width - Margin - ActionWidth;
-        popup.transferButton = header.Button(ButtonKind.OnOwnClub, "team_change", left, 232, ActionWidth, 78);
+        popup.friendsButton = header.Button(ButtonKind.OnOwnClub, "friends_title", left, 146, ActionWidth, 74, "friends");
+        popup.transferButton = header.Button(ButtonKind.OnOwnClub, "team_change", left, 244, ActionWidth, 74);
         popup.inviteButton = header.Button(ButtonKind.Ok, "invite_player", left, 232, ActionWidth, 78);
         var moderation = popup.moderationSection = header.Fill(name: "Moderation");
         popup.promoteButton = moderation.Button(ButtonKind.Chalk, "team_promote", left, 146, ActionWidth, 74);

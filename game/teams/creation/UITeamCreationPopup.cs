@@ -77,6 +77,7 @@ public sealed class UITeamCreationPopup : UIPopup
     protected override void OnShowStart()
     {
         initialTeamId = PlayerData.UserInfo.TeamId;
+        Managers.Get<GR_PlayersManager>()?.ForceRequestFriends();
         title.SetLocalizationId(IsTeamEditFlow ? "team_edit_title" : "team_create_title");
         drive.Node.SetActive(!IsTeamEditFlow);
         body.Rect.OffsetMax = body.Rect.OffsetMax with { Y = IsTeamEditFlow ? DriveHeight : 0 };

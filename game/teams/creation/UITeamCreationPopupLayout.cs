@@ -1,4 +1,6 @@
 using Gridora.Engine;
+using Gridora.Player;
+using Gridora.Social;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -21,7 +23,7 @@ sealed class UITeamCreationPopupLayout : ScreenLayout<UITeamCreationPopup>
         popup.drive = Drive(panel.At(32, 146, 952, 76, "Steps"), "team_step_team", "team_step_crest", "team_step_friends");
         var body = popup.body = panel.Fill(name: "Body");
         popup.preview = Preview(body.At(Margin, 262, Width, 218, "Preview"));
-        popup.panels = [BasicInfo(body.Fill(name: "Basics")), LogoSelection(body.Fill(name: "Crests"))];
+        popup.panels = [BasicInfo(body.Fill(name: "Basics")), LogoSelection(body.Fill(name: "Crests")), InviteFriends(body.Fill(name: "Friends"))];
         popup.panels.ForEach(step => step.panelsHandler = popup);
         var back = panel.AcrossBottom(48, 116, "Way back");
         back.Add<RightToLeftMirror>();
@@ -97,6 +99,14 @@ sealed class UITeamCreationPopupLayout : ScreenLayout<UITeamCreationPopup>
         var content = panel.nextButton.look!.content!;
         content.Picture(new EnamelPin("gold"), 0, 0, 72).InFlow(72, 72);
         panel.cost = content.FlowText("", Styles.Button.Sized(58), Palette.InkOnGreen);
+    });
+
+    static UITeamCustomizationPanel InviteFriends(Node node) => node.Add<UITeamCustomizationInviteFriendsPanel>(panel =>
+    {
+        panel.popupHeight = 1480;
+        UIFriendsItem.Columns(node.At(Margin, 504, Width, 44, "Columns"));
+        panel.listAdapter = node.Fill(0, 548, 0, 184, "List").List(8, new Margins(Margin, 4, Margin, 12)).Rows<FriendData>(UIFriendsItem.Row);
+        panel.nextButton = node.AcrossBottom(48, 116, "Buttons").Button(ButtonKind.Ok, "friends_invite_all", Margin, 0, Width, 116);
     });
 
     static UITeamLogoItem LogoTile(Node tile) => tile.Add<UITeamLogoItem>(item =>

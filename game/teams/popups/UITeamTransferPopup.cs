@@ -49,6 +49,7 @@ public sealed class UITeamTransferPopup : UIPopup
 
     protected override void OnShowStart()
     {
+        Managers.Get<GR_PlayersManager>()?.RequestFriends();
         StopJoinSpinner();
         createTeamItem.SetActive(Managers.Get<GR_TutorialManager>() is not { IsInProgress: true });
         teamJoinPanel.RequestAvailableTeams("");

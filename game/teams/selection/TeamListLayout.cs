@@ -18,8 +18,10 @@ static class TeamListLayout
         item.teamDescriptionButton = ground.Clickable(shrinks: false);
         item.wash = node.Picture(null, 0, 0, 170, RowHeight, "Wash");
         item.teamLogo = node.TeamPic(28, 20, 114);
-        item.teamName = node.TeamName(Styles.Heading.Sized(52), 200, 36, 510);
-        (item.flag, item.divisionText, item.teamCapacity) = node.Flow(200, 96, 510, 44).TeamFacts(34, Palette.SecondText);
+        item.facts = node.Fill(name: "Facts");
+        item.friendsInfo = node.Label("", Styles.Line.Sized(32), 200, 124, 510, colour: Palette.Green.Light).Taking("$");
+        item.teamName = item.facts.TeamName(Styles.Heading.Sized(52), 200, 36, 510);
+        (item.flag, item.divisionText, item.teamCapacity) = item.facts.Flow(200, 96, 510, 44).TeamFacts(34, Palette.SecondText);
         item.buttons = UITeamJoinButtons.Build(node.FromRight(26, 36, 206, 84, "Buttons"), 206, 84, ButtonKind.Quiet);
         item.requestSent = node.FromRight(6, 132, 246, 38, "Request sent");
         item.requestSent.Write("team_request_sent", Styles.Small.Centred(), Palette.Yellow.Light);

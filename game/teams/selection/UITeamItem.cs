@@ -11,12 +11,16 @@ namespace Gridora.Teams;
 /// <summary>A row in the list of joinable teams.</summary>
 public sealed class UITeamItem : UIBaseItem
 {
+    const float FriendsShift = 22;
+
+    public Node facts = null!;
     public Image wash = null!;
     public UITeamPic teamLogo = null!;
     public UITeamName teamName = null!;
     public Image flag = null!;
     public LocalizedRichText divisionText = null!;
     public LocalizedRichText teamCapacity = null!;
+    public LocalizedRichText friendsInfo = null!;
     public UIButtonWrapper teamDescriptionButton = null!;
     public UITeamJoinButtons buttons = null!;
     public Node requestSent = null!;
@@ -45,6 +49,7 @@ public sealed class UITeamItem : UIBaseItem
         divisionText.ShowDivision(data.Division);
         teamCapacity.Text = $"{data.MembersCount}/{data.MaxTeamSize}";
         teamCapacity.GetTMP().Color = data.IsFull ? Palette.Red.Lighter : Palette.SecondText;
+        ShowFriends();
         ShowButtons();
         Balloon.HideBalloon();
     }
@@ -77,6 +82,20 @@ public sealed class UITeamItem : UIBaseItem
             return;
         data = team;
         ShowButtons();
+    }
+
+    void ShowFriends()
+    {
+        var friends = Managers.Get<GR_PlayersManager>()?.GetFriendsInTeam(TeamId) ?? [];
+        friendsInfo.Node.SetActive(friends.Count > 0);
+        // The lines above make room.
+        facts.Rect.Position = new(0, friends.Count > 0 ? FriendsShift : 0);
+        if (friends.MaxBy(friend => friend.Level) is not { } best)
+            return;
+
+        friendsInfo.SetLocalizationId(friends.Count == 1 ? "one_friend_team" : "friends_team");
+        friendsInfo.AddReplacementConfiguration("&", $"{friends.Count - 1}");
+        friendsInfo.GenericTextReplacement(RichText.Plain(best.DisplayName), clearReplacements: false);
     }
 
     void ShowButtons()

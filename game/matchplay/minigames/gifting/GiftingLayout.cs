@@ -51,7 +51,7 @@ static class GiftingLayout
             card.border = face.Fill(-8, -8, -8, -18, "Border").Show(new Plate(Palette.Blue.Light, 44) { Glow = new(0, 20, Palette.Blue.Light.Fade(0.6f)) }).Node;
             face.Fill(name: "Plate").Show(Plate.Chalk with { Corners = 36 });
             card.giftPic = face.Picture(null, 14, 14, 292, 372, "Goods");
-            card.playerProfilePic = face.PlayerPic(68, 292, 184);
+            card.playerProfilePic = face.PlayerPic(68, 292, 184, opensProfile: false);
             card.onlineCircle = card.playerProfilePic.OnlineDot();
             card.playerName = face.PlayerName(Styles.Heading.Sized(66).Centred(), 14, 494, 292, Palette.Ink);
             card.teamLogoPic = face.Picture(null, 108, 572, 104, 121, "Crest");

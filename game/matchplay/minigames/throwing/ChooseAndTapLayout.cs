@@ -80,7 +80,7 @@ static class ChooseAndTapLayout
         var card = column.At(32, 172, Width, 144, "Opponent").Middle(Width, 144, name: "Card");
         card.Add<RightToLeftMirror>();
         handler.enemyPlayerCardImage = card.Show(OpponentPlate(Palette.Red));
-        handler.enemyPlayerAvatar = card.PlayerPic(20, 12, 120);
+        handler.enemyPlayerAvatar = card.PlayerPic(20, 12, 120, opensProfile: false);
         handler.enemyOnlineDot = handler.enemyPlayerAvatar.OnlineDot();
         handler.enemyPlayerName = card.Label("", Styles.Heading.Sized(62), 168, 20, 680, name: "Name").Shadow(Palette.Night.Fade(0.5f));
         handler.enemyPlayerClubName = card.TeamName(Styles.Line, 170, 88, 680);

@@ -1,0 +1,6 @@
+using Gridora.Ui;
+
+namespace Gridora.Social;
+
+/// <summary>The item of a <see cref="UIRedirectToSocial"/> row.</summary>
+public sealed class FriendsEntryData : ListItemData;

@@ -1,0 +1,11 @@
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Ui;
+
+namespace Gridora.Social;
+
+/// <summary>The friends popups and the home page's row that leads to them.</summary>
+public sealed class FriendsFeature : Feature
+{
+    protected override void AddObjects(Node node) => HomeRows.Register(HomePlace.Friends, () => [new FriendsEntryData()]);
+}

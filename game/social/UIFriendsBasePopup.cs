@@ -1,0 +1,99 @@
+using Gridora.Config;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Login;
+using Gridora.Platform;
+using Gridora.Player;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+
+namespace Gridora.Social;
+
+/// <summary>The friends list and the invitation channels that both friends popups have.</summary>
+public abstract class UIFriendsBasePopup : UIPopup
+{
+    public UIButtonWrapper facebookButton = null!;
+    public UIButtonWrapper shareButton = null!;
+    public LocalizedRichText inviteBonusDescriptionText = null!;
+    public LocalizedRichText inviteBonusCountText = null!;
+    public GenericListAdapter friendsList = null!;
+    public Node listContainer = null!;
+    public Node noFriendPanel = null!;
+    public UILoadingPanel loadingPanel = null!;
+
+    protected static GR_PlayersManager? Players => Managers.Get<GR_PlayersManager>();
+
+    protected static string InviteText => Managers.Get<LocalizationManager>()?.GetLocalizedText("whatsapp_text") ?? "";
+
+    protected static string InviteLink => SocialConfigurationReader.Get.WhatsappUrl;
+
+    /// <summary>Adds the list below <paramref name="top"/>.</summary>
+    internal void BuildList(Node panel, float top)
+    {
+        panel.SectionLine("friends_playing", 32, top, 952);
+        var body = panel.Fill(0, top + 48, 0, 24, "Body");
+        listContainer = body.Fill(name: "Friends");
+        UIFriendsItem.Columns(listContainer.At(28, 0, 960, 44, "Columns"));
+        friendsList = listContainer.Fill(0, 44, 0, 0, "List").List(8, new Margins(28, 4, 28, 12)).Rows<FriendData>(UIFriendsItem.Row);
+        noFriendPanel = body.Middle(900, 200, name: "No friends");
+        noFriendPanel.Icon("friends", Palette.QuietText, 385, 0, 130);
+        noFriendPanel.Label("friends_none", Styles.Line.Sized(38).Centred(), 0, 150, 900, colour: Palette.QuietText);
+        loadingPanel = body.Loading();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        facebookButton.AddListener(OnFacebookButtonClick);
+        shareButton.AddListener(OnShareButtonClick);
+    }
+
+    protected override void OnShowStart()
+    {
+        friendsList.Clear();
+        listContainer.SetActive(false);
+        noFriendPanel.SetActive(false);
+        loadingPanel.EnableLoading(true);
+        SubscribeUntilDisabled(() => Players?.FriendsRetrieved += OnFriendsRetrieved, () => Players?.FriendsRetrieved -= OnFriendsRetrieved);
+        Players?.RequestFriends();
+    }
+
+    /// <summary>Keeps the scroll position.</summary>
+    protected void RefreshFriendsList()
+    {
+        var rows = GetRows();
+        var position = friendsList.Data is { Count: > 0 } ? friendsList.Position : 1;
+        loadingPanel.ForceStop();
+        listContainer.SetActive(rows.Count > 0);
+        noFriendPanel.SetActive(rows.Count == 0);
+        if (rows.Count == 0)
+            return;
+
+        friendsList.Initialize(rows);
+        friendsList.Position = position;
+    }
+
+    protected abstract List<FriendData> GetRows();
+
+    static void OnFacebookButtonClick()
+    {
+        if (GR_Facebook.Instance is { IsLoggedIn: true } facebook)
+            facebook.InviteFriends();
+        else
+            Managers.Get<StartupFlowManager>()?.LoginFlow?.Login(IdSource.Facebook);
+    }
+
+    static void OnShareButtonClick()
+    {
+        Network.GetMessage<TimeoutStateMessage>()?.Send(false);
+        UIShareSheetPopup.Share(InviteLink, InviteText, _ => Network.GetMessage<TimeoutStateMessage>()?.Send(true));
+    }
+
+    /// <summary>Also runs when a friend joins while the popup is open.</summary>
+    void OnFriendsRetrieved(List<OtherUserInfoData> friends)
+    {
+        if (friendsList.Data?.Count != friends.Count + 1)
+            RefreshFriendsList();
+    }
+}
