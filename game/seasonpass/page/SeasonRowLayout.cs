@@ -69,7 +69,7 @@ static class SeasonRowLayout
 
         item.premiumImage = card.Plate(Thresholds.Reached with { Face = Palette.Yellow.Neutral, Corners = 22 }, 554, 58, 232, 72, "Lock");
         item.premiumImage.Icon("lock", Palette.InkOnYellow, 16, 17, 38);
-        item.premiumImage.Label("season_gold_pass", Styles.Label.Sized(38).Centred() with { Tracking = 0 }, 58, 17, 166, colour: Palette.InkOnYellow);
+        item.premiumImage.Label("season_gold_lock", Styles.Label.Sized(38).Centred() with { Tracking = 0 }, 58, 17, 166, colour: Palette.InkOnYellow);
 
         var ahead = card.At(546, 50, 240, 92, "Ahead");
         item.pointsToGo = ahead.Label("", Styles.Heading.Sized(52).AtRight(), 0, 0, 240, colour: Palette.Yellow.Light);

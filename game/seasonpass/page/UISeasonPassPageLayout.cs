@@ -41,6 +41,7 @@ sealed class UISeasonPassPageLayout : ScreenLayout<UISeasonPassPage>
 
         var tags = column.At(140, 196, 800, 56, "Tags");
         tags.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (16, new(0.5f)));
+        tags.Add<RightToLeftMirror>();
         var style = Styles.Label.Sized(42) with { Tracking = 0 };
         page.seasonName = Tag(tags, Palette.Yellow.Neutral).Fill(name: "Text").Write("season_number", style, Palette.InkOnYellow).Taking("$");
         var clock = Tag(tags, Palette.Night.Fade(0.8f));
