@@ -126,7 +126,7 @@ static class InboxRows
 
     static UIPlayerPic Avatar(Node row, float x, float y, float size)
     {
-        var picture = row.PlayerPic(x, y, size);
+        var picture = row.PlayerPic(x, y, size, opensProfile: false);
         picture.OnlineDot();
         return picture;
     }
