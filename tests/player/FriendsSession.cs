@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Login;
 using Gridora.Player;
 using Gridora.Social;
@@ -8,7 +9,7 @@ using Gridora.Ui;
 
 namespace Gridora.Tests.Player;
 
-/// <summary>A guest signs in with the social network, invites friends by link and by request, and sees the friends track grow.</summary>
+/// <summary>A guest signs in with the social network, invites friends by link and by request, sees the friends track grow, and founds a club with them.</summary>
 public sealed class FriendsSession : SessionScript
 {
     static GR_PlayersManager Players => Managers.Get<GR_PlayersManager>()!;
@@ -55,5 +56,23 @@ public sealed class FriendsSession : SessionScript
         var wasOnline = online.GetOnlineStatus(friend)!.IsOnline;
         game.OnServer(world => Gridora.Server.Friends.Announce(world, world.Records.Get<Gridora.Server.Player>(friend), !wasOnline));
         game.PassUntil(() => online.GetOnlineStatus(friend)!.IsOnline != wasOnline, atMost: 1);
+
+        FoundClubAndInviteAll(game, friend);
+    }
+
+    static void FoundClubAndInviteAll(GameHost game, string friend)
+    {
+        UIWrapper.CloseAllPopups();
+        game.Click("UIHeader/avatar");
+        game.Click("team_change");
+        game.Click("team_create");
+        game.Type("UITeamCreationPopup/newTeamNameField", "Night Owls");
+        game.Click("team_next_crest");
+        game.Click("team_create_confirm");
+        game.PassUntil(() => game.CanClick("friends_invite_all"));
+        game.Checkpoint("founded");
+        game.Click("friends_invite_all");
+        game.WaitFor<UIMainPage>();
+        Assert.Contains(game.OnServer(world => world.Records.Get<Gridora.Server.Player>(friend).Inbox.ToList()), entry => entry.InviteNotification is not null);
     }
 }
