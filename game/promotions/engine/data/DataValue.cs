@@ -7,11 +7,11 @@ namespace Gridora.Promotions;
 [Data, JsonConverter(typeof(DataValueConverter))]
 public sealed record DataValue(object Content)
 {
-    public static implicit operator DataValue(bool value) => new(value);
+    public static implicit operator DataValue(bool value) => new(Content: value);
 
-    public static implicit operator DataValue(int value) => new(value);
+    public static implicit operator DataValue(int value) => new(Content: value);
 
-    public static implicit operator DataValue(float value) => new(value);
+    public static implicit operator DataValue(float value) => new(Content: value);
 
-    public static implicit operator DataValue(string value) => new(value);
+    public static implicit operator DataValue(string value) => new(Content: value);
 }
