@@ -19,10 +19,15 @@ public class RemindersTest
     {
         using var game = new GameHost();
         Gridora.Player.GR_PlayerData.OnSlotMessageSent(Gridora.Player.PlayerData.UserWallet.Energy);
+        // Any definition serves as an offer's reminder; this one is otherwise scheduled only in the tutorial.
+        Gridora.Promotions.PromoManager.LoadCampaign(
+            [new() { Name = "sale", NotificationConfigs = [new("notif_ftue_4", "", Gridora.Promotions.NotificationType.AfterBegin, 600)] }]);
+        Gridora.Promotions.PromoManager.UpdateCurrentTimestamp(force: true);
         game.Minimise();
         var ids = GR_LocalNotificationsPersistence.LoadNotifications().ConvertAll(notification => notification.MessageId);
         Assert.Equal(["notif_retention_1", "notif_retention_2", "notif_retention_3", "notif_retention_4", "notif_retention_6"], ids.Take(5));
         Assert.Superset(new HashSet<string> { "notif_energy_refilled_half", "notif_energy_refilled_full", "notif_end_league_1", "notif_match_is_live_1" }, ids.ToHashSet());
+        Assert.Contains("notif_ftue_4", ids);
         var reminder = Reminders.Find(100)!;
         Assert.Equal("""{"messageId":"notif_retention_1","notificationId":"100"}""", reminder.Payload);
         Assert.InRange(reminder.Due.ToLocalTime().Hour, 9, 21);

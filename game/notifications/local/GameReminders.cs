@@ -36,7 +36,7 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
     static bool IsTutorialOutOfEnergy => IsInTutorial && Energy == 0;
 
     public List<Notification> GetNotificationsSchedule() =>
-        definitions.DefinitionsReady ? [.. Retention(), .. Refills(), .. Leagues(), .. Matches(), .. FirstTimeUser(), .. Season()] : [];
+        definitions.DefinitionsReady ? [.. Retention(), .. Refills(), .. Offers(), .. Leagues(), .. Matches(), .. FirstTimeUser(), .. Season()] : [];
 
     static int SecondsToRefill(int target)
     {
@@ -63,6 +63,10 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
             yield return WithOwnQuietHours("notif_daily_login_reward",
                 status.Cooldown + Chance.Int(DailyRewardsMinDelay, DailyRewardsMaxDelay) - (int)daily.GetTimeFromStatusReceivedTime());
     }
+
+    /// <summary>The text is the definition's, not the offer's message.</summary>
+    IEnumerable<Notification> Offers() =>
+        Promotions.PromoManager.GetAllNotifications(out var entries) ? entries.Select(entry => After(entry.Identifier, entry.TimeOffset)) : [];
 
     IEnumerable<Notification> Season()
     {
