@@ -1,0 +1,7 @@
+namespace Gridora.Rules;
+
+/// <summary>Is notified whenever a <see cref="UIElementsActivationPromoBridge"/> has been reloaded.</summary>
+public interface PromoBridgeListener
+{
+    void OnReloadComponent();
+}

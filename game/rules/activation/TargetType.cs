@@ -1,0 +1,9 @@
+namespace Gridora.Rules;
+
+public enum TargetType
+{
+    SCENE_OBJECT,
+    COMPONENT,
+    BUTTON,
+    EXTENDED_BUTTON,
+}

@@ -1,0 +1,40 @@
+using Gridora.Engine;
+using Gridora.Shop;
+
+namespace Gridora.Rules;
+
+/// <summary>
+/// Lets a layout show, enable or lock elements depending on the game's state. The rules are evaluated at the start, when the store's
+/// products have been loaded and when an offer's data arrives, but not whenever the state changes.
+/// </summary>
+public sealed class UIElementsActivationController : Component, GR_InAppsPricesRefreshListener
+{
+    public bool runOnStart;
+    public List<ActivationRules> rules = [];
+
+    readonly Dictionary<string, string> parameterReplacements = [];
+
+    public void SetParameterReplacement(string key, string value) => parameterReplacements[key] = value;
+
+    public void RefreshPrices() => EvaluateRules();
+
+    public void EvaluateRules()
+    {
+        foreach (var rule in rules)
+        {
+            var value = rule.Conditions.Find(condition => condition.Evaluate(rule.ConditionType, parameterReplacements))?.ValueOnCondition ?? rule.DefaultValue;
+            foreach (var target in rule.Targets)
+                target.Activate(value);
+        }
+    }
+
+    protected override void OnEnabled() => GR_InApps.Instance?.AddListener(this);
+
+    protected override void OnDisabled() => GR_InApps.Instance?.RemoveListener(this);
+
+    protected override void OnStarted()
+    {
+        if (runOnStart)
+            EvaluateRules();
+    }
+}
