@@ -2,6 +2,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Rules;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -73,6 +74,7 @@ public sealed partial class UIMainPage : UIPage
         teamId = info.TeamId;
         VXEventDispatcher.Get().Subscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
         ShowSeasonBanner();
+        GR_RuledActions.Instance?.OnMainPageShown();
     }
 
     protected override void OnHideStart()

@@ -11,6 +11,7 @@ using Gridora.MatchPlay;
 using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Rewards;
+using Gridora.Rules;
 using Gridora.SeasonPass;
 using Gridora.Services;
 using Gridora.Shop;
@@ -45,6 +46,7 @@ public static class Features
         new ShopFeature(),
         new SeasonPassFeature(),
         new FriendsFeature(),
+        new RulesFeature(),
         new ServicesFeature(),
         new AccountsFeature(),
 

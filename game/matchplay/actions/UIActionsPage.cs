@@ -4,6 +4,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Rules;
 using Gridora.Tutorial;
 using Gridora.Ui;
 
@@ -72,7 +73,7 @@ public sealed class UIActionsPage : UIPage
         Matches.OnMatchEnded += OnMatchChanged;
         Matches.OnFocusedMatchScoreReadyToUpdate += SetupScoreboardScore;
         Actions.OnActionsReceive += OnActionsReceived;
-        Actions.OnSpectatorActionsReceive += OnActionsReceived;
+        Actions.OnSpectatorActionsReceive += ShowReceivedActions;
         Actions.OnActionEnded += OnActionEnded;
         Subscription.OnUnsubscribedMatchSuccess += RemoveItems;
         UIWrapper.OnPopupShown += OnPopupShown;
@@ -87,7 +88,7 @@ public sealed class UIActionsPage : UIPage
         Matches.OnMatchEnded -= OnMatchChanged;
         Matches.OnFocusedMatchScoreReadyToUpdate -= SetupScoreboardScore;
         Actions.OnActionsReceive -= OnActionsReceived;
-        Actions.OnSpectatorActionsReceive -= OnActionsReceived;
+        Actions.OnSpectatorActionsReceive -= ShowReceivedActions;
         Actions.OnActionEnded -= OnActionEnded;
         Subscription.OnUnsubscribedMatchSuccess -= RemoveItems;
         UIWrapper.OnPopupShown -= OnPopupShown;
@@ -207,6 +208,12 @@ public sealed class UIActionsPage : UIPage
     }
 
     void OnActionsReceived()
+    {
+        ShowReceivedActions();
+        GR_RuledActions.Instance?.OnActionsPageActionsReceived();
+    }
+
+    void ShowReceivedActions()
     {
         SetupScoreboardScore();
         // A list that is on screen already would visibly empty and fill again.

@@ -2,6 +2,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Rules;
 using Gridora.Ui;
 using Varnu.Lobby;
 
@@ -71,6 +72,8 @@ public sealed class GR_SoftPurchase : BaseManager, TimeOutListener
             GR_InAppsUiHelper.ShowUiFeedback_Success(response.Success);
         }
 
+        if (response.Success is not null)
+            GR_RuledActions.Instance?.OnSoftPurchase(response.PurchaseId);
         resultCallback?.Invoke(response);
     }
 }
