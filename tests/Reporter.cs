@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using Gridora.Tests;
 using Xunit.Runner.Common;
 using Xunit.Sdk;
@@ -6,7 +8,7 @@ using Xunit.Sdk;
 
 namespace Gridora.Tests;
 
-/// <summary>Prints only failures, and counts the results.</summary>
+/// <summary>Prints only failures, counts the results, and ends the run if a test hangs.</summary>
 public sealed class Reporter : IRunnerReporter
 {
     static int passed, failed, skipped;
@@ -31,6 +33,30 @@ public sealed class Reporter : IRunnerReporter
 
     sealed class Handler(IRunnerLogger logger) : DefaultRunnerReporterMessageHandler(logger)
     {
+        static readonly TimeSpan longestTest = TimeSpan.FromMinutes(6);
+
+        readonly ConcurrentDictionary<string, Timer> watchdogs = [];
+
+        protected override void HandleTestStarting(MessageHandlerArgs<ITestStarting> args)
+        {
+            base.HandleTestStarting(args);
+            if (!Debugger.IsAttached)
+                watchdogs[args.Message.TestUniqueID] = new Timer(Abort, args.Message.TestDisplayName, longestTest, Timeout.InfiniteTimeSpan);
+        }
+
+        protected override void HandleTestFinished(MessageHandlerArgs<ITestFinished> args)
+        {
+            base.HandleTestFinished(args);
+            if (watchdogs.TryRemove(args.Message.TestUniqueID, out var watchdog))
+                watchdog.Dispose();
+        }
+
+        static void Abort(object? testName)
+        {
+            Console.Error.WriteLine($"{testName} [FAIL] has not ended after {longestTest.TotalMinutes} minutes. The run is aborted.");
+            Environment.Exit(1);
+        }
+
         protected override void HandleTestAssemblyDiscoveryStarting(MessageHandlerArgs<TestAssemblyDiscoveryStarting> args) { }
 
         protected override void HandleTestAssemblyDiscoveryFinished(MessageHandlerArgs<TestAssemblyDiscoveryFinished> args) { }

@@ -22,11 +22,12 @@ static class FakeChat
     public static void JoinTeam()
     {
         // The read marker is kept in a store that loads on a background thread.
-        SpinWait.SpinUntil(() =>
+        var isLoaded = SpinWait.SpinUntil(() =>
         {
             PlayerPrefWrapper.OnUpdate();
             return PlayerPrefWrapper.IsInitialized;
-        });
+        }, TimeSpan.FromMinutes(1));
+        Assert.True(isLoaded, "The stored preferences do not load");
         FakeSeason.Session(FakeSeason.Own);
         FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own, team =>
         {

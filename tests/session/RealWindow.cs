@@ -38,7 +38,16 @@ public sealed partial class RealWindow : IDisposable
         program.ErrorDataReceived += (_, line) => AddToLog(line.Data);
         program.BeginOutputReadLine();
         program.BeginErrorReadLine();
-        window = display.Xdotool("search", "--sync", "--onlyvisible", "--name", "^Gridora$").Trim();
+        try
+        {
+            window = display.Xdotool("search", "--sync", "--onlyvisible", "--name", "^Gridora$").Trim();
+        }
+        catch (TimeoutException error)
+        {
+            Dispose();
+            lock (log)
+                throw new TimeoutException($"No window opened. The log ends with:\n{string.Join('\n', log.TakeLast(20))}", error);
+        }
     }
 
     /// <summary>The CPU time that the program has used.</summary>

@@ -60,9 +60,14 @@ public sealed class VirtualDisplay : IDisposable
     {
         var start = new ProcessStartInfo("xdotool", arguments) { RedirectStandardOutput = true, Environment = { ["DISPLAY"] = Name } };
         using var tool = Process.Start(start)!;
-        var output = tool.StandardOutput.ReadToEnd();
-        tool.WaitForExit();
-        return tool.ExitCode == 0 ? output : throw new InvalidOperationException($"xdotool {string.Join(' ', arguments)} failed");
+        // With --sync it waits for ever, for example for the window of a program that has crashed. Its output fits into the pipe.
+        if (!tool.WaitForExit(TimeSpan.FromMinutes(1)))
+        {
+            tool.Kill();
+            throw new TimeoutException($"xdotool {string.Join(' ', arguments)} does not end");
+        }
+
+        return tool.ExitCode == 0 ? tool.StandardOutput.ReadToEnd() : throw new InvalidOperationException($"xdotool {string.Join(' ', arguments)} failed");
     }
 
     public void Dispose()
