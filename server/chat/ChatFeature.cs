@@ -11,6 +11,7 @@ sealed class ChatFeature : Feature
             HelpRequests.AnswerLimiter(caller, request.GetRateLimiterChatMessageRequest));
 
         registry.On<AccountDeleted>((world, deleted) => ChatLogs.RemoveLinesOf(world, deleted.Player));
+        registry.On<ClubFounded>((world, founded) => ChatLogs.Clear(world, founded.Club));
         CompetitionNotices.Register(registry);
         BotConversation.Register(registry);
         BotCommentary.Register(registry);

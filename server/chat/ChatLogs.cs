@@ -46,6 +46,13 @@ static class ChatLogs
         }).Message;
     }
 
+    /// <summary>Leaves the club with an empty chat. Numbering continues, so that no line id is used twice.</summary>
+    public static void Clear(World world, Club club)
+    {
+        var log = world.Records.Find<ChatLog>(club.Id) ?? world.Records.Add(new ChatLog { Id = club.Id });
+        for (var number = log.Last; number > Math.Max(0, log.Last - KeptLines); number--) world.Records.Remove<ChatLine>(log.LineId(number));
+    }
+
     public static void RemoveLinesOf(World world, Player player)
     {
         foreach (var line in world.Records.Where<ChatLine>(line => line.PlayerId == player.Id)) world.Records.Remove<ChatLine>(line.Id);

@@ -60,8 +60,14 @@ static class Applications
     public static void ShowPending(World world, Club club, Player captain)
     {
         if (captain.IsBot) return;
-        foreach (var application in world.Records.Where<Application>(application => application.ClubId == club.Id && application.IsPending))
+        foreach (var application in Pending(world, club))
             Inbox.Put(world, captain, world.Records.Get<Player>(application.PlayerId), ToNotification(application, Verdict.Requested));
+    }
+
+    /// <summary>Takes them from a former captain, who can no longer answer them.</summary>
+    public static void HidePending(World world, Club club, Player formerCaptain)
+    {
+        foreach (var application in Pending(world, club)) Inbox.WithdrawJoinRequest(world, formerCaptain, application.Id);
     }
 
     /// <summary>Always replies: the client shows no club list until it has the answer.</summary>
@@ -127,6 +133,9 @@ static class Applications
         foreach (var captain in world.Records.Get<Club>(application.ClubId).Captains)
             Inbox.WithdrawJoinRequest(world, world.Records.Get<Player>(captain), application.Id);
     }
+
+    static List<Application> Pending(World world, Club club) =>
+        world.Records.Where<Application>(application => application.ClubId == club.Id && application.IsPending);
 
     static Application? Find(World world, Player player, string clubId) => world.Records.Find<Application>(IdOf(player, clubId));
 

@@ -5,15 +5,23 @@ namespace Gridora.Server;
 /// <summary>Converts clubs to protocol messages and answers club queries.</summary>
 static class ClubMessages
 {
+    const int AcademySize = 2;
+    const uint LastAcademyLevel = 3;
+
     public static Team ToWire(this Club club, World world)
     {
+        var members = club.Members.ConvertAll(world.Records.Get<Player>);
+        // The academy holds the club's least experienced bots. Clients show no captain's badge there.
+        var academy = members.Where(member => member is { IsBot: true, Level: <= LastAcademyLevel } && !club.Captains.Contains(member.Id))
+            .OrderBy(member => member.Level).Take(AcademySize).Select(member => member.Id).ToList();
         var team = new Team
         {
             Id = club.Id,
             Name = club.Name,
             Description = club.Description,
             Logo = club.Logo,
-            Players = { club.Members },
+            Players = { club.Members.Except(academy) },
+            Rookies = { academy },
             Owners = { club.Captains },
             Moderators = { club.Moderators },
             Division = club.Division,
@@ -21,7 +29,7 @@ static class ClubMessages
             IsOpen = club.IsOpen,
             MinLevel = club.MinLevel,
         };
-        foreach (var member in club.Members) team.PlayersData[member] = world.Records.Get<Player>(member).Member(world, club);
+        foreach (var member in members) (academy.Contains(member.Id) ? team.RookiesData : team.PlayersData)[member.Id] = member.Member(world, club);
         // Omits the world ranking: the client stores it under another id and would request it forever.
         foreach (var competition in Competition.All) team.Leagues[competition.Name] = competition.IdFor(club);
         return team;

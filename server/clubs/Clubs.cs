@@ -65,7 +65,7 @@ static class Clubs
         var club = world.Records.Get<Club>(player.ClubId!);
         player.ClubId = null;
         club.Members.Remove(player.Id);
-        club.Captains.Remove(player.Id);
+        if (club.Captains.Remove(player.Id)) Applications.HidePending(world, club, player);
         club.Moderators.Remove(player.Id);
         // An empty club still has matches to play, so it gets new bots.
         if (club.Members.Count == 0) Bots.Populate(world, club);
@@ -73,6 +73,7 @@ static class Clubs
         {
             club.Captains.Add(club.Members.OrderBy(id => world.Records.Get<Player>(id).IsBot).First());
             Notices.Post(world, club, new() { CaptainChanged = new() { PlayerId = club.Captains[0] } });
+            Applications.ShowPending(world, club, world.Records.Get<Player>(club.Captains[0]));
         }
         world.Raise(new ClubLeft(player, club));
     }

@@ -36,6 +36,7 @@ static class Moderation
         {
             Context = Context.ChangeRole, RequesterId = caller.Player.Id, SubjectId = member.Id, OldRole = old, NewRole = request.Role,
         });
+        if (request.Role != Role.Captain && old == Role.Captain) Applications.HidePending(caller.World, club, member);
         if (request.Role != Role.Captain || old == Role.Captain) return;
         Notices.Post(caller.World, club, new() { CaptainChanged = new() { PlayerId = member.Id } });
         Applications.ShowPending(caller.World, club, member);

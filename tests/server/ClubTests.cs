@@ -79,6 +79,24 @@ public class ClubTests
     }
 
     [Fact]
+    public async Task Pending_applications_pass_to_the_next_captain()
+    {
+        using var test = new TestWorld();
+        using var captain = await test.Connect().Login();
+        using var successor = await test.Connect().Login();
+        using var applicant = await test.Connect().Login();
+        await Join(successor, captain.Team);
+        await captain.Ask(new() { UpdateTeamRequest = new() { Data = { new UpdateTeamData { IsOpen = false } } } }, Update);
+        await Join(applicant, captain.Team);
+        async Task<int> Requests(TestClient client) =>
+            (await client.Ask(new() { NotificationRequest = new() }, answer => answer.NotificationResponse)).Notifications.Count(entry => entry.JoinRequest != null);
+        Assert.Equal((1, 0), (await Requests(captain), await Requests(successor)));
+
+        await captain.Send(new() { ResignTeamRequest = new() });
+        Assert.Equal((0, 1), (await Requests(captain), await Requests(successor)));
+    }
+
+    [Fact]
     public async Task A_new_club_costs_gold_and_plays_at_once()
     {
         using var test = new TestWorld();
@@ -136,5 +154,5 @@ public class ClubTests
         test.World.Do(() => ClubMessages.Joinable(test.World, client.Record.Id, 50, "")).Success.TeamsResponse.Values;
 
     static string Describe(Team club) =>
-        club.PlayersData.Count == 22 ? "full" : club.MinLevel > 1 ? "for the skilled" : club.IsOpen ? "open" : "closed";
+        club.PlayersData.Count + club.RookiesData.Count == 22 ? "full" : club.MinLevel > 1 ? "for the skilled" : club.IsOpen ? "open" : "closed";
 }

@@ -73,7 +73,7 @@ public sealed class UIChatItemContentHandler : Component
     public void SetSender(string userId)
     {
         // A teammate's name is known at once; other names have to be requested.
-        var name = Managers.Get<TeamsManager>()?.JoinedTeam?.PlayersData.GetValueOrDefault(userId)?.Name ?? "";
+        var name = Managers.Get<TeamsManager>()?.JoinedTeam?.GetAllRealPlayers.FirstOrDefault(member => member.Id == userId)?.Name ?? "";
         (IsNotice ? noticeName : playerName).Setup(new PlayerNameData(userId, name));
         (IsNotice ? noticeProfilePic : headerProfilePic).Setup(new ProfilePicData(userId));
     }
