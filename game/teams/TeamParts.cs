@@ -58,6 +58,7 @@ static class TeamParts
         var shade = loading.panel!.Fill(name: "Shade");
         shade.Show(new Plate(Palette.Night.Fade(0.6f), corners));
         shade.SetIndex(0);
+        loading.Node.Add<PendingRequestSpinner>();
         return loading;
     }
 

@@ -47,6 +47,13 @@ public sealed class UITeamJoinButtons : Component
         return false;
     }
 
+    /// <summary>A member of a team sees the reason in the transfer confirmation instead.</summary>
+    public static void ExplainFailure(Varnu.Teams.Failure.Types.Reason reason)
+    {
+        if (PlayerData.UserInfo.TeamId.Length == 0)
+            UIWrapper.OpenPopup<UIGenericFeedbackPopup>(popup => popup.Setup(UIInvitePopup.FailureTextOf(reason)));
+    }
+
     /// <summary>Hides all others; null hides all.</summary>
     public void ShowOnly(UIButtonWrapper? shown)
     {

@@ -1,7 +1,9 @@
+using Gridora.Chat;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.Player;
 using Gridora.Teams;
+using Gridora.Tests.Chat;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 using Context = Varnu.Teams.TeamUpdate.Types.Context;
@@ -39,6 +41,7 @@ public sealed class ClubCaptainSession : SessionScript
         game.Click("team_next_crest");
         game.Click("logo_5");
         game.Checkpoint("crest");
+        var founded = DateTimeUtils.GetCurrentTime();
         game.Click("team_create_confirm");
         game.WaitFor<UIMainPage>();
         game.PassUntil(() => UIWrapper.CurrentPopup is null);
@@ -46,6 +49,7 @@ public sealed class ClubCaptainSession : SessionScript
         Assert.Equal(gold - 20, PlayerData.UserWallet.HardCurrency);
 
         OpenDetails(game);
+        Assert.DoesNotContain(FakeChat.Manager.LocalChatMessages, line => line is ChatDataReceivedStandard && line.TimeStamp < founded);
         Assert.EndsWith("b>late", game.Text("generalInfo/Description"));
         var other = game.ConnectOtherPlayer();
         other.Send(new() { UpdateNickName = new() { NickName = "Ilse" } });
@@ -53,6 +57,12 @@ public sealed class ClubCaptainSession : SessionScript
         other.Send(join);
         game.ScrollTo("clubList", "Ilse/team_accept");
         game.Checkpoint("applicant");
+        Assert.True(game.Shows("team_academy"));
+        var status = other.Send(new() { JoinRequestStatusRequest = new() { TeamId = Team.Id } }).Select(reply => reply.JoinRequestStatusResponse).Last(reply => reply != null);
+        other.Send(new() { JoinRequestCancelRequest = new() { RequestId = status.RequestId } });
+        game.PassUntil(() => !game.Shows("Ilse/team_accept"), atMost: 1);
+        other.Send(join);
+        game.ScrollTo("clubList", "Ilse/team_accept");
         game.Click("Ilse/team_accept");
         Assert.True(game.Shows("team_accepted"));
         other.Send(join);

@@ -22,6 +22,10 @@ public sealed class UIClubInfoPage : UIPage
 
     protected override void OnCreated() => backButton.AddListener(OnBackButton);
 
+    protected override void OnEnabled() => Managers.Get<TeamsManager>()?.OnPlayerTeamJoinFail += UITeamJoinButtons.ExplainFailure;
+
+    protected override void OnDisabled() => Managers.Get<TeamsManager>()?.OnPlayerTeamJoinFail -= UITeamJoinButtons.ExplainFailure;
+
     protected override void OnShowStart()
     {
         clubInfoContainer.InternalShowStart();

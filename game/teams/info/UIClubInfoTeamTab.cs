@@ -45,10 +45,13 @@ public sealed class UIClubInfoTeamTab : UIClubInfoTab
             Refresh(team);
     }
 
-    /// <summary>An answered request stays in the list with its outcome until the next rebuild.</summary>
+    /// <summary>Follows new and withdrawn requests. One that was answered here stays with its outcome until the next rebuild.</summary>
     void OnNotificationsUpdated()
     {
-        if (isSelected && IsFilled && JoinRequests(listedTeam!).Except(Sections.clubList.Data!).Any())
+        if (!isSelected || !IsFilled)
+            return;
+        var unanswered = Sections.clubList.Data!.OfType<NotificationJoinRequestData>().Where(request => request.IsInteractable);
+        if (!JoinRequests(listedTeam!).SequenceEqual(unanswered))
             Refresh(listedTeam!);
     }
 

@@ -1,6 +1,5 @@
 using Gridora.Competitions;
 using Gridora.Core;
-using Gridora.Player;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Reason = Varnu.Teams.Failure.Types.Reason;
@@ -70,8 +69,7 @@ public class UITeamSelectionPage : UIPage
     void OnJoinFail(Reason reason)
     {
         StopSpinner();
-        if (PlayerData.UserInfo.TeamId.Length == 0)
-            UIWrapper.OpenPopup<UIGenericFeedbackPopup>(popup => popup.Setup(UIInvitePopup.FailureTextOf(reason)));
+        UITeamJoinButtons.ExplainFailure(reason);
     }
 
     void OnMatchesRequestFailed(string reason) => StopSpinner();

@@ -1,0 +1,78 @@
+using Gridora.Core;
+using Gridora.Player;
+using Gridora.Server;
+using Gridora.Shop;
+using Gridora.Teams;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Teams;
+
+[Collection("host")]
+public sealed class ClubInterruptionsTest
+{
+    [Fact]
+    public void The_creation_form_survives_the_shop_and_a_lost_request()
+    {
+        using var game = new GameHost();
+        var id = game.PlayerId;
+        void ChangeGold(int amount) => game.OnServer(world =>
+            world.Send(id, new() { WalletUpdates = Wallet.Change(world, world.Records.Get<Gridora.Server.Player>(id), (Products.Gold, amount)) }));
+        ChangeGold(-(int)PlayerData.UserWallet.HardCurrency);
+        UIWrapper.OpenPopup<UITeamTransferPopup>();
+        game.Click("team_create");
+        game.Type("newTeamNameField", "Night Owls");
+        game.Click("team_next_crest");
+        game.Click("team_create_confirm");
+        game.WaitFor<UIShopPopup>();
+        ChangeGold(20);
+        game.PressEscape();
+        game.WaitFor<UITeamCreationPopup>();
+
+        game.Hold("team_create_confirm", game.StopServer);
+        game.StartServer();
+        game.PassUntil(() => UIWrapper.CurrentPopup is UITeamCreationPopup && game.CanClick("team_create_confirm"));
+        game.Click("team_create_confirm");
+        game.PassUntil(() => Managers.Get<TeamsManager>()!.JoinedTeam!.Name == "Night Owls" && UIWrapper.CurrentPopup is null);
+    }
+
+    [Fact]
+    public void A_club_that_has_filled_up_meanwhile_says_so_on_its_page()
+    {
+        using var game = new GameHost();
+        var id = game.PlayerId;
+        game.OnServer(world => Clubs.Leave(world, world.Records.Get<Gridora.Server.Player>(id)));
+        game.RestartGame();
+        game.WaitFor<UITeamSelectionPage>();
+        game.PassUntil(() => game.CanClick("Join"));
+        var teamId = game.Find("Join[0]").Above<UITeamItem>()!.TeamId;
+        UIWrapper.OpenClubInfo(teamId);
+        game.WaitFor<UIClubInfoPage>();
+        game.OnServer(world =>
+        {
+            var club = world.Records.Get<Club>(teamId);
+            Bots.Populate(world, club, Club.MaxMembers - club.Members.Count);
+        });
+
+        game.Click("Join");
+        game.PassUntil(() => game.Shows("join_failure_error_team_full"), atMost: 5);
+    }
+
+    [Fact]
+    public void Another_club_can_be_viewed_and_joined_from_the_own_clubs_transfer_list()
+    {
+        using var game = new GameHost();
+        game.Click("UIFooter/club");
+        game.Click("clubDetails");
+        game.Click("team_change");
+        game.PassUntil(() => game.CanClick("Join"));
+        var row = game.Find("Join[0]").Above<UITeamItem>()!;
+        var teamId = row.TeamId;
+        game.Click($"UITeamTransferPopup/{row.Node.Name}/teamDescriptionButton");
+        game.WaitFor<UIClubInfoPopup>();
+        game.Click("UIClubInfoPopup/Join");
+        game.Click("menu_confirm");
+        game.PassUntil(() => PlayerData.UserInfo.TeamId == teamId && UIWrapper.CurrentPopup is null);
+        Assert.False(UILoadingPanel.IsLoadingEnabled);
+    }
+}
