@@ -25,7 +25,7 @@ static class Owners
         for (var i = fromPlay; i < Match.PlayCount; i++)
         {
             var runners = match.Plays[i].Of(home).Runners;
-            var owners = Choose(humans, bots, i);
+            var owners = Choose(humans, bots, i, match.StartOf(i));
             if (owners.Select(owner => owner.Id).ToHashSet().SetEquals(runners.Where(runner => runner.IsOwner).Select(runner => runner.Id))) continue;
 
             hasChanged = true;
@@ -38,11 +38,16 @@ static class Owners
         return hasChanged;
     }
 
-    /// <summary>Half of the humans are due in each play. Bots fill the other places, and without enough bots the remaining humans.</summary>
-    static List<Player> Choose(List<Player> humans, List<Player> bots, int play)
+    /// <summary>
+    /// Half of the humans are due in each play. Bots fill the other places, and without enough bots the remaining humans. Bots that
+    /// will be awake come first, because owners stand in the field's front row even without yards.
+    /// </summary>
+    static List<Player> Choose(List<Player> humans, List<Player> bots, int play, DateTimeOffset start)
     {
         var due = humans.Where((_, i) => i % 2 == play % 2).ToList();
-        return [.. Rotate(due, play / 2 * PerPlay).Concat(Rotate(bots, play * PerPlay)).Concat(Rotate(humans, play)).Distinct().Take(PerPlay)];
+        var awake = bots.FindAll(bot => BotHours.IsAwake(bot, start));
+        IEnumerable<Player> candidates = [.. Rotate(due, play / 2 * PerPlay), .. Rotate(awake, play * PerPlay), .. Rotate(bots, play * PerPlay), .. Rotate(humans, play)];
+        return [.. candidates.Distinct().Take(PerPlay)];
     }
 
     static IEnumerable<Player> Rotate(List<Player> players, int by) => players.Select((_, i) => players[(by + i) % players.Count]);

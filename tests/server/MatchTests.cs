@@ -24,6 +24,11 @@ public class MatchTests
             var schedule = play.Item.Schedule;
             Assert.Equal(start.AddSeconds(play.Index * schedule.DurationInSeconds), DateTimeOffset.Parse(schedule.Time));
             Assert.All(new[] { play.Item.Team1, play.Item.Team2 }, side => Assert.Equal(3, side.Players.Count(player => player.IsOwner)));
+            // A sleeping owner would stand in the field's front row without a yard.
+            var owners = play.Item.Team1.Players.Concat(play.Item.Team2.Players).Where(player => player.IsOwner);
+            test.World.Do(() => Assert.All(
+                owners.Select(owner => test.World.Records.Get<Gridora.Server.Player>(owner.Id)).Where(owner => owner.IsBot),
+                bot => Assert.True(BotHours.IsAwake(bot, DateTimeOffset.Parse(schedule.Time)))));
         });
 
         var ended = new List<string>();
