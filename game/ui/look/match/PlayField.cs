@@ -8,7 +8,7 @@ namespace Gridora.Ui.Look;
 /// The field seen from the sideline. The line of scrimmage stays in the centre and the field scrolls under it. The
 /// <see cref="FieldStand"/> draws the static parts on top, in the same rectangle.
 /// </summary>
-public sealed record PlayField(float Yard) : Picture
+public sealed partial record PlayField(float Yard) : Picture
 {
     const float yardWidth = 12.6f, farShare = .66f;
     const float numbersAt = .95f, numberSize = 62, numberHeight = .72f;
@@ -51,6 +51,8 @@ public sealed record PlayField(float Yard) : Picture
         canvas.DrawColor(beyond);
         DrawTurf(canvas, first, last, height);
         DrawLines(canvas, first, last, height);
+        if (!IsEndless)
+            DrawEnds(canvas, half, height);
         foreach (var gate in (ReadOnlySpan<Gate?>)[PreviousGate, Gate])
         {
             if (gate != null)
@@ -65,8 +67,6 @@ public sealed record PlayField(float Yard) : Picture
 
     void DrawTurf(SKCanvas canvas, int first, int last, float height)
     {
-        FillYards(canvas, -10, 0, height, (OwnAtRight ? Palette.Red : Palette.Blue).Dark);
-        FillYards(canvas, 100, 110, height, (OwnAtRight ? Palette.Blue : Palette.Red).Dark);
         using (var grass = Yards(first, last, height))
             canvas.Fill(grass, turf);
         for (var yard = first; yard < last; yard += 5)
