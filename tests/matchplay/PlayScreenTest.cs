@@ -117,6 +117,44 @@ public class PlayScreenTest : UiTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_bar_catches_up_with_a_play_that_ended_during_a_minigame(bool isGift)
+    {
+        if (isGift)
+            FakeMinigames.WinGift();
+        else
+            FakeMinigames.WinThrow(scores: true);
+        Slots.SlotMinigameEvaluation!();
+        Pass(1);
+        Gain(Own, "Okoro", 16);
+        Gain(Other, "Brask", 93);
+        EndPlay();
+
+        UIWrapper.OpenPage<UISlotsPage>();
+        Pass(4);
+        Assert.Equal(("1300", "1200", true), (OwnYards, page.scoreSection.bar.rightScore.Text, page.actionResult.awayResult.Node.Active));
+    }
+
+    [Theory]
+    [InlineData(1000, 526)]
+    [InlineData(1200, 560)]
+    [InlineData(700, 446)]
+    public void The_field_grows_in_a_taller_window_and_pushes_the_cards_down(int windowHeight, float fieldHeight)
+    {
+        float Gap() => (page.scrimmage.Rect.ScreenCentre.Y - page.slotItems.Rect.ScreenCentre.Y) / Screen.ScaleFactor - page.scrimmage.FieldHeight / 2;
+        var gap = Gap();
+        Host.Resize(540, 1100);
+        UIWrapper.OpenPage<UIMainPage>();
+        Pass(1);
+        Host.Resize(540, windowHeight);
+        UIWrapper.OpenPage<UISlotsPage>();
+        Pass(1);
+        Assert.Equal(fieldHeight, page.scrimmage.FieldHeight, 0.1f);
+        Assert.Equal(gap, Gap(), 0.1f);
+    }
+
+    [Theory]
     [InlineData(300u, "100", "300")]
     [InlineData(150u, "300", "300")]
     [InlineData(0u, "300", "300")]

@@ -83,6 +83,9 @@ public sealed class SpinSession : SessionScript
         Assert.Equal(ServerEnergy(), PlayerData.UserWallet.Energy);
 
         game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-1000");
+        game.Click("AttackButton");
+        game.Checkpoint("energy-hint");
+        Assert.True(game.Shows("balloon_out_of_energy"));
         game.Hold("AttackButton", 1.2f);
         game.WaitFor<UIGuestIncentivePopup>();
         game.Checkpoint("out-of-energy");

@@ -29,17 +29,21 @@ public sealed class UISlotScoreProgressBar : UIScoreProgressBar, ICurrencyFeedba
 
     public override void SetScore(ActionData action, bool instant) => SetScore(action, instant, isSlotFlow: false);
 
-    /// <summary>With <paramref name="isSlotFlow"/> it only notes the new score: the flying yards then move the bar.</summary>
+    /// <summary>With <paramref name="isSlotFlow"/> it only notes the own side's score: the flying yards then move the bar.</summary>
     public void SetScore(ActionData action, bool instant, bool isSlotFlow)
     {
         var (own, other) = IsLeftTeam ? (action.FirstTeam, action.SecondTeam) : (action.SecondTeam, action.FirstTeam);
         (share, targetPercentage) = (action.GetNormalizedAdvantagePossessionPercentage(), Fill);
         newUserScore = (int)own.GetCurrentPoints();
         Flash = 0;
+        CurrentOtherScore = (int)other.GetCurrentPoints();
         if (isSlotFlow && !instant)
+        {
+            (IsLeftTeam ? rightScore : leftScore).Text = other.GetCurrentPointsShortenedFormula();
             return;
+        }
 
-        (CurrentUserScore, CurrentOtherScore) = (newUserScore, (int)other.GetCurrentPoints());
+        CurrentUserScore = newUserScore;
         ShowScores(action);
         if (instant)
             SetStartingFillValue(share);

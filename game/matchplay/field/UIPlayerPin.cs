@@ -44,6 +44,9 @@ public sealed class UIPlayerPin : Component, ICurrencyFeedbackReceiver
     public float PinEndingXPosition { get; private set; }
     public float Width => bg.Rect.Width * bg.Rect.Scale.X;
 
+    /// <summary>The parent of a field's pins. It stays in the middle of a taller field, so the pins keep their size and spacing.</summary>
+    public static Node BuildGround(Node field) => field.Middle(Engine.Screen.Reference.X, ReferenceFieldHeight, name: "Column");
+
     /// <summary>Builds a hidden pin whose tip is at (<paramref name="x"/>, <paramref name="foot"/>).</summary>
     public static UIPlayerPin Build(Node field, float x, float foot, float width, bool isNamed)
     {

@@ -79,13 +79,13 @@ public sealed class UIScrimmageIndicator : Component
     /// <summary>Builds the field across the whole width of a page.</summary>
     public static UIScrimmageIndicator Build(Node page, float y)
     {
-        var node = page.Across(y, UIPlayerPin.ReferenceFieldHeight, "Field");
+        var node = UIFieldGrowth.Stretches(page.Across(y, UIPlayerPin.ReferenceFieldHeight, "Field"));
         RightToLeftMirror.Exclude(node);
         return node.Add<UIScrimmageIndicator>(field =>
         {
             field.turf = node.Fill(name: "Turf").Show(new PlayField(50));
             node.Fill(name: "Stand").Show(new FieldStand());
-            var column = node.Column();
+            var column = UIPlayerPin.BuildGround(node);
             (field.home, field.away) = (BuildSide(column, -1), BuildSide(column, 1));
             field.theBall = UIInGameBall.Build(column, Middle, 372);
         });
@@ -111,7 +111,8 @@ public sealed class UIScrimmageIndicator : Component
             InternalContributorUpdate(home, action.FirstTeam);
             InternalContributorUpdate(away, action.SecondTeam);
             CheckBallPossession(action);
-            slide = StartRoutine(Animate(FieldLerpTime, progress => ShowYard(float.Lerp(Yard, target, progress))));
+            var from = Yard;
+            slide = StartRoutine(Animate(FieldLerpTime, progress => ShowYard(float.Lerp(from, target, Eased(Ease.InOut, progress)))));
         }
 
         SetupOtherContributorBubbles(action);
@@ -227,7 +228,8 @@ public sealed class UIScrimmageIndicator : Component
     }
 
     void Fill(Side side, int position, ActionTeam team, ActionPlayer player, bool hasBall) => side.pins[position].InitPlayerPin(
-        new PinContent(player.Id, team.TeamId, player.Name, player.Points, hasBall, PlayingHome: side == home), 1, FieldHeight, theBall);
+        new PinContent(player.Id, team.TeamId, player.Name, player.Points, hasBall, PlayingHome: side == home),
+        1, UIPlayerPin.ReferenceFieldHeight, theBall);
 
     void HideContributor(UIPlayerPin pin, bool atOnce)
     {

@@ -36,11 +36,12 @@ public sealed partial class UISlotsPage
         backButton.Node.SetActive(true);
         if (action is null)
             return;
+        var gained = (long)(IsLeftTeam ? action.FirstTeam : action.SecondTeam).GetCurrentPoints() - scoreSection.ScoreProgressBar.CurrentUserScore;
         if (WasChooseAndTap)
-        {
-            var gained = (long)(IsLeftTeam ? action.FirstTeam : action.SecondTeam).GetCurrentPoints() - scoreSection.ScoreProgressBar.CurrentUserScore;
             FlyMinigameYards((uint)Math.Max(0, gained), slotReward.Rect.World);
-        }
+        // Without flying yards nothing else brings the bar up to date, and the play may be over.
+        if (!WasChooseAndTap || gained <= 0)
+            SetScoreBar(action, isFirstSetup: false, isSlotFlow: false);
 
         if (action.HasFinished)
             DelayActionEnd();

@@ -57,8 +57,21 @@ public sealed partial class UISlotsPage
     void OnAttackButtonPress()
     {
         attackButton.SetLimitedButtonFunctionality(IsSlotsFlowActive);
-        if (IsConnected && Slots.CanAttack(out _))
+        energyBalloonFeedback.Reset();
+        if (!IsConnected)
+            return;
+        if (Slots.CanAttack(out _))
             SlotStartCheck();
+        else if (!IsSlotsFlowActive)
+            ShowEnergyHint();
+    }
+
+    /// <summary>Only a hold leads to the shop, so a tap that cannot be paid for says what to do.</summary>
+    void ShowEnergyHint()
+    {
+        var textId = PlayerData.UserWallet.Energy > 0 ? "balloon_lower_multiplier" : "balloon_out_of_energy";
+        energyBalloonFeedback.Setup(textId, true, SKColors.White, 2 * BalloonWidth, Vector2.Zero);
+        energyBalloonFeedback.ShowBalloon(waitTime: 3, showSpeed: 2, hideSpeed: 2);
     }
 
     void SlotStartCheck()
@@ -76,6 +89,7 @@ public sealed partial class UISlotsPage
         attackButton.StopAutoAttack(forceUnpause: true);
         if (!isOutOfEnergy)
             return;
+        energyBalloonFeedback.Reset();
         HideTutorialHand();
         OutOfEnergy.OpenShop();
     }

@@ -33,6 +33,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
     public UISlotBonusContainer bonusContainer = null!;
     public UIAttackButton attackButton = null!;
     public Node attackButtonTutorialHand = null!;
+    public UIBalloonComponent energyBalloonFeedback = null!;
     public UIButtonWrapper backButton = null!;
     public UIButtonWrapper energyMultiplierButton = null!;
     public LocalizedRichText energyMultiplierText = null!;

@@ -27,7 +27,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
 
         BuildMatchView(root, page);
         page.training = UITrainingLayout.Build(root, page, FieldTop, RowTop);
-        var column = root.Column();
+        var column = BelowField(root.Column());
         BuildControls(column, page);
         page.bonusContainer = SlotsLayout.Bonus(column, 952, RowTop);
         BuildTrainingMultiplier(column, page);
@@ -36,11 +36,12 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         page.actionResult = UIActionResultContainer.BuildStage(root);
 
         var front = root.Column();
-        page.backButton = front.BackButton(32, RowTop);
+        var lowerFront = BelowField(front);
+        page.backButton = lowerFront.BackButton(32, RowTop);
         page.promoSystemDisplayGO = front.At(0, FieldTop, 1080, RowTop - FieldTop, "Offers");
         page.promoSystemDisplayGO.SetActive(false);
         page.toast = ToastLayout.Build(front, 32, FieldTop + 8);
-        BuildHints(Controls(front, "Hints"), page);
+        BuildHints(Controls(lowerFront, "Hints"), page);
     }
 
     static void BuildMatchView(Node root, UISlotsPage page)
@@ -54,6 +55,9 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
             (section.bar, section.homeTeamArrows, section.awayTeamArrows) = (bar, [bar.leftIcon!], [bar.rightIcon!]));
         page.playerScoreFeedback = UIPlayerScoreFeedbackSection.Build(column, 32, FieldTop + 8, 1016);
     }
+
+    /// <summary>A node of its own, because the page's enter animation sets the position of the column.</summary>
+    static Node BelowField(Node column) => UIFieldGrowth.StartsLower(column.Fill(name: "Lower"));
 
     /// <summary>In a taller window, the controls keep to the middle of the spare room.</summary>
     static Node Controls(Node column, string name)
@@ -96,6 +100,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         page.attackButtonTutorialHand = hints.Picture(new Glove(), 640, 90, 194, 225, "Hand").Node.Playing(handTaps);
         page.attackButtonTutorialHand.SetActive(false);
         page.multiplierBalloonFeedback = hints.Balloon(114, 30);
+        page.energyBalloonFeedback = hints.Balloon(540, 10);
         page.assistBalloonFeedback = hints.Balloon(966, 30);
     }
 }

@@ -38,7 +38,7 @@ static class ResultStageLayout
         (card.touchdownAnimation, card.blockedAnimation, card.fadeAnimation) = (touchdown, blocked, passing);
         card.celebration = BuildStage(card.Node, isLeft);
 
-        var plate = card.Node.Column().At(32, CardTop, Width, Height, "Place").Middle(Width, Height, name: "Card");
+        var plate = UIFieldGrowth.StartsLower(card.Node.Column()).At(32, CardTop, Width, Height, "Place").Middle(Width, Height, name: "Card");
         plate.Add<Group>();
         card.frame = plate.Show(Plate.Slab);
         ResultParts.Winner(card, plate, isLeft, WinnerWidth, 208, new(168, 128));
@@ -56,7 +56,7 @@ static class ResultStageLayout
 
     static UIResultCelebration BuildStage(Node card, bool isLeft)
     {
-        var stage = card.Across(FieldTop, CardTop - FieldTop + Height + 20, "Stage");
+        var stage = UIFieldGrowth.Stretches(card.Across(FieldTop, CardTop - FieldTop + Height + 20, "Stage"));
         stage.Add<Group>();
         stage.Add<Mask>();
         var dark = Palette.Rgb(0x061A45);

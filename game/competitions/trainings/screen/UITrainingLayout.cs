@@ -20,7 +20,7 @@ static class UITrainingLayout
         training.stadiumBar = UITrainingStadiumBar.Build(column, 32, 356);
 
         var style = Styles.Heading.Sized(46).Centred();
-        var messages = column.At(144, rowTop, 792, 96, "Messages");
+        var messages = UIFieldGrowth.StartsLower(training.topSection.Column()).At(144, rowTop, 792, 96, "Messages");
         training.messages = messages.Add<Group>();
         training.goalText = messages.Fill(name: "Goal").Write("", style, Palette.SecondText).Taking("$");
         training.warning = messages.Fill(name: "Warning");

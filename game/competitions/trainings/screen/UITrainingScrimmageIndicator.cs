@@ -70,13 +70,13 @@ public sealed class UITrainingScrimmageIndicator : Component
 
     public static UITrainingScrimmageIndicator Build(Node page, float y)
     {
-        var node = page.Across(y, UIPlayerPin.ReferenceFieldHeight, "Field");
+        var node = UIFieldGrowth.Stretches(page.Across(y, UIPlayerPin.ReferenceFieldHeight, "Field"));
         RightToLeftMirror.Exclude(node);
         return node.Add<UITrainingScrimmageIndicator>(field =>
         {
             field.turf = node.Fill(name: "Turf").Show(new PlayField(50));
             node.Fill(name: "Stand").Show(new FieldStand(Scrimmage: false));
-            var column = node.Column();
+            var column = UIPlayerPin.BuildGround(node);
             field.previousGhost = UITrainingGhost.Build(column, 84, FrontFoot, PinWidth);
             field.nextGhost = UITrainingGhost.Build(column, 1004, FrontFoot, PinWidth);
             field.pinsContainer = column.At(0, 0, 0, 0, "Pins");
@@ -105,7 +105,7 @@ public sealed class UITrainingScrimmageIndicator : Component
         foreach (var (slot, user) in Trainings.GetRankedUsers().Take(MostPins).Index())
         {
             var pin = user.IsOwn ? ownPin : GetRivalPin(used++);
-            pin.InitPlayerPin(new PinContent(user.Id, "", user.DisplayName, user.Score, Rank: (uint)slot + 1), 1, Rect.Height, null);
+            pin.InitPlayerPin(new PinContent(user.Id, "", user.DisplayName, user.Score, Rank: (uint)slot + 1), 1, UIPlayerPin.ReferenceFieldHeight, null);
             pin.SetColors(user.IsOwn ? ownLook : FieldPin.Training);
             pin.Rect.Position = GetPosition(slot);
             pins.Add(pin);

@@ -20,7 +20,7 @@ static class SlotsLayout
         RightToLeftMirror.Exclude(row);
         return row.Add<UISlotItems>(items =>
         {
-            var dim = row.At(540 - beyondAnyWindow, -dimmedAbove, 2 * beyondAnyWindow, beyondAnyWindow, "Dim");
+            var dim = UIFieldGrowth.StartsHigher(row.At(540 - beyondAnyWindow, -dimmedAbove, 2 * beyondAnyWindow, beyondAnyWindow, "Dim"));
             dim.Show(new Plain(Palette.Night));
 
             var light = row.Middle(0, 0, name: "Light");
