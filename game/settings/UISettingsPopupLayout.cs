@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Rules;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -31,7 +32,10 @@ sealed class UISettingsPopupLayout : ScreenLayout<UISettingsPopup>
     {
         item.background = row.Fill(name: "Ground").Show(null);
         item.profilePic = row.PlayerPic(26, 12, 98, Palette.Yellow.Neutral, opensProfile: false);
-        item.name = row.Label("", Styles.Heading, 146, 14, 560);
+        item.name = row.Label("", Styles.Heading, 146, 14, 410);
+        var guest = row.Tag(new Tag(Palette.Orange.Neutral), "options_guest", 624, 14, Palette.InkOnOrange).Node.Parent!;
+        guest.GrowLeft();
+        guest.ShownIf("LOGIN_TYPE", "guest");
         var id = row.At(146, 64, 560, 44, "Id");
         id.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (16, new(0, 0.5f)));
         item.userId = id.Fill(name: "Text").Write("options_userid", Styles.Line.Sized(32), Palette.SecondText);

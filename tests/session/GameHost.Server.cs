@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Server;
@@ -18,6 +19,8 @@ public sealed partial class GameHost
     /// <summary>The id of the player who is signed in.</summary>
     public string PlayerId => PlayerData.UserInfo.UserId;
 
+    string ConfigurationFolder => Path.Combine(folder.FullName, "configuration");
+
     GameServer Server => server ?? throw new InvalidOperationException("The server is stopped");
 
     /// <summary>Starts the server again after <see cref="StopServer"/>, with the same data folder and ports.</summary>
@@ -26,7 +29,7 @@ public sealed partial class GameHost
         server = GameServer.Start(new ServerOptions
         {
             DataFolder = ServerFolder,
-            ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+            ConfigurationFolder = CopyConfiguration(ConfigurationFolder),
             PackBundles = Start.Features.BundlePacker.Pack,
             TcpPort = ports.Tcp,
             HttpPort = ports.Http,
@@ -61,6 +64,17 @@ public sealed partial class GameHost
         Settle();
     }
 
+    /// <summary>Announces a new configuration: the shipped one with an edited sheet. The game applies it on the free home page.</summary>
+    public void PublishSheet(string sheet, Action<JsonArray> edit)
+    {
+        var version = OnServer(world => world.Content.Version) + 1;
+        var file = Path.Combine(CopyConfiguration(Path.Combine(ConfigurationFolder, $"{version}")), "configuration.json");
+        var configuration = JsonNode.Parse(File.ReadAllText(file))!;
+        edit(configuration["gameConfig"]![sheet]!.AsArray());
+        File.WriteAllText(file, configuration.ToJsonString());
+        Switchboard($"version?version={version}");
+    }
+
     /// <summary>Reads or changes the world in one transaction. The game receives what it sends during the next <see cref="Pass"/>.</summary>
     internal T OnServer<T>(Func<World, T> transaction) => Server.World.Do(() => transaction(Server.World));
 
@@ -72,6 +86,14 @@ public sealed partial class GameHost
         var player = new OtherPlayer(Server.TcpPort, token, Settle);
         otherPlayers.Add(player);
         return player;
+    }
+
+    static string CopyConfiguration(string target)
+    {
+        Directory.CreateDirectory(target);
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Files.Shipped, "configuration")))
+            File.Copy(file, Path.Combine(target, Path.GetFileName(file)), overwrite: true);
+        return target;
     }
 
     void AdvanceServer(TimeSpan span)

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Rules;
 
-/// <summary>Finds the evaluator of a condition type. Until a factory is installed, as in the gallery, every condition is false.</summary>
+/// <summary>Finds the evaluator of a condition type. Until a factory is installed, every condition is false.</summary>
 public static class ElementsActivationEvaluatorBuilder
 {
     static ElementsActivationEvaluatorBuilder() => Statics.OnReset(() => Factory = null);

@@ -26,7 +26,7 @@ public static class GR_EvaluatorFactory
         "LAST_PURCHASED_PRODUCT" => Text(() => RuledActionData.CurrentPurchasedProductID),
         "LOCAL_DATE_TIME" => Text(() => WallClock.UtcNow.ToLocalTime().ToString("G", CultureInfo.CurrentCulture)),
         "LOGIN_TYPE" => Text(LoginType),
-        "PLATFORM" => Text(() => OperatingSystem.IsAndroid() ? "Android" : OperatingSystem.IsIOS() ? "iOS" : null),
+        "PLATFORM" => Text(() => Device.Platform),
         "GROUP_FOR_ABTEST" => IsInGroup,
         "IS_APP_INSTALLED" => appId => appId.Length > 0 && Utils.General.IsAppInstalled(appId),
         "IS_PURCHASE_PRODUCT_AVAILABLE" => productId => GR_InApps.Instance?.IsProductAvailable(productId) ?? false,

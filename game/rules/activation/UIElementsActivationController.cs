@@ -9,10 +9,13 @@ namespace Gridora.Rules;
 /// </summary>
 public sealed class UIElementsActivationController : Component, GR_InAppsPricesRefreshListener
 {
+    /// <summary>Also evaluates whenever it is enabled again, because a closed screen is kept and reused.</summary>
     public bool runOnStart;
+
     public List<ActivationRules> rules = [];
 
     readonly Dictionary<string, string> parameterReplacements = [];
+    bool hasStarted;
 
     public void SetParameterReplacement(string key, string value) => parameterReplacements[key] = value;
 
@@ -28,12 +31,18 @@ public sealed class UIElementsActivationController : Component, GR_InAppsPricesR
         }
     }
 
-    protected override void OnEnabled() => GR_InApps.Instance?.AddListener(this);
+    protected override void OnEnabled()
+    {
+        GR_InApps.Instance?.AddListener(this);
+        if (runOnStart && hasStarted)
+            EvaluateRules();
+    }
 
     protected override void OnDisabled() => GR_InApps.Instance?.RemoveListener(this);
 
     protected override void OnStarted()
     {
+        hasStarted = true;
         if (runOnStart)
             EvaluateRules();
     }

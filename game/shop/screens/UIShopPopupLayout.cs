@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Rules;
 using Gridora.SeasonPass;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -36,6 +37,7 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         Tiles(energy, "energy", popup);
         (tabs.hardCurrencyScroller, var gold) = Scroller(panel, "Gold");
         (popup.goldFreeProduct, popup.goldFeedbackTarget) = FreeProduct(gold, "gold");
+        StoreNotice(gold);
         Tiles(gold, "gold", popup);
         (tabs.packsScroller, _) = Scroller(panel, "Packs");
 
@@ -93,6 +95,14 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         product.collectButton.Node.Playing(Motions.Claimable);
         product.ShowCollectButton(false);
         return (product, icon);
+    }
+
+    /// <summary>Explains why the tiles below it are greyed out.</summary>
+    static void StoreNotice(Node content)
+    {
+        var section = Section(content, "Store notice", 120);
+        section.Label("shop_store_unavailable", Styles.Body.Centred(), 20, 0, 920, 100, Palette.Yellow.Neutral);
+        section.HiddenIf("IS_PURCHASE_PRODUCT_AVAILABLE", [.. sizes.Select(size => "gold_" + size)]);
     }
 
     static void PassSection(Node card, UIShopPopup popup)
