@@ -1,5 +1,7 @@
+using Gridora.Login;
 using Gridora.MatchPlay;
 using Gridora.Tests.Ui;
+using Gridora.Ui;
 using Status = Gridora.MatchPlay.UIAttackButton.Status;
 
 namespace Gridora.Tests.MatchPlay;
@@ -56,6 +58,16 @@ public class AttackButtonTest : UiTest
         button.AllowButtonInteraction(false);
         Host.Steps(10, 0.1f);
         Assert.Equal((Status.Locked, 0), (button.CurrentStatus, clicks));
+    }
+
+    [Fact]
+    public void A_popup_that_opens_during_a_hold_keeps_auto_attack_from_starting_behind_it()
+    {
+        Host.Down(button.Node);
+        Host.Steps(6, 0.1f);
+        UIWrapper.OpenPopup<UIGuestIncentivePopup>();
+        Host.Steps(10, 0.1f);
+        Assert.Equal((Status.Active, 0), (button.CurrentStatus, clicks));
     }
 
     void Hold(float seconds)

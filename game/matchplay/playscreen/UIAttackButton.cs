@@ -111,6 +111,13 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
             CurrentStatus = Status.Active;
     }
 
+    /// <summary>Ends a press as if the pointer had been lifted, so that it cannot switch auto-attack on.</summary>
+    public void CancelHold()
+    {
+        mouseHold = false;
+        Stop(holdWatcher);
+    }
+
     public void PauseAutoAttack()
     {
         if (IsAutoAttackEnabled)

@@ -111,8 +111,10 @@ public sealed partial class UISlotsPage
 
     void OnPopupShown(UIPopup? popup)
     {
-        if (popup is not null)
-            BrakeAutoAttack();
+        if (popup is null)
+            return;
+        attackButton.CancelHold();
+        BrakeAutoAttack();
     }
 
     void OnTrainingRewardUpdated(TrainingRewardData reward) => BrakeAutoAttack();
