@@ -23,6 +23,10 @@ switch (args)
     case ["window", var folder, var script]:
         Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
         return SessionPictures.PlayInWindow(folder, script);
+    case ["random", var seed, var actions]:
+        Log.Written = null;
+        RandomPlayer.Play(int.Parse(seed), int.Parse(actions));
+        return 0;
     case ["gallery", .. var which]:
         return GalleryWindow.Run(which.FirstOrDefault() ?? "");
     case var _ when args.Contains("--server"):

@@ -22,6 +22,7 @@ static class Renderer
         settled = false;
         drawnSize = default;
         shownOn = null;
+        Deferred = false;
     });
 
     /// <summary>The surface currently on screen; null before the first frame is drawn.</summary>
@@ -32,6 +33,9 @@ static class Renderer
 
     /// <summary>The number of frames drawn so far.</summary>
     internal static int Drawn { get; private set; }
+
+    /// <summary>While set, frames are laid out but not painted; the dirty region accumulates.</summary>
+    internal static bool Deferred { get; set; }
 
     internal static void Touch() => touched = true;
 
@@ -65,7 +69,7 @@ static class Renderer
         if (!settled)
             list.Settle();
         settled = true;
-        var drawn = !list.Damage.IsEmpty;
+        var drawn = !list.Damage.IsEmpty && !Deferred;
         if (drawn)
         {
             shownOn = platform;

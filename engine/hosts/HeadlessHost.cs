@@ -34,6 +34,13 @@ public sealed class HeadlessHost : IDisposable
 
     public HeadlessPlatform Platform { get; }
 
+    /// <summary>Painting takes most of a frame's time. While it is off, everything else runs as usual.</summary>
+    public bool Paints
+    {
+        get => !Renderer.Deferred;
+        set => Renderer.Deferred = !value;
+    }
+
     /// <summary>Runs one frame of exactly the given duration.</summary>
     public void Step(float seconds = Usual)
     {

@@ -16,9 +16,10 @@ public sealed partial class GameHost
     public Vector2 Hold(string name, float seconds) => Hold(name, () => Pass(seconds));
 
     /// <summary>Keeps the pointer down on a node while the action runs.</summary>
-    public Vector2 Hold(string name, Action meanwhile)
+    public Vector2 Hold(string name, Action meanwhile) => HoldAt(Reach(name, NodeQuery.WhyNotClickable), meanwhile);
+
+    public Vector2 HoldAt(Vector2 at, Action meanwhile)
     {
-        var at = Reach(name, NodeQuery.WhyNotClickable);
         Send(new InputEvent.PointerDown(0, at.X, at.Y));
         meanwhile();
         Send(new InputEvent.PointerUp(0, at.X, at.Y));
@@ -28,9 +29,11 @@ public sealed partial class GameHost
     }
 
     /// <summary>Drags from the centre of a node by a distance in layout units; positive is right and down.</summary>
-    public void Drag(string name, float right, float down, float seconds = 0.2f)
+    public void Drag(string name, float right, float down, float seconds = 0.2f) =>
+        DragFrom(Reach(name, NodeQuery.WhyNotDraggable), right, down, seconds);
+
+    public void DragFrom(Vector2 from, float right, float down, float seconds = 0.2f)
     {
-        var from = Reach(name, NodeQuery.WhyNotDraggable);
         var to = from + new Vector2(right, -down) * Screen.ScaleFactor;
         Send(new InputEvent.PointerDown(0, from.X, from.Y));
         var frames = Math.Max(1, (int)(seconds / Frame));

@@ -139,8 +139,17 @@ public sealed partial class GameHost : IDisposable
         // Short frames, because a fade advances by a limited amount per frame.
         for (var i = 0; i < 8; i++)
             Pass(0.0625f);
+        Paint();
         SaveNumberedPicture(name);
         ThrowOnErrors();
+    }
+
+    /// <summary>Paints one frame, also when <see cref="GameHostOptions.PaintsEveryFrame"/> is off.</summary>
+    public void Paint()
+    {
+        Host.Paints = true;
+        Host.Step(0);
+        Host.Paints = options.PaintsEveryFrame;
     }
 
     /// <summary>Saves the current frame as a PNG file.</summary>
@@ -183,6 +192,7 @@ public sealed partial class GameHost : IDisposable
         beforeScenes?.Invoke();
         GameScenes.Start();
         PassUntil(() => Network.Tcp is not null);
+        Host.Paints = options.PaintsEveryFrame;
     }
 
     void Shutdown()
@@ -254,7 +264,7 @@ public sealed partial class GameHost : IDisposable
 
     IEnumerable<string> Errors => Log.Errors.Where(error => !expectedErrors.Exists(error.Contains));
 
-    void ThrowOnErrors()
+    internal void ThrowOnErrors()
     {
         if (Errors.Any())
             throw Failure("Errors were logged.");

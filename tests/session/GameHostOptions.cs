@@ -2,6 +2,9 @@ namespace Gridora.Tests.Session;
 
 public sealed record GameHostOptions
 {
+    /// <summary>The game as players get it: everything that interrupts a scripted session is switched on.</summary>
+    public static GameHostOptions Everything => new() { LiveReward = true, Minigames = true };
+
     /// <summary>Whether the host starts with a guest on the home page. Otherwise it starts on the login page.</summary>
     public bool SignIn { get; init; } = true;
 
@@ -12,6 +15,9 @@ public sealed record GameHostOptions
 
     /// <summary>Whether spins win minigames by chance. Then bots also throw at the player and send gifts.</summary>
     public bool Minigames { get; init; }
+
+    /// <summary>If false, only checkpoints are painted, which makes a long session several times faster.</summary>
+    public bool PaintsEveryFrame { get; init; } = true;
 
     public int Seed { get; init; } = 3;
 

@@ -35,6 +35,12 @@ static partial class NodeQuery
         return found!;
     }
 
+    public static List<Node> Clickable() =>
+        [.. World.TopNodes.SelectMany(Visible).Where(node => (Handles<IPointerClick>(node) || Handles<IPointerDown>(node)) && WhyNotClickable(node) is null)];
+
+    public static List<Node> Draggable() =>
+        [.. World.TopNodes.SelectMany(Visible).Where(node => Handles<IDrag>(node) && WhyNotDraggable(node) is null)];
+
     public static IEnumerable<string> Texts(Node root) => Visible(root).Select(TextOf).OfType<string>();
 
     /// <summary>Null if a click on the node's centre reaches it.</summary>

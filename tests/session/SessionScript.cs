@@ -10,7 +10,7 @@ public abstract class SessionScript
     protected virtual GameHostOptions Options => new();
 
     [Fact]
-    public void Plays_to_the_end() => Run(options => options);
+    public void Plays_to_the_end() => Run(options => options with { PaintsEveryFrame = false });
 
     internal static SessionScript[] Matching(string name) =>
     [
