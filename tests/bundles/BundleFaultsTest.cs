@@ -50,6 +50,8 @@ public sealed class BundleFaultsTest : BundleTest
         Fail("Hang");
         Restart(wait: false);
         Request("a", "b");
+        // As at every start, when the configuration has been read.
+        VXAssetBundlesControl.SynchRemoteAssetBundles();
         Host.Steps(50, 0.25f);
         Assert.Equal("loaded a, gave up b, failed b", Work());
         Fail("None");

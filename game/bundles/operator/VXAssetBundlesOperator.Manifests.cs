@@ -75,8 +75,12 @@ sealed partial class VXAssetBundlesOperator
             while (operations.Exists(other => other.IsPrimary && other.Data.Category == category))
                 yield return null;
             holder.Manifest = null;
+            ErrorReason? error = null;
             if (VXAssetBundlesCaching.Initialize(category))
-                yield return FetchManifest(holder, operation.Data);
+                yield return FetchManifest(holder, operation.Data, result => error = result);
+            // A queued run would hold the cached bundles back for another timeout.
+            if (error == ErrorReason.Timeout && holder.Manifest is not null)
+                (clean, holder.PendingCleanInUseBundles) = (clean || holder.PendingCleanInUseBundles == true, null);
             if (clean && holder.Manifest is { } manifest)
                 yield return UnloadBundles(category, ChangedBundlesInUse(category, manifest));
         }
@@ -87,12 +91,13 @@ sealed partial class VXAssetBundlesOperator
     }
 
     /// <summary>The stored manifest is replaced only by one that could be read, so it remains usable however the server fails.</summary>
-    static IEnumerator FetchManifest(CategoryDataHolder holder, FileData file)
+    static IEnumerator FetchManifest(CategoryDataHolder holder, FileData file, Action<ErrorReason?> fetchEnded)
     {
         var stored = VXAssetBundlesCaching.GetBundlePath(file);
         var fetched = stored + FetchedManifestSuffix;
         ErrorReason? error = null;
         yield return WaitForDownloadedFile(fetched, GetRemoteBundlePath(holder.Definition, file.BundleName), result => error = result);
+        fetchEnded(error);
         if (error is null)
             yield return ReadManifest(fetched, holder);
         if (holder.Manifest is not null)
