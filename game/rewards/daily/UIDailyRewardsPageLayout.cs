@@ -12,6 +12,7 @@ sealed class UIDailyRewardsPageLayout : ScreenLayout<UIDailyRewardsPage>
     {
         root.Across(0, 540, "Stands").Show(new FadingStands());
         var column = root.Column();
+        column.Add<RightToLeftMirror>();
         column.Label("daily_rewards_header", Styles.Hero.Centred(), 130, 194, 820).Shadow(Palette.Night, 8);
         column.Label("daily_rewards_item_popup_descr", Styles.Line.Sized(40).Centred() with { Weight = 700 }, 32, 356, 1016);
         for (var i = 0; i < DayTiles; i++)

@@ -11,7 +11,7 @@ public sealed record StampedTitle(string Text, StampColours Colours) : Picture
     /// <summary>The font size. Text that is too wide is scaled down to fit.</summary>
     public float Size { get; init; } = 204;
 
-    public override Margins Bleed => new(Size * .25f, Size * .35f, Size * .25f, Size * .4f);
+    public override Margins Bleed => new(Size * .25f, Size * .55f, Size * .25f, Size * .4f);
     public override SKSize OwnSize => new(980, Size * .655f);
 
     public override void Draw(SKCanvas canvas, SKSize size)
@@ -20,7 +20,10 @@ public sealed record StampedTitle(string Text, StampColours Colours) : Picture
         canvas.Save();
         canvas.Translate(size.Width / 2, size.Height / 2);
         canvas.RotateDegrees(-4);
-        var shrink = Math.Min(1, size.Width / line.TightBounds.Width);
+        // Arabic letters reach far above and below capitals, and would be cut off at the bleed.
+        var bounds = line.TightBounds;
+        var shrink = Math.Min(1, Math.Min(size.Width / bounds.Width, Size / bounds.Height));
+        canvas.Translate(0, -Math.Max(0, bounds.Bottom * shrink - Size * .42f));
         canvas.Scale(shrink);
         var half = Size * .655f / 2;
         // The fill is white down to 30% of the letter height and gold from 72%.
