@@ -6,7 +6,7 @@ namespace Gridora.Rewards;
 /// <summary>Reads the sets of the daily calendar, and has their art loaded.</summary>
 public sealed class DailyRewardsReader : IConfigurationReader
 {
-    public PrioritySortingOrder Priority => PrioritySortingOrder.Normal;
+    public PrioritySortingOrder Priority => PrioritySortingOrder.High;
 
     public void OnConfigFileParsed(IFileParser parser)
     {
