@@ -16,7 +16,7 @@ public class RewardsManagerTest : UiTest
 {
     static RewardsManager Store => Managers.Get<RewardsManager>()!;
 
-    static string Rows => string.Join(' ', ((UIMainPage)UIWrapper.CurrentPage!).osa.Data!.Cast<Gridora.Competitions.MatchData>().Select(match => match.Id));
+    static string Rows => string.Join(' ', ((UIMainPage)UIWrapper.CurrentPage!).osa.Data!.OfType<Gridora.Competitions.MatchData>().Select(match => match.Id));
 
     [Fact]
     public void Fetched_rewards_are_stored_once_and_incomplete_ones_are_skipped()
