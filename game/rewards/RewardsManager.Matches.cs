@@ -49,6 +49,17 @@ public abstract partial class RewardsManager
 
     public MatchData? GetUncollectedMatch(string matchId) => uncollectedMatchData.Find(match => match.Id == matchId);
 
+    /// <summary>The match's record, wherever it is held.</summary>
+    public MatchData? FindMatch(string matchId) => Matches?.GetMatch(matchId) ?? GetUncollectedMatch(matchId) ?? GetMatcheDataForRuntimeReward(matchId);
+
+    /// <summary>Removes a paid reward and updates the match's row.</summary>
+    public void CompleteMatchReward(string matchId)
+    {
+        (FindMatch(matchId) as MatchScoreData)?.SetRewardAsCollected();
+        RemoveCollectedMatchRewardFromLists(matchId);
+        Matches?.CollectMatchReward(matchId);
+    }
+
     public void RemoveCollectedMatchRewardFromLists(string matchId)
     {
         foreach (var lines in new[] { matchRewardList, uncollectedMatchRewards })

@@ -31,6 +31,17 @@ public abstract partial class RewardsManager
 
     public TrainingData? GetUncollectedTrainingDataById(string eventId) => uncollectedTrainingData.Find(training => training.Id == eventId);
 
+    /// <summary>Removes a paid reward and, if it is a training's final one, updates the training's row.</summary>
+    public void CompleteTrainingReward(TrainingRewardData reward)
+    {
+        RemoveCollectedTrainingRewardFromList(reward.Id);
+        if (reward.Type != EventClosed)
+            return;
+        var trainings = Managers.Get<TrainingManager>();
+        (trainings?.GetTraining(reward.EventId) ?? GetUncollectedTrainingDataById(reward.EventId))?.SetRewardAsCollected();
+        trainings?.CollectTrainingReward(reward.EventId);
+    }
+
     public void RemoveCollectedTrainingRewardFromList(string rewardId)
     {
         if (trainingTierClosedRewardData?.Id == rewardId)

@@ -11,7 +11,7 @@ namespace Gridora.Rewards;
 
 /// <summary>
 /// Holds the rewards that the player has earned and not collected yet. They arrive in two ways, which are kept apart: pushed when
-/// earned, and fetched together with the team's matches ("uncollected"). Only a popup that has collected a reward removes it.
+/// earned, and fetched together with the team's matches ("uncollected"). A reward is removed only once it is paid.
 /// This file has the requests and replies; the queries and removals are in the files for each kind.
 /// </summary>
 public abstract partial class RewardsManager : BaseManager, IDependantModule
@@ -40,6 +40,9 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
     public event Action<WalletUpdates>? OnLiveRewardSuccessfullyCollected;
 
     public (string RewardId, bool Succeeded) LastCollect { get; private set; } = ("", false);
+
+    /// <summary>Set by the popup that was waiting for <see cref="LastCollect"/>. Otherwise the manager removes the paid reward itself.</summary>
+    public bool IsLastCollectHandled { get; set; }
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(TeamsManager)];
 
@@ -121,6 +124,7 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
     protected void ReportCollect(string rewardId, bool succeeded)
     {
         LastCollect = (rewardId, succeeded);
+        IsLastCollectHandled = false;
         Guarded.Raise(OnCollectReceived);
     }
 
@@ -180,8 +184,11 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
     {
         var succeeded = response.Result == CollectRewardResponse.Types.Result.Success;
         ReportCollect(response.RewardId, succeeded);
-        if (succeeded)
-            Guarded.Raise(OnLiveRewardSuccessfullyCollected, response.WalletUpdates ?? new WalletUpdates());
+        if (!succeeded)
+            return;
+        Guarded.Raise(OnLiveRewardSuccessfullyCollected, response.WalletUpdates ?? new WalletUpdates());
+        if (!IsLastCollectHandled)
+            CompleteWithoutPopup(response);
     }
 
     void OnLiveRewardReceived(GetUncollectedLiveRewardResponse response)

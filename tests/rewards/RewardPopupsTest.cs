@@ -81,6 +81,20 @@ public class RewardPopupsTest : UiTest
     }
 
     [Theory]
+    [InlineData("match"), InlineData("league"), InlineData("cup"), InlineData("career"), InlineData("training"), InlineData("tier")]
+    public void A_reward_that_is_paid_after_its_popup_has_closed_is_counted_once_and_no_longer_offered(string kind)
+    {
+        var (popup, reward, isHeld) = OpenEmpty(kind);
+        Push(reward);
+        popup.Signal_OnCollectButton();
+        UIWrapper.CloseAllPopups();
+        Reply(reward.Id, paid: false);
+        Assert.Equal((0, true), (flights, isHeld()));
+        Reply(reward.Id);
+        Assert.Equal((kind == "league" ? 2 : 1, false), (flights, isHeld()));
+    }
+
+    [Theory]
     [InlineData(24, 17, "herons", "match_victory"), InlineData(24, 17, "anvils", "match_lost")]
     [InlineData(3, 17, "herons", "match_lost"), InlineData(3, 17, "anvils", "match_victory"), InlineData(7, 7, "herons", "match_tie")]
     public void The_match_title_is_that_of_the_team_that_earned_the_reward(uint away, uint home, string team, string title)
@@ -161,7 +175,7 @@ public class RewardPopupsTest : UiTest
         Push(Training(TrainingType.TierPassed, Good("season_track_points", 250)));
         var popup = UIWrapper.Show<UITrainingSeasonPassRewardPopup>()!;
         popup.ShowPassedTiers(pointsPerTier: 100);
-        Assert.Equal("You have passed stadiums 0,1.", Read(popup.message));
+        Assert.Equal("You have passed stadiums 1,2.", Read(popup.message));
 
         var sounds = 0;
         VXEventDispatcher.Get().Subscribe(UITrainingSeasonPassRewardPopup.Event.OnSeasonPointsCollect, () => sounds++);
@@ -171,14 +185,15 @@ public class RewardPopupsTest : UiTest
         Assert.Equal((3, false, null), (sounds, popup.IsActive, Store.GetTrainingTierPassedReward()));
     }
 
-    [Fact]
-    public void A_reward_link_adds_its_goods_once()
+    [Theory]
+    [InlineData(50, 86, 1), InlineData(-1, 36, 0)]
+    public void A_reward_link_adds_its_goods_once_and_closes(int quantity, uint energy, int expectedFlights)
     {
-        World.Find<GR_UIRewardLinksPopupInitializer>()!.OnRewardLinkDataReady(new(RewardLinkStatus.Claimable, "energy", 50));
+        World.Find<GR_UIRewardLinksPopupInitializer>()!.OnRewardLinkDataReady(new(RewardLinkStatus.Claimable, "energy", quantity));
         UIWrapper.CurrentPopup!.OnCloseButton();
-        UIWrapper.CurrentPopup!.OnCloseButton();
+        UIWrapper.CurrentPopup?.OnCloseButton();
         Host.Steps(25, 0.1f);
-        Assert.Equal((86u, 1, null), (PlayerData.UserWallet.Energy, flights, UIWrapper.CurrentPopup));
+        Assert.Equal((energy, expectedFlights, null), (PlayerData.UserWallet.Energy, flights, UIWrapper.CurrentPopup));
     }
 
     [Fact]

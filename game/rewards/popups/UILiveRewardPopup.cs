@@ -102,6 +102,7 @@ public sealed class UILiveRewardPopup : UIPopup
         // The event is raised for the rewards of other popups too.
         if (waitRoutine is null)
             return;
+        Rewards.IsLastCollectHandled = true;
         frame.StopSpinner();
         if (changes.Updates.FirstOrDefault(update => update.ProductId == reward.ProductId) is { DeltaAmount: >= 0 } paid)
             StartRoutine(CollectReward((uint)paid.DeltaAmount));

@@ -109,10 +109,8 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
     {
         if (PassPoints > 0)
             ActiveSeason?.OnSeasonPoints(PassPoints);
-        (GetMatch() as MatchScoreData)?.SetRewardAsCollected();
         // Removed before the goods fly, because a change of page would end this routine.
-        Rewards.RemoveCollectedMatchRewardFromLists(matchId);
-        Matches?.CollectMatchReward(matchId);
+        Rewards.CompleteMatchReward(matchId);
         foreach (var row in rows.Take(pairedRewards.Count))
         {
             if (row.first.Node.ActiveSelf)
@@ -140,15 +138,13 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
             row.first.Show(first.ProductId, first.Amount);
     }
 
-    MatchData? GetMatch() => Matches?.GetMatch(matchId) ?? Rewards.GetUncollectedMatch(matchId) ?? Rewards.GetMatcheDataForRuntimeReward(matchId);
-
     MatchScoreData? GetResult() => Rewards.GetUncollectedMatch(matchId) as MatchScoreData ?? Matches?.GetEndedMatchScore(matchId)
         ?? Rewards.UncollectedMatchDataFromOldTeam.FirstOrDefault(match => match.Id == matchId) as MatchScoreData;
 
     void ShowMatch()
     {
         var result = matchId.Length > 0 ? GetResult() : null;
-        var match = result ?? (matchId.Length > 0 ? GetMatch() : null);
+        var match = result ?? (matchId.Length > 0 ? Rewards.FindMatch(matchId) : null);
         away.Show(match?.FirstTeamId ?? "", match?.FirstTeam?.TeamName ?? "", match?.FirstTeam?.Logo);
         home.Show(match?.SecondTeamId ?? "", match?.SecondTeam?.TeamName ?? "", match?.SecondTeam?.Logo);
         var score = result?.Score ?? new MatchScore();

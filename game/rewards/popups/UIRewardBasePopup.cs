@@ -126,6 +126,7 @@ public abstract class UIRewardBasePopup : UIPopup
         if (awaitedIds.Find(id => id == rewardId || rewardId.Length == 0) is not { } answered)
             return;
         awaitedIds.Remove(answered);
+        Rewards.IsLastCollectHandled = true;
         if (succeeded)
             paidIds.Add(answered);
         if (!IsWaitingForReply)

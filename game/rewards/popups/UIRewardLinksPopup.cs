@@ -50,9 +50,9 @@ public sealed class UIRewardLinksPopup : UIPopup
     /// <summary>The link's goods are already granted, so closing the popup claims them.</summary>
     public override void OnCloseButton()
     {
-        if (currentData is not { Status: RewardLinkStatus.Claimable })
+        if (currentData is not { Status: RewardLinkStatus.Claimable, Quantity: >= 0 })
             UIWrapper.ClosePopup(this);
-        else if (currentData.Quantity >= 0)
+        else
             collectRoutine ??= StartRoutine(CollectReward(currentData));
     }
 

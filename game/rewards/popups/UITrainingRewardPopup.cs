@@ -1,5 +1,4 @@
 using System.Collections;
-using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -57,10 +56,7 @@ public sealed class UITrainingRewardPopup : UIRewardBasePopup
     {
         if (reward!.HasValidPassPoints() && !GR_RewardsManager.IsInTutorial && reward.AmountOf(Product.SeasonTrackPoints) is > 0 and var points)
             GR_SeasonManager.Get()?.OnSeasonPoints((int)points);
-        var trainings = Managers.Get<TrainingManager>();
-        (trainings?.GetTraining(reward!.EventId) ?? Rewards.GetUncollectedTrainingDataById(reward!.EventId))?.SetRewardAsCollected();
-        Rewards.RemoveCollectedTrainingRewardFromList(reward!.Id);
-        trainings?.CollectTrainingReward(reward.EventId);
+        Rewards.CompleteTrainingReward(reward);
         foreach (var tile in tiles.Where(tile => tile.Node.ActiveSelf))
             tile.Fly();
         yield return Wait.Seconds(DelayBeforePopupClose);

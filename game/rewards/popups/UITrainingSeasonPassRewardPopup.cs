@@ -35,7 +35,8 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
         var count = isSeveral ? (int)(passPoints.Amount / pointsPerTier) : 1;
         title.GenericTextReplacement($"{tier}");
         message.SetLocalizationId(isSeveral ? "training_tier_passed_reward_message_2" : "training_tier_passed_reward_message");
-        message.GenericTextReplacement(string.Join(',', Enumerable.Range(tier - count, count)));
+        // The player may have dropped to a lower stadium, or begun a new training, since the reward was earned.
+        message.GenericTextReplacement(string.Join(',', Enumerable.Range(Math.Max(1, tier - count), count)));
     }
 
     protected override void OnShowEnd()

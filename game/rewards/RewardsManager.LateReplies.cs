@@ -1,0 +1,52 @@
+using System.Numerics;
+using Gridora.Core;
+using Gridora.Player;
+using Gridora.SeasonPass;
+
+namespace Gridora.Rewards;
+
+// Rewards that are paid after their popup was closed or has timed out.
+public abstract partial class RewardsManager
+{
+    /// <summary>Without this, the reward would stay on offer and be refused every time, and the header would not count its goods.</summary>
+    void CompleteWithoutPopup(CollectRewardResponse response)
+    {
+        // The live reward has no record.
+        var goods = RemovePaidReward(response.RewardId)
+            ?? [.. (response.WalletUpdates?.Updates ?? []).Where(update => update.DeltaAmount > 0).Select(update => (update.ProductId, (uint)update.DeltaAmount))];
+        foreach (var (productId, amount) in goods)
+            if (productId.ConvertToProduct() == Product.SeasonTrackPoints)
+                GR_SeasonManager.Get()?.OnSeasonPoints((int)amount);
+            else
+                Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(amount, productId, Vector3.Zero, CurrencyFeedbackType.Instant);
+    }
+
+    /// <summary>Returns the reward's goods, without season points that do not count; null if the id is unknown.</summary>
+    IReadOnlyList<(string ProductId, uint Amount)>? RemovePaidReward(string rewardId)
+    {
+        if (matchRewardList.Concat(uncollectedMatchRewards).FirstOrDefault(line => line.RewardId == rewardId) is { } first)
+        {
+            var lines = GetMatchRewards(first.MatchId, out _);
+            CompleteMatchReward(first.MatchId);
+            AddCupRewardToBeCollected((first.LeagueId, first.MatchId));
+            return [.. lines.Where(line => !line.IsSeasonPoints || line.HasValidPassPoints()).Select(line => (line.ProductId, line.Amount))];
+        }
+
+        TrainingRewardData?[] trainings = [trainingTierClosedRewardData, trainingTierPassedRewardData, .. trainingRewards, .. uncollectedTrainingRewards];
+        if (trainings.FirstOrDefault(reward => reward?.Id == rewardId) is { } training)
+        {
+            CompleteTrainingReward(training);
+            return [.. training.Rewards.Where(line => line.ProductId.ConvertToProduct() != Product.SeasonTrackPoints || training.HasValidPassPoints())];
+        }
+
+        CompetitionRewardData[] competitions = [.. leagueRewardList, .. uncollectedLeagueRewards, .. AllCupRewards, .. careerRewardList, .. uncollectedCareerRewards];
+        var paid = competitions.FirstOrDefault(reward => reward.RewardId == rewardId);
+        if (paid is CupRewardData cup)
+            RemoveCollectedCupRewardFromList(cup.Pair);
+        else if (paid is LeagueRewardData)
+            RemoveCollectedLeagueRewardFromList(paid.LeagueId);
+        else if (paid is CareerRewardData)
+            RemoveCollectedCareerRewardFromList(paid.LeagueId);
+        return paid?.Rewards;
+    }
+}

@@ -1,0 +1,55 @@
+using Gridora.Home;
+using Gridora.Player;
+using Gridora.Rewards;
+using Gridora.SeasonPass;
+using Gridora.Server;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Rewards;
+
+[Collection("host")]
+public sealed class InterruptedCollectTest
+{
+    [Theory]
+    [InlineData("escape"), InlineData("connection")]
+    public void A_won_match_is_paid_once_with_its_season_points(string interruption)
+    {
+        using var game = new GameHost();
+        Gridora.Server.Player Account(World world) => world.Records.Get<Gridora.Server.Player>(game.PlayerId);
+        var id = game.OnServer(world => world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!);
+        game.Skip(game.OnServer(world => world.Records.Get<Match>(id).End - world.Now) - TimeSpan.FromSeconds(8));
+        game.OnServer(world =>
+        {
+            var match = Matches.Read(world, id)!;
+            (match.HomeScore, match.AwayScore) = match.Fixture.Home == Account(world).ClubId ? (99u, 0u) : (0u, 99u);
+        });
+        game.Click("UIMainPage/live/button");
+        var popup = game.WaitFor<UIMatchRewardPopup>();
+
+        if (interruption == "escape")
+        {
+            // Within one frame, so that the reply comes too late.
+            popup.Signal_OnCollectButton();
+            popup.OnBackButton();
+        }
+        else
+        {
+            game.Switchboard("next-collect?answer=ignore");
+            game.Click("UIMatchRewardPopup/collect_label");
+            game.StopServer();
+            game.Pass(1);
+            game.StartServer();
+            game.Pass(15);
+            game.Click("collect_label");
+            if (UIWrapper.CurrentPopup is UIMatchRewardPopup { frame.button.Node.Active: true })
+                game.Click("UIMatchRewardPopup/collect_label");
+        }
+
+        game.PassUntil(() => UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage is UIMainPage { IsAnimating: false }, 10);
+        game.Pass(1);
+        Assert.False(game.Shows("collect_label"));
+        Assert.Equal($"{PlayerData.UserWallet.Energy}/50", game.Text("UIHeader/energy"));
+        Assert.Equal((40, 40), (game.OnServer(world => PassProgress.Of(world, Account(world)).Points), GR_SeasonManager.Get()!.ActualProgressionData.Points));
+    }
+}
