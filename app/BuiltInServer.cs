@@ -19,6 +19,7 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
         GameAddresses.UseServer(Loopback, 1, 1);
         var server = starting.GetAwaiter().GetResult();
         GameAddresses.UseServer(Loopback, server.TcpPort, server.HttpPort);
+        GameAddresses.CollectorKeysFile = CollectorKeys.FileIn(options.DataFolder);
         if (options.Switchboard)
             Console.WriteLine($"http://{Loopback}:{server.HttpPort}/switchboard");
     }

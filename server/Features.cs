@@ -15,6 +15,7 @@ static class Features
 
         // These build on the ones above. Keep them sorted by name.
         new AccountsFeature(),
+        new AnalyticsFeature(),
         new BotsFeature(),
         new BundlesFeature(),
         new CareersFeature(),

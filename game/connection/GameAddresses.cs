@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -17,12 +18,17 @@ public static class GameAddresses
 
     public const string Live = "live";
     public const string ClientConfig = Web + "/client_config.json";
+    public const string Collector = Web + "/collector";
     public const string Consents = Web + "/consents";
     public const string DevelopmentClientConfig = "https://dev.gridora.example/client_config.json";
 
     static string chosenServer = "";
 
-    static GameAddresses() => Statics.OnReset(() => chosenServer = "");
+    static GameAddresses() => Statics.OnReset(() => (chosenServer, CollectorKeysFile) = ("", null));
+
+    /// <summary>The file with the keys for the analytics collector. For another server, copy that server's file into the data folder.</summary>
+    [AllowNull]
+    public static string CollectorKeysFile { get => field ?? Path.Combine(Files.Data, "collector-keys.json"); set; }
 
     /// <summary>"host:port" of the server in use; empty for the built-in one. Each server's login is stored separately.</summary>
     public static string ServerId =>

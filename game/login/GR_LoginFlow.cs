@@ -1,4 +1,5 @@
 using System.Collections;
+using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -83,8 +84,10 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     public void LogOutWithoutSaving()
     {
+        GR_Analytics.Instance?.OnUserLoggingOut("");
         Network.Tcp?.Disconnect(LogoutReason);
         SignOutFromIdSourceNetworks();
+        GR_Analytics.Instance?.OnUserLoggedOut();
         UIWrapper.OpenPage<UILoginPage>();
     }
 
@@ -108,7 +111,9 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     /// <summary>Clears the login data of an account that is being deleted.</summary>
     public void ClearDataOnUserDeletion()
     {
+        GR_Analytics.Instance?.OnUserLoggingOut("UserDeletion");
         SignOutFromIdSourceNetworks();
+        GR_Analytics.Instance?.OnUserLoggedOut();
         Persistence.SaveWhetherUserChoseToBeLoggedOut(true);
         Persistence.Clear();
     }

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Competitions;
 
 namespace Gridora.Rewards;
@@ -56,6 +57,7 @@ public abstract partial class RewardsManager
     public void CompleteMatchReward(string matchId)
     {
         (FindMatch(matchId) as MatchScoreData)?.SetRewardAsCollected();
+        GR_Analytics.Instance?.OnMatchRewardCollected(matchId);
         RemoveCollectedMatchRewardFromLists(matchId);
         Matches?.CollectMatchReward(matchId);
     }

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Competitions;
 using Gridora.Core;
 using static Gridora.Rewards.TrainingRewardData.RewardType;
@@ -34,6 +35,8 @@ public abstract partial class RewardsManager
     /// <summary>Removes a paid reward and, if it is a training's final one, updates the training's row.</summary>
     public void CompleteTrainingReward(TrainingRewardData reward)
     {
+        if (reward.Type == EventClosed)
+            GR_Analytics.Instance?.OnTrainingRewardCollected(reward);
         RemoveCollectedTrainingRewardFromList(reward.Id);
         if (reward.Type != EventClosed)
             return;

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Engine;
 using Gridora.Shop;
 
@@ -18,6 +19,8 @@ public sealed partial class GR_SeasonManager
 
     public void OnBuyPass()
     {
+        // First, because the store's dialogs change the current screen.
+        GR_Analytics.Instance?.OnSeasonPassPurchasing();
         if (GetConfigurationData() is { } season)
             InApps?.PurchaseProduct(season.PassPurchase);
     }
@@ -41,7 +44,10 @@ public sealed partial class GR_SeasonManager
         if (!productData.IsSeasonPass)
             return;
         if (purchase.result == InAppPurchase.Result.Success)
+        {
             OnPassPurchased(productData.ID);
+            GR_Analytics.Instance?.OnSeasonPassPurchased(productData.ID);
+        }
         else
             // A pass that was restored or validated late: only the server knows which season it went to.
             RequestSeasonUpdate();

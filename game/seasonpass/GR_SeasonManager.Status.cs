@@ -1,4 +1,5 @@
 using System.Collections;
+using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -124,6 +125,7 @@ public sealed partial class GR_SeasonManager
         Apply(status, cachedUserChanged);
         if (status.IsPremiumUser && ShouldSeeWelcomePopup)
             UpdateWelcomePopupSeen();
+        GR_Analytics.Instance?.OnSeasonStatusReceived(status);
     }
 
     void Apply(SeasonStatusServerData status, bool userChanged)

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Player;
@@ -63,7 +64,10 @@ public sealed class UISocialPopup : UIFriendsBasePopup
     void OnWhatsappButtonClick()
     {
         if (Utils.Whatsapp.IsAppInstalled)
+        {
             Utils.Whatsapp.OpenApp(Message);
+            GR_Analytics.Instance?.OnWhatsappInviteFriends();
+        }
         else
             Explain("friends_invite_whatsapp_install", whatsappButton);
     }

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Bundles;
 using Gridora.Chat;
 using Gridora.Competitions;
@@ -32,6 +33,7 @@ public static class Features
     [
         new BundlesFeature(),
         new HomeFeature(),
+        new AnalyticsFeature(),
         new PlayerFeature(),
         new TutorialFeature(),
         new TeamsFeature(),

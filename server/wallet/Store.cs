@@ -44,6 +44,7 @@ static class Store
             return new() { TransactionId = request.TransactionId, PurchaseFailure = Failure.InvalidReceipt };
 
         var response = new ValidateTransactionResponse { TransactionId = request.TransactionId, PurchaseId = receipt.ProductId };
+        response.InappPurchaseEventId = PurchaseEventIds.Next(world);
         var catalogueId = receipt.ProductId.Split('.')[^1];
         if (world.Records.Find<Sale>(receipt.OrderId) != null)
             response.PurchaseFailure = Failure.AlreadyExists;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -129,6 +130,12 @@ public sealed partial class ChatHandler : Component, IDependantModule
         if (!CanSend || (line is not ChatDataSentAssistance && line.MessageContent.Length == 0))
             return;
         Chat.SendNewChatMessage(PlayerData.UserInfo.TeamId, ChatManager.ChatMessageEncode(line));
+        GR_Analytics.Instance?.OnChatMessageSent(line switch
+        {
+            ChatDataSentAssistance => "AssistRequest",
+            ChatDataSentCaptain => "CaptainMessage",
+            _ => "StandardMessage",
+        });
         CheckElasticity();
         if (line is ChatDataSentStandard)
             pendingLines.Add(line);

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Rewards;
@@ -226,6 +227,7 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
                 break;
             case Update.TypeOneofCase.TierUpdate:
                 GetCurrentTier = update.TierUpdate.Tier;
+                GR_Analytics.Instance?.OnTrainingTierUpdate();
                 OnTierUpdate?.Invoke(new(update.TierUpdate.Tier));
                 break;
             case Update.TypeOneofCase.EventUpdate:

@@ -61,14 +61,14 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     static UIModule Energy(Node column)
     {
         var (part, icon, amount, more) = Counter(column, "energy", 352, 212);
-        more.LinkToShop(UIShopPopup.EnergyTab);
+        more.LinkToShop(UIShopPopup.EnergyTab, "Energy");
         return part.Add<UIHeaderEnergy>(module => (module.icon, module.QuantityTxt) = (icon, amount));
     }
 
     static UIModule Gold(Node column)
     {
         var (part, icon, amount, more) = Counter(column, "gold", 728, 214);
-        more.LinkToShop(UIShopPopup.GoldTab);
+        more.LinkToShop(UIShopPopup.GoldTab, "Gems");
         part.FreeGoldBadge(190, -8);
         return part.Add<UIHeaderHardCurrency>(module => (module.icon, module.QuantityTxt) = (icon, amount));
     }

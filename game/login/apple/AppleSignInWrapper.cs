@@ -27,6 +27,8 @@ public sealed class AppleSignInWrapper : BaseManager
 
     public string RefreshTokenString => Encoding.UTF8.GetString(credentials.RefreshToken);
 
+    public string UserId => credentials.UserId;
+
     public string FirstName => credentials.FirstName;
 
     public string Email => credentials.Email;

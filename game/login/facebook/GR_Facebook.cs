@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Player;
@@ -53,6 +54,8 @@ public sealed class GR_Facebook : FacebookManager
         var waiting = loginAction;
         loginAction = null;
         waiting?.Invoke(success);
+        if (success)
+            GR_Analytics.Instance?.OnUserLoggedInWithFacebook();
     }
 
     protected override void OnStarted()
@@ -63,5 +66,9 @@ public sealed class GR_Facebook : FacebookManager
 
     static string Localize([Names(NamesAttribute.Text)] string textId) => Managers.Get<ITexts>()?.GetLocalizedText(textId) ?? textId;
 
-    static void OnFriendsInvited(bool success, string requestId, List<string>? invitedIds) => Network.GetMessage<TimeoutStateMessage>()?.Send(true);
+    static void OnFriendsInvited(bool success, string requestId, List<string>? invitedIds)
+    {
+        Network.GetMessage<TimeoutStateMessage>()?.Send(true);
+        GR_Analytics.Instance?.OnFacebookInviteFriends(invitedIds?.Count(id => !string.IsNullOrEmpty(id)) ?? 0);
+    }
 }

@@ -21,6 +21,8 @@ public sealed class GR_GoogleSignIn : BaseManager
     public bool IsLoggedIn => Client.IsConnected;
 
     /// <summary>The code of the last successful sign-in, which the game server exchanges for the account.</summary>
+    public string UserId => Client.UserId;
+
     public string ServerAuthCode { get; private set; } = "";
 
     public string IdToken { get; private set; } = "";

@@ -1,8 +1,10 @@
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Platform;
+using Gridora.Player;
 
 namespace Gridora.Login;
 
@@ -10,6 +12,10 @@ namespace Gridora.Login;
 public sealed class GR_IdfaPopup : Component
 {
     public IdfaPopupImplementation Implementation { get; set; } = new VoidIdfaPopupImplementation();
+
+    static string SeenKey => PlayerData.UserInfo.UserId + "_ATT_Popup_Seen";
+
+    static bool IsReported => PlayerPrefWrapper.GetSharedInt(SeenKey, 0) != 0;
 
     bool IsPopupEnabled => Implementation.IsRequiredByPlatform
         && ConfigurationManager.Handler<IdfaConfigurationReader>().Includes(Managers.Get<ConfigurationManager>()!.ConfigurationAbTests);
@@ -21,8 +27,18 @@ public sealed class GR_IdfaPopup : Component
         if (!IsPopupEnabled || Implementation.IsAuthorized)
             return;
         Network.GetMessage<TimeoutStateMessage>()?.Send(false);
+        if (!IsReported)
+            GR_Analytics.Instance?.TrackUserSawNativeIdfaPopup();
         Implementation.TriggerIdfaPopup(OnDismissed);
     }
 
-    static void OnDismissed() => Network.GetMessage<TimeoutStateMessage>()?.Send(true);
+    void OnDismissed()
+    {
+        Network.GetMessage<TimeoutStateMessage>()?.Send(true);
+        if (IsReported || GR_Analytics.Instance is not { } analytics)
+            return;
+        analytics.TrackUserInteractionWithNativeIdfaPopup(Implementation.IsAuthorized);
+        PlayerPrefWrapper.SaveSharedInt(SeenKey, 1);
+        PlayerPrefWrapper.SaveSharedData();
+    }
 }

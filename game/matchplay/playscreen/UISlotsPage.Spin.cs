@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gridora.Analytics;
 using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
@@ -92,6 +93,9 @@ public sealed partial class UISlotsPage
         energyBalloonFeedback.Reset();
         HideTutorialHand();
         OutOfEnergy.OpenShop();
+        GR_Analytics.Instance?.OnShopButtonPressed(Node.Name);
+        if (Managers.Get<ITutorial>() is { IsInProgress: true })
+            GR_Analytics.Instance?.OnTutorialStepStart("Out of Energy");
     }
 
     void OnDisconnection(string reason) => waitingSlotResponse = false;

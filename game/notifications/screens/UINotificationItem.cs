@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
@@ -152,6 +153,7 @@ public sealed class UINotificationItem : UIInboxItem
             FlyToHeader(Gift.ProductId, Gift.Quantity, product);
         VXEventDispatcher.Get().Invoke(Event.OnCollectButtonClick);
         Managers.Get<MiniGameManager>()?.Get<GiftingMinigame>()?.ConsumeGift(Gift.GiftId, matchId);
+        GR_Analytics.Instance?.OnGiftInteraction(Gift);
         ShowCollected();
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
@@ -111,6 +112,8 @@ public sealed class UINotificationRewardItem : UIInboxItem
         else
             Network.GetMessage<CollectNotificationMessage>()?.Send(data.Id);
         Inbox?.OnConsumption(data.Id);
+        if (data is NotificationFacebookRewardData signInReward)
+            GR_Analytics.Instance?.OnGiftInteraction(signInReward);
         ShowState(mayClaim: false, isCollected: true);
         // On the manager, because the header counts only goods that arrive, and this row may be gone before the last has left.
         Inbox?.StartRoutine(FlyGoods(data is NotificationFacebookRewardData reward ? reward.Rewards : shown));

@@ -10,6 +10,9 @@ public interface IGoogleSignInClient
 
     bool IsConnected { get; }
 
+    /// <summary>The public id of the signed-in account, or empty.</summary>
+    string UserId { get; }
+
     void Initialize(SignInOptions options);
 
     void SignInSilently();

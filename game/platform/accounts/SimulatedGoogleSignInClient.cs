@@ -14,6 +14,8 @@ public sealed class SimulatedGoogleSignInClient : IGoogleSignInClient
 
     public bool IsConnected => identities.Current is not null;
 
+    public string UserId => identities.Current is { } name ? identities.PublicIdOf(name, "user id") : "";
+
     public void Initialize(SignInOptions options) => this.options = options;
 
     public void SignInSilently() => MainThreadDispatcher.Invoke(Report, runImmediately: false);

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Core;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -31,5 +32,9 @@ public sealed class UIEditPlayerDetailsPage : UIPage
     {
         base.OnShowStart();
         editPlayerDetailsContainer.InternalShowStart();
+        if (Managers.Get<GR_TutorialManager>() is not { IsInProgress: true })
+            return;
+        GR_Analytics.Instance?.OnTutorialStepStart("Login");
+        GR_Analytics.Instance?.OnTutorialStepStart("Player Profile Edit");
     }
 }

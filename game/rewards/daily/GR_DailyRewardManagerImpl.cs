@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Engine;
 
@@ -57,8 +58,13 @@ public sealed class GR_DailyRewardManagerImpl
     public void ReceiveDailyRewardsClaimResponse(DailyRewardClaimResponse? claim)
     {
         if (claim is null)
+        {
             Guarded.Raise(OnDailyRewardsReceiveFailure);
-        else
-            Guarded.Raise(OnDailyRewardsClaimResponseReceived, claim);
+            return;
+        }
+
+        Guarded.Raise(OnDailyRewardsClaimResponseReceived, claim);
+        if (CurrentStatus is { } status && claim.State is { } state)
+            GR_Analytics.Instance?.OnDailyRewardsClaim(status, ConvertPrizeList(state.Prizes));
     }
 }

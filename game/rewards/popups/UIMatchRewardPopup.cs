@@ -1,4 +1,5 @@
 using System.Collections;
+using Gridora.Analytics;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
@@ -78,6 +79,8 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
         matchId = Navigation?.GetSelectedMatchResultID() ?? "";
         premiumUnlock.SetActive(false);
         passIncentive.SetActive(ActiveSeason is { IsPremiumUser: false });
+        if (passIncentive.ActiveSelf)
+            GR_Analytics.Instance?.OnSeasonPassImpression("MatchRewardPopupSeasonPassIncentive");
         if (GR_SeasonManager.Get() is { } season)
             SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += OnPlayerBecomePremium, () => season.OnPlayerBecomePremium -= OnPlayerBecomePremium);
         this.FollowPrices();

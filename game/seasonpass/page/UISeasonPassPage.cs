@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -81,6 +82,8 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
         passUnlockAnim.Node.SetActive(false);
         rankUnlockAnim.Node.SetActive(false);
         ShowSeason();
+        if (incentiveSection.ActiveSelf)
+            GR_Analytics.Instance?.OnSeasonPassImpression("SeasonPassPageIncentiveSection");
         if (Season.State != GR_SeasonManager.SeasonState.INACTIVE && Season.ShouldSeeWelcomePopup)
         {
             UIWrapper.OpenPopup<UISeasonSummaryPopup>();

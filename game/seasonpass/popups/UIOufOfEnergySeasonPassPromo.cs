@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -42,6 +43,7 @@ public sealed class UIOufOfEnergySeasonPassPromo : Component
         }
 
         content.SetActive(true);
+        GR_Analytics.Instance?.OnSeasonPassImpression("OufOfEnergySeasonPassPromo");
         SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += Hide, () => season.OnPlayerBecomePremium -= Hide);
         var totals = season.GetStackedSPPrizes(PrizeType.PREMIUM1);
         foreach (var (text, product) in amounts.Zip(SeasonParts.GoldProducts))

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Core;
 
@@ -12,6 +13,8 @@ public sealed class UISeasonGoldPassPopup : UISeasonOfferPopup
     protected override void OnShowStart()
     {
         base.OnShowStart();
+        if (buy.Interactable)
+            GR_Analytics.Instance?.OnSeasonPassImpression("SeasonGoldPassPopup");
         var totals = Season.GetStackedSPPrizes(PrizeType.PREMIUM1);
         foreach (var (text, product) in prizeTexts.Zip(SeasonParts.GoldProducts))
             text.Text = "+" + GrammaticalUtils.ConvertToThousandsShortenFormula((decimal)totals.GetValueOrDefault(product), 10, decimalFormatting: true);

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -15,6 +16,8 @@ public sealed class UISeasonUpsellingPopup : UISeasonOfferPopup
     protected override void OnShowStart()
     {
         base.OnShowStart();
+        if (buy.Interactable)
+            GR_Analytics.Instance?.OnSeasonPassImpression("SeasonUpsellingPopup");
         bonusText.Highlight(Palette.Green.Light, value: $"{Season.GetConfigurationData()?.EnergyRefillMultiplier}");
     }
 

@@ -18,6 +18,9 @@ public sealed class InAppPurchase
     public bool consumeIsReported;
     public Result result;
 
+    /// <summary>Completed after its timeout: shown like a restored purchase, but tracked as a new one.</summary>
+    public bool finishedLate;
+
     /// <summary>Filled by the store and the validator, under the keys of <see cref="PurchaseKeys"/>.</summary>
     public readonly GenericParameters extraParameters = new();
 

@@ -49,8 +49,8 @@ public static class ShopParts
     }
 
     /// <summary>Makes a button open the shop on a tab.</summary>
-    public static void LinkToShop(this UIButtonWrapper button, int tab) =>
-        button.Node.Add<UIRedirectToShop>(link => (link.button, link.tab) = (button, tab));
+    public static void LinkToShop(this UIButtonWrapper button, int tab, string? placement = null) =>
+        button.Node.Add<UIRedirectToShop>(link => (link.button, link.tab, link.placement) = (button, tab, placement));
 
     /// <summary>A dot that shows while the free gold can be collected.</summary>
     public static void FreeGoldBadge(this Node parent, float x, float y)

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
@@ -13,6 +14,9 @@ public sealed class UIRedirectToShop : Component
     public int tab;
 
     public void SetActiveTab() => Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(tab);
+
+    /// <summary>The button's name in analytics, if its node's name does not identify it.</summary>
+    public string? placement;
 
     public void OnButtonPressed()
     {
@@ -31,6 +35,7 @@ public sealed class UIRedirectToShop : Component
         UIWrapper.ClosePopup<UIShopPopup>();
         SetActiveTab();
         UIWrapper.OpenPopup<UIShopPopup>();
+        GR_Analytics.Instance?.OnShopButtonPressed(placement ?? Node.Name);
     }
 
     protected override void OnCreated() => button?.AddListener(OnButtonPressed);

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
@@ -26,6 +27,7 @@ public sealed partial class UIShopPopup
         if (GR_SeasonManager.Get() is not { } season)
             return;
         SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += OnPlayerBecomePremium, () => season.OnPlayerBecomePremium -= OnPlayerBecomePremium);
+        GR_Analytics.Instance?.OnSeasonPassImpression("ShopFreeProductSeasonPassSection");
         seasonPassMessage.Highlight(season.GetBundleData()?.premiumFrameColor ?? Palette.Yellow.Light, value: $"{season.GetConfigurationData()?.EnergyRefillMultiplier}");
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
@@ -76,7 +77,7 @@ public sealed class GR_InApps : InAppManager
         GR_InAppsUiHelper.HideUiFeedback();
         // The server has granted the goods, so a purchase that finishes after its timeout counts like any other late one.
         if (purchase is { result: Result.TimedOut, validationIsSuccessful: true, consumeIsReported: true })
-            purchase.result = Result.Restored;
+            (purchase.result, purchase.finishedLate) = (Result.Restored, true);
         if (purchase is { validationIsSuccessful: true, result: Result.Success or Result.Restored })
             FinalizeSuccessfulPurchase(purchase);
         if (CanShowResultFeedback(purchase))
@@ -90,6 +91,10 @@ public sealed class GR_InApps : InAppManager
         var id = RemoveProductIdHeader(purchase.fullProductId);
         Mlp.OnInappPurchase(id);
         GR_Facebook.Instance?.LogPurchase((float)GetLocalizedNumericPrice(id), GetCurrencyCode(id));
+        if (purchase is { result: Result.Restored, finishedLate: false })
+            return;
+        GR_Adjust.Instance?.RequestPurchaseVerification(purchase.fullProductId, purchase.payload, purchase.extraParameters);
+        GR_Firebase.Instance?.TrackPurchase(id, GetLocalizedNumericPrice(id), GetCurrencyCode(id));
     }
 
     public override void OnNativeRestoreResult(bool success)

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -31,6 +32,7 @@ public sealed class GR_ServerInappValidator : Component, ValidatorImplementation
     {
         var response = message.ValidateTransactionResponse;
         validatingTransactions.Remove(response.TransactionId, out var requested);
+        GR_Analytics.Instance?.OnInAppPurchaseEvent(response.InappPurchaseEventId);
         var result = new PurchaseValidationResult(
             response.PurchaseId.Length > 0 ? response.PurchaseId : requested ?? "", response.PurchaseSuccess is not null);
         if (result.Success)

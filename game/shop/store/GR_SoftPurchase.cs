@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -74,6 +75,7 @@ public sealed class GR_SoftPurchase : BaseManager, TimeOutListener
 
         if (response.Success is not null)
             GR_RuledActions.Instance?.OnSoftPurchase(response.PurchaseId);
+        GR_Analytics.Instance?.OnSoftPurchaseEvent(response.SoftPurchaseEventId);
         resultCallback?.Invoke(response);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -70,6 +71,7 @@ public sealed class UITeamCustomizationLogoSelectionPanel : UITeamCustomizationP
         {
             Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.GoldTab);
             UIWrapper.OpenPopup<UIShopPopup>();
+            GR_Analytics.Instance?.OnShopButtonPressed(Node.Name);
             return;
         }
 

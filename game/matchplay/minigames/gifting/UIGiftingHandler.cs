@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Ui;
@@ -78,6 +79,7 @@ public sealed class UIGiftingHandler : UiMinigameHandler
             return;
         isFriendChosen = true;
         MinigameCompletedByUser?.Invoke(gift, index);
+        GR_Analytics.Instance?.OnSlotGiftAction(gift.GiftId, gift.ReceiverId, gift.ReceiverTeamId, gift.ProductId);
         blockingPanel.Node.SetActive(true);
         description.Node.SetActive(false);
         ReturnAfter(CloseDelayNormal);

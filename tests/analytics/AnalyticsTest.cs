@@ -1,0 +1,92 @@
+using System.Net;
+using System.Text;
+using Gridora.Analytics;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Platform;
+using Gridora.Tests.Session;
+using Gridora.Tutorial;
+
+namespace Gridora.Tests.Analytics;
+
+[Collection("host")]
+public class AnalyticsTest
+{
+    [Fact]
+    public void The_collector_lists_only_well_formed_packages_with_a_valid_signature()
+    {
+        using var game = new GameHost();
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        var address = LocalServer.Find(new Uri(GameAddresses.Collector));
+        var keys = Gridora.Server.CollectorKeys.ReadOrCreate(game.ServerFolder);
+        HttpStatusCode Post(string events, string? apiKey = null, string? hmacKey = null)
+        {
+            var body = Encoding.UTF8.GetBytes($"{{'global_parameters':{{'user_id':'{game.PlayerId}','session_id':'s'}},'events':{{'probe':{events}}}}}".Replace('\'', '"'));
+            using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new ByteArrayContent(body) };
+            request.Headers.Add("apikey", apiKey ?? keys.ApiKey);
+            request.Headers.Add("checksum", Convert.ToBase64String(System.Security.Cryptography.HMACSHA1.HashData(Encoding.UTF8.GetBytes(hmacKey ?? keys.HmacKey), body)));
+            return http.Send(request).StatusCode;
+        }
+
+        const string Good = "[{'timestamp':61000,'push_token':'abc'}]";
+        Assert.Equal((HttpStatusCode.Unauthorized, HttpStatusCode.Unauthorized), (Post(Good, apiKey: "x"), Post(Good, hmacKey: "x")));
+        Assert.All(["[", "7", "[]", "[null]", "[{'timestamp':'x'}]"], events => Assert.Equal(HttpStatusCode.BadRequest, Post(events)));
+        Assert.Equal(HttpStatusCode.OK, Post(Good));
+        using var list = new StreamReader(http.Send(new(HttpMethod.Get, new Uri(address, "/switchboard/events?type=probe"))).Content.ReadAsStream());
+        Assert.Equal($"00:01:01 probe user={game.PlayerId} session=s {{\"push_token\":\"(hidden)\"}}\n", list.ReadToEnd());
+    }
+
+    [Fact]
+    public void A_training_visit_and_the_sent_tutorial_steps_survive_a_restart_but_a_finished_visit_does_not()
+    {
+        using var game = new GameHost();
+        var step = FTUEData.DecodeStepName(TutorialStepName.Slotting, isMinimal: true);
+        GR_Analytics.Instance!.OnTutorialStepStart(step);
+        game.Click("UIHeader/energy/More");
+        game.Minimise();
+        game.Pass(3);
+        game.Resume();
+        game.PressEscape();
+        Assert.InRange((int)game.WaitForEvent("shop_visit")["duration"]!, 0, 2);
+
+        game.Click("training_camp/menu_play");
+        var page = game.WaitFor<Gridora.MatchPlay.UISlotsPage>();
+        game.Switchboard("spin?outcome=yards_triple");
+        game.Click("AttackButton");
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        game.Minimise();
+        game.RestartGame();
+        game.WaitFor<UIMainPage>();
+        GR_Analytics.Instance!.OnTutorialStepStart(step);
+        GR_Analytics.Instance.OnTutorialStepStart("next");
+
+        var training = game.WaitForEvent("training_action");
+        Assert.Equal("Play Normal quit_requested [{Defense:2,Energy:50,HardCurrency:20}]", training.Values("interaction_type", "training_type", "end_reason", "wallet_in"));
+        Assert.Equal("progression", Assert.Single(training["slot_rolls"]!.AsArray())!.Values("card_1"));
+        Assert.Equal("next", game.WaitForEvent("ftue", 2).Values("step"));
+        Assert.Single(game.Events("shop_visit"));
+    }
+
+    [Theory]
+    [InlineData(VerificationState.Unknown, false, "Unknown a, Unknown c")]
+    [InlineData(null, false, "")]
+    [InlineData(VerificationState.Passed, true, "Failed a, Failed c")]
+    public void Purchases_are_verified_one_at_a_time(VerificationState? verdict, bool isOffline, string expected)
+    {
+        using var host = new HeadlessHost(before: CoreHooks.Register);
+        MainThreadDispatcher.Initialize();
+        List<string> results = [];
+        var service = new AttributionService { Verdict = _ => verdict, IsOffline = isOffline };
+        var verification = new PurchaseVerification(TimeManager.Instance!, service, 2, (id, state) => results.Add($"{state} {id}"));
+        foreach (var batch in new[] { "ab", "c" })
+        {
+            foreach (var id in batch)
+                verification.VerifyPurchase($"{id}", "", new());
+            host.Steps(12, 0.25f);
+        }
+
+        Assert.Equal(expected, string.Join(", ", results));
+    }
+}
