@@ -10,7 +10,7 @@ namespace Gridora.Tests.Chat;
 static class ChatBenchmarks
 {
     const int Frames = 10;
-    const int Rounds = 60;
+    const int Rounds = 201;
 
     public static Benchmark[] All { get; } =
     [
@@ -23,7 +23,10 @@ static class ChatBenchmarks
         })),
     ];
 
-    /// <summary>The ratio of the best times of each frame. Both chats end with the same lines, and filling them is not timed.</summary>
+    /// <summary>
+    /// The median ratio of rounds that time both chats back to back, so that the machine's load affects them alike. Both chats end with
+    /// the same lines, and filling them is not timed.
+    /// </summary>
     static double Ratio(Action<HeadlessHost, int> work)
     {
         using var host = new HeadlessHost(before: CoreHooks.Register);
@@ -34,31 +37,20 @@ static class ChatBenchmarks
         var (held, all) = (FakeChat.Manager.LocalChatMessages, FakeChat.Manager.LocalChatMessages.ToList());
         host.Steps(30);
 
-        var best = new Dictionary<(int Lines, int Frame), double>();
-        for (var round = 0; round < Rounds; round++)
-        {
-            Time(5000);
-            Time(50);
-        }
+        var ratios = Enumerable.Range(0, Rounds).Select(_ => Time(5000) / Time(50)).Order().ToList();
+        return ratios[Rounds / 2];
 
-        return Total(5000) / Total(50);
-
-        double Total(int lines) => best.Where(time => time.Key.Lines == lines).Sum(time => time.Value);
-
-        void Time(int lines)
+        double Time(int lines)
         {
             held.Clear();
             held.AddRange(all.TakeLast(lines));
             list.Rebuild(held);
             list.Position = 0;
             host.Steps(2);
+            var began = Stopwatch.GetTimestamp();
             for (var frame = 0; frame < Frames; frame++)
-            {
-                var began = Stopwatch.GetTimestamp();
                 work(host, frame);
-                var time = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
-                best[(lines, frame)] = Math.Min(time, best.GetValueOrDefault((lines, frame), time));
-            }
+            return Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         }
     }
 }
