@@ -50,7 +50,7 @@ public sealed partial class ChatHandler
         Lift = LiftFor(virtualKeyboardCurrentHeight);
         if (MovesWithKeyboard)
             return;
-        listAdapter.AllowBottomGradient(pixels == 0);
+        listAdapter.SetupBotGradientStatus(pixels == 0);
         StartRoutine(RestoreAnchorLater(AnchorPivot));
     }
 
@@ -69,7 +69,7 @@ public sealed partial class ChatHandler
         SaveAnchorWhileClosed();
         if (opening)
             listAdapter.DragEnabled = false;
-        listAdapter.AllowBottomGradient(!opening);
+        listAdapter.SetupBotGradientStatus(!opening);
         for (var elapsed = 0f; elapsed <= duration;)
         {
             elapsed += Time.Delta;

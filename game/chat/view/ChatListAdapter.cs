@@ -13,22 +13,17 @@ public sealed class ChatListAdapter : GenericListAdapter
 
     public bool IsLastRowVisible => VisibleRow(ItemCount - 1) is not null;
 
-    /// <summary>Replaces all rows. Unlike other lists, the chat is elastic only once it is dragged.</summary>
+    /// <summary>Replaces all rows.</summary>
     public void Rebuild(IEnumerable<IListItemData> items, bool keepGradients = false)
     {
-        var (top, bottom) = (topGradient!.Alpha, botGradient!.Alpha);
+        SetupSkipGradientsLogic(keepGradients);
         Initialize(items);
-        SetScrollerElastic(false);
-        if (keepGradients)
-            (topGradient.Alpha, botGradient.Alpha) = (top, bottom);
+        SetupSkipGradientsLogic(false);
     }
 
     public void SetScrollerElastic(bool elastic) => Elastic = elastic;
 
     public void ShowBottomGradient(bool show) => botGradient!.Alpha = show ? 1 : 0;
-
-    /// <summary>Whether the bottom gradient may appear at all.</summary>
-    public void AllowBottomGradient(bool allow) => botGradient!.Node.SetActive(allow);
 
     public override void OnWheel(PointerEvent pointer)
     {
@@ -36,6 +31,9 @@ public sealed class ChatListAdapter : GenericListAdapter
         if (pointer.Wheel.Y > 0 && Position == 1)
             OnWheelAtTop?.Invoke();
     }
+
+    /// <summary>Unlike other lists, the chat is elastic only once it is dragged.</summary>
+    protected override void ApplySettings() => SetScrollerElastic(false);
 
     protected override bool IsRecyclable(ItemHolder holder, int itemIndex, float size)
     {
