@@ -8,7 +8,8 @@ public sealed class Options
     static readonly (string Syntax, string Meaning)[] all =
     [
         ("--data FOLDER", "stores all data there; each running game needs its own folder"),
-        ("--guest", "signs in as a guest automatically"),
+        ("--no-tutorial", "new accounts skip the tutorial and get a club at once"),
+        ("--guest", "signs in as a guest automatically, without the tutorial"),
         ("--no-window", "runs the whole game without a window"),
         ("--server", "starts only the local server and prints its ports"),
         ("--match-day SECONDS (30 or more)", "sets the length of the local server's match day"),
@@ -43,6 +44,8 @@ public sealed class Options
 
     public bool Guest { get; private set; }
 
+    public bool NoTutorial { get; private set; }
+
     public string? Link { get; private set; }
 
     public int? Reminder { get; private set; }
@@ -64,6 +67,7 @@ public sealed class Options
                 "--server" => options.Server = true,
                 "--switchboard" => options.Switchboard = true,
                 "--no-window" => options.NoWindow = true,
+                "--no-tutorial" => options.NoTutorial = true,
                 "--guest" => options.Guest = true,
                 _ => i + 1 < words.Length && options.Take(word, words[++i]),
             };

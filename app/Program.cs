@@ -34,6 +34,7 @@ var world = new ServerOptions
     PackBundles = (folder, now) => Features.BundlePacker.Pack(folder, now),
     MatchDay = TimeSpan.FromSeconds(options.MatchDay),
     Switchboard = options.Switchboard,
+    Tutorial = !options.Guest && !options.NoTutorial,
     Log = Log.Warning,
 };
 IPlatform platform;

@@ -30,5 +30,6 @@ static class Features
         new SeasonPassFeature(),
         new SpinsFeature(),
         new TrainingFeature(),
+        new TutorialFeature(),
     ];
 }

@@ -14,6 +14,9 @@ public sealed class ServerOptions
     /// <summary>Enables the debug commands under /switchboard.</summary>
     public bool Switchboard { get; init; }
 
+    /// <summary>Whether new accounts start in the tutorial. Otherwise they are put into a club at once.</summary>
+    public bool Tutorial { get; init; }
+
     public WorldClock Clock { get; init; } = new();
 
     /// <summary>

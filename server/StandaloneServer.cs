@@ -43,6 +43,7 @@ public static class StandaloneServer
                 HttpPort = int.Parse(values.ElementAtOrDefault(2) ?? "0"),
                 ConfigurationFolder = values.ElementAtOrDefault(3),
                 Switchboard = arguments.Contains("--switchboard"),
+                Tutorial = true,
                 Log = Console.Error.WriteLine,
             });
             return 0;

@@ -14,7 +14,7 @@ public sealed class CompetitionsSessionRestorer : BaseManager, ISessionRestorer
         var subscription = Managers.Get<MatchSubscriptionManager>()!;
         if (spectator.IsActuallySpectating)
             spectator.RequestMatchStatus();
-        else if (subscription.SubscribedMatchId is { Length: > 0 } id)
+        else if (subscription.SubscribedMatchId is { Length: > 0 } id and not Tutorial.TutorialMatchSettings.MatchId)
         {
             var matches = Managers.Get<MatchesManager>()!;
             if ((matches.GetMatch(id) ?? matches.GetMatch("")) is not { } match)

@@ -46,7 +46,7 @@ public sealed partial class GR_UIMainPageInitializer
         return true;
     }
 
-    void RequestDailyRewardsAfterReconnection()
+    void RequestDailyRewardsForLater()
     {
         isFromReconnection = true;
         daily!.Manager.SendDailyRewardsStateUpdateRequest();

@@ -7,6 +7,7 @@ using Gridora.MatchPlay;
 using Gridora.Notifications;
 using Gridora.Rewards;
 using Gridora.Teams;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -28,6 +29,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         Managers.Get<LeaguesManager>()!.OnAllLeaguesRetrieved += OnAllLeaguesRetrieved;
         FollowDailyRewards();
         Managers.Get<TeamsManager>()!.OnTeamChanged += OnTeamChanged;
+        Managers.Get<GR_TutorialManager>()?.OnTutorialComplete += RequestDailyRewardsForLater;
     }
 
     public void Disable()
@@ -38,6 +40,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         Managers.Get<LeaguesManager>()!.OnAllLeaguesRetrieved -= OnAllLeaguesRetrieved;
         UnfollowDailyRewards();
         Managers.Get<TeamsManager>()!.OnTeamChanged -= OnTeamChanged;
+        Managers.Get<GR_TutorialManager>()?.OnTutorialComplete -= RequestDailyRewardsForLater;
     }
 
     protected override void OnStarted()
@@ -70,7 +73,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     {
         // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup.
         if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false }
-            || UIManager.Instance!.IsActiveInScene<UIWaitingForReconnectionPopup>())
+            || UIManager.Instance!.IsActiveInScene<UIWaitingForReconnectionPopup>() || UIWrapper.CurrentPopup is UITutorialEndedPopup)
             return;
         if (!TryToOpenDailyRewards())
             UIWrapper.OpenLaunchPage(closePopups: true);
@@ -86,8 +89,15 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     /// <summary>Leaves the screen on which the player has joined a team, now that the team's leagues have arrived.</summary>
     static void OnAllLeaguesRetrieved(IReadOnlyList<LeagueData> leagues)
     {
-        if (GameState.Is<TeamSelectionState>() || GameState.Is<ClubInfoState>() || UIWrapper.CurrentPopup is UIInvitePopup { HasJoined: true })
-            UIWrapper.OpenAppLinkOrMainPage(closePopups: true);
+        if (!GameState.Is<TeamSelectionState>() && !GameState.Is<ClubInfoState>() && UIWrapper.CurrentPopup is not UIInvitePopup { HasJoined: true })
+            return;
+        // A player who was kicked during the tutorial's match plays it again for the new team.
+        if (GR_TutorialManager.Running is { IsMinimalFtueEnabled: true } tutorial
+            && !tutorial.IsStep(TutorialStepName.Match, TutorialStepName.Matches, TutorialStepName.SelectTeam))
+            tutorial.GoToStep(TutorialStepName.Matches);
+        UIWrapper.OpenAppLinkOrMainPage(closePopups: true);
+        if (GR_TutorialManager.Running is not null)
+            UIWrapper.OpenPopup<UIWelcomePopup>();
     }
 
     /// <summary>The chat cannot be used without a connection.</summary>
@@ -101,7 +111,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     {
         (UIWrapper.CurrentPage as UIMainPage)?.RefreshRows();
         UIWrapper.ShowNews();
-        RequestDailyRewardsAfterReconnection();
+        RequestDailyRewardsForLater();
         StartRoutine(AnnounceMaintenance());
     }
 

@@ -6,8 +6,6 @@ namespace Gridora.Home;
 /// <summary>The sections of the home page's list, from top to bottom.</summary>
 public enum HomePlace
 {
-    /// <summary>Rows that the tutorial puts first.</summary>
-    Tutorial,
     CurrentTraining,
     ClosedTrainings,
     TrainingRewards,

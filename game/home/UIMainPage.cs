@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Rules;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -24,6 +25,8 @@ public sealed partial class UIMainPage : UIPage
 
     /// <summary>The container for offers, next to the list.</summary>
     public Node promoSystemDisplayGO = null!;
+
+    public UITutorialMainPage tutorial = null!;
 
     (int Index, float Offset) scrollerPosition;
     string? userId;
@@ -47,6 +50,7 @@ public sealed partial class UIMainPage : UIPage
             return;
         userId = info.UserId;
         FillList();
+        UITutorialMainPage.OnPageRefreshed();
         if (wasEmpty)
             osa.ScrollTo(0);
     }
@@ -72,6 +76,7 @@ public sealed partial class UIMainPage : UIPage
         if (teamId == info.TeamId)
             ScrollTo(scrollerPosition);
         teamId = info.TeamId;
+        tutorial.OnPageShown();
         VXEventDispatcher.Get().Subscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
         ShowSeasonBanner();
         GR_RuledActions.Instance?.OnMainPageShown();
@@ -95,7 +100,7 @@ public sealed partial class UIMainPage : UIPage
 
     void FillList()
     {
-        var rows = HomeRows.Collect();
+        var rows = tutorial.Arrange(HomeRows.Collect());
         comingSoonRoot.SetActive(rows.Count == 0);
         osa.Initialize(rows);
     }

@@ -2,6 +2,7 @@ using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.SeasonPass;
 using Gridora.Social;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -19,6 +20,7 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
         page.osa = area.List(Gap, new Margins(32, 28 + TopHeight + 32, 32, Gap))
             .Rows<TrainingData>(UITrainingMatchItem.Row)
             .Rows<FriendsEntryData>(UIRedirectToSocial.Row)
+            .Rows<TrainingTutorialMatchData>(UITrainingTutorialMatchItem.Row)
             .Rows<MatchScheduleData>(UIMatchItem.Row)
             .Rows<MatchScoreData>(UIMatchItem.Row);
         // A child of the list, so that dragging it scrolls the list too.
@@ -27,6 +29,7 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
         page.titleImage.Picture(new Wordmark("GRID", "ORA") { FirstSize = 130, SecondSize = 143, Edge = 15, Drop = 6 }, 208, 24, 600, 196);
         page.seasonPassBanner = SeasonBannerLayout.Build(page.top.Fill(name: "Season"));
         page.seasonPassBanner.Node.SetActive(false);
+        page.tutorial = UITutorialMainPage.Build(column, page);
         page.comingSoonRoot = ComingSoon(column);
         page.promoSystemDisplayGO = column.At(880, 480, 168, 168, "Offers");
         page.promoSystemDisplayGO.SetActive(false);

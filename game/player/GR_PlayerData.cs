@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
 using Gridora.Shop;
+using Gridora.Tutorial;
 using Varnu.Lobby;
 using Varnu.Teams;
 
@@ -185,7 +186,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         {
             Guarded.Raise(PlayerData.OnBeforeProcessUserInfo);
             if (IsInTutorial && Managers.Get<ReconnectionManager>() is { IsReconnecting: true } && record.Id == PlayerData.UserInfo.UserId)
-                ApplyProfile(record);
+                ResumeTutorial(record);
             else
                 ApplyUserInfo(record);
         }
@@ -194,6 +195,15 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         if (oldUserId.Length > 0 && oldUserId != userId)
             Guarded.Raise(PlayerData.OnUserLoginChange);
         oldUserId = userId;
+    }
+
+    /// <summary>Keeps the tutorial's local level and wallet, except for energy that was refilled while the academy needs it.</summary>
+    static void ResumeTutorial(UserInfo record)
+    {
+        ApplyProfile(record);
+        var energy = (uint)(record.Wallet.FirstOrDefault(item => item.ProductId.ConvertToProduct() == Product.Energy)?.Quantity ?? 0);
+        if (GR_TutorialManager.Running?.IsStep(TutorialStepName.AcademySlotting) == true && energy > PlayerData.UserWallet.Energy)
+            Change(PlayerData.UserWallet, wallet => wallet.Energy = energy);
     }
 
     static void ApplyUserInfo(UserInfo record)

@@ -2,6 +2,7 @@ using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -32,6 +33,8 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
     static void OnPlayerKicked()
     {
         GR_PlayerData.OnPlayerKicked();
+        if (GR_TutorialManager.Running is { IsMinimalFtueEnabled: true })
+            Managers.Get<SlotsManager>()?.ResetTutorial();
         UIWrapper.OpenPopup<UIKickedOutPopup>();
     }
 
@@ -45,11 +48,14 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
     {
         if (Scenes.Active != Preloader.MainScene)
             yield return Wait.Seconds(1);
-        UIWrapper.OpenPage<UIEditPlayerDetailsPage>();
+        if (GR_TutorialManager.Running?.IsInState<GR_EditProfileTutorialPhase>() == true)
+            UIWrapper.OpenPage<UIEditPlayerDetailsPage>();
     }
 
     void OnFtueInfoReceived(UserInfoData info)
     {
+        if (info.TeamId.Length == 0)
+            Managers.Get<ReconnectionManager>()?.CompleteWithoutTeam();
         if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true, CurrentPhase: GR_EditProfileTutorialPhase } && UIWrapper.CurrentPopup is not UIEditPlayerDetailsPopup)
         {
             StartRoutine(AskForNickname());
@@ -57,10 +63,6 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
         }
 
         if (info.TeamId.Length > 0)
-            return;
-        Managers.Get<ReconnectionManager>()?.CompleteWithoutTeam();
-        // Once the start-up is complete, a running tutorial chooses the pages itself.
-        if (Scenes.Active == Preloader.MainScene && Managers.Get<GR_TutorialManager>()!.IsInProgress)
             return;
         if (info.KickTeamId.Length > 0)
             UIWrapper.OpenPopup<UIKickedOutPopup>();

@@ -1,11 +1,18 @@
 using Gridora.Core;
 using Gridora.Teams;
+using Gridora.Tutorial;
 
 namespace Gridora.Ui;
 
 public static partial class UIWrapper
 {
-    public static void OpenTeamSelectionPage() => OpenPage<UITeamSelectionPage>();
+    public static void OpenTeamSelectionPage()
+    {
+        if (GR_TutorialManager.Running is null)
+            OpenPage<UITeamSelectionPage>();
+        else
+            OpenPage<UITutorialTeamSelectionPage>();
+    }
 
     public static void PreloadTeamSelectionPage() => Preload<UITeamSelectionPage>();
 

@@ -3,7 +3,9 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
 using Gridora.Player;
+using Gridora.Ui;
 
 namespace Gridora.Tutorial;
 
@@ -16,10 +18,13 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
     /// <summary>A developer option in the stored preferences.</summary>
     const string ShouldSkipTutorial = "shouldSkipTutorial";
 
+    const string ShowWelcomePopup = "ShowWelcomePopup";
+
     /// <summary>On the server, the short variant's phases are numbered from this offset, and the academy's from 0.</summary>
     const int DefaultStepsOffset = 200;
 
     string? cachedUserId;
+    int lastReport;
 
     /// <summary>
     /// Raised to cover the screen except for the step's target. The arguments: cover the header, cover the footer, omit the
@@ -27,7 +32,10 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
     /// </summary>
     public event Action<bool, bool, bool>? OnShowPanel;
 
-    public event Action? OnHidePanel;
+    /// <summary>Raised to show a hint that was saved for after the tutorial.</summary>
+    public event Action<TutorialStepName>? OnPerformAfterTutorialStep;
+
+    public event Action? OnConsumeAfterTutorialStep;
 
     /// <summary>Raised after the player's profile has arrived and it has been decided whether the tutorial continues.</summary>
     public event Action<UserInfoData>? OnFtueInfoReceived;
@@ -43,6 +51,12 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
     public int ActiveStepIdx { get; private set; }
 
     public bool IsPanelOpened { get; private set; }
+
+    /// <summary>The academy keeps the rows of real matches locked until this is set.</summary>
+    public bool AreMatchesUnlocked { get; set; }
+
+    /// <summary>The tutorial while it runs; otherwise null.</summary>
+    public static GR_TutorialManager? Running => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
 
     static FtueGenericsReader Settings => ConfigurationManager.Handler<FtueGenericsReader>();
 
@@ -71,6 +85,7 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
     public void ShowPanel(bool hideHeader, bool hideFooter, bool hideDarkLayer)
     {
         IsPanelOpened = true;
+        UIWrapper.OpenSharedObject<UITutorialPanel>();
         OnShowPanel?.Invoke(hideHeader, hideFooter, hideDarkLayer);
     }
 
@@ -78,13 +93,32 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
     public void HidePanel()
     {
         IsPanelOpened = false;
-        OnHidePanel?.Invoke();
+        UIWrapper.CloseSharedObject<UITutorialPanel>();
     }
 
     public void RestorePanelWithCurrentStep()
     {
-        if (CurrentStep is { HidePanel: false } step)
+        if (IsInProgress && CurrentStep is { HidePanel: false } step)
             ShowPanel(step.HideHeader, step.HideFooter, step.HideDarkLayer);
+    }
+
+    /// <summary>Shows a step's hint once, if the shared preference with the step's name is 1.</summary>
+    public bool TryToPerformAfterTutorialStep(TutorialStepName step, bool showPanel)
+    {
+        var isDue = PlayerPrefWrapper.GetSharedInt(step.ToString(), 0) == 1;
+        if (isDue && showPanel)
+            ShowPanel(hideHeader: true, hideFooter: true, hideDarkLayer: false);
+        if (isDue)
+            OnPerformAfterTutorialStep?.Invoke(step);
+        PlayerPrefWrapper.SaveSharedInt(step.ToString(), 0);
+        PlayerPrefWrapper.SaveSharedData();
+        return isDue;
+    }
+
+    public void ConsumeAfterTutorialStep()
+    {
+        HidePanel();
+        OnConsumeAfterTutorialStep?.Invoke();
     }
 
     /// <summary>Resends the tutorial progress to the server.</summary>
@@ -95,12 +129,19 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
     /// </summary>
     public void IncreaseActiveStep() => Send(IsMinimalFtueEnabled ? StepsOffset + ActivePhaseIdx + 2 : ++ActiveStepIdx);
 
-    protected override void OnStarted() => PlayerData.OnUserInfoReceive += OnUserInfoReceive;
+    protected override void OnStarted()
+    {
+        PlayerData.OnUserInfoReceive += OnUserInfoReceive;
+        UIWrapper.OnPageShown += OnPageShown;
+        OnNewStepStart += _ => LogStep();
+        OnTutorialComplete += LogStep;
+    }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         PlayerData.OnUserInfoReceive -= OnUserInfoReceive;
+        UIWrapper.OnPageShown -= OnPageShown;
     }
 
     protected override IEnumerable<VXTutorialPhase> FindPhases()
@@ -116,7 +157,22 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
             IncreaseActiveStep();
     }
 
-    static void Send(int phase) => Network.GetMessage<UpdateFTUEMessage>()?.Send((uint)phase);
+    void LogStep() => Log.Info($"Tutorial step: {(IsInProgress ? CurrentStep?.Name.ToString() : "done")}");
+
+    void Send(int phase)
+    {
+        lastReport = phase;
+        Network.GetMessage<UpdateFTUEMessage>()?.Send((uint)phase);
+    }
+
+    /// <summary>The session has ended, and the panel would block the login page. The next login resumes from the server's state.</summary>
+    void OnPageShown(UIPage page)
+    {
+        if (page is not UILoginPage || !IsInProgress)
+            return;
+        Stop();
+        PlayerData.ResetUserData();
+    }
 
     void OnUserInfoReceive(UserInfoData info)
     {
@@ -134,12 +190,18 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
         if (!info.IsFtue || Preferences.GetInt(ShouldSkipTutorial) == 1)
             return;
         var position = (int)info.FtuePhase;
-        if (IsMinimalFtueEnabled)
+        AreMatchesUnlocked = false;
+        if (IsComplete && cachedUserId == info.UserId)
+            // The last report was lost with the connection.
+            Send(lastReport);
+        else if (IsMinimalFtueEnabled)
             Play(Math.Max(0, position - StepsOffset));
         else if (ConfigurationManager.Handler<TrainingFtueReader>().GetStep(position + 1) is { } step)
         {
             ActiveStepIdx = step.Id;
             Managers.Get<TrainingManager>()?.SetCurrentTrainingTutorialMatchItemIndex(step.Phase - 1);
+            PlayerPrefWrapper.SaveSharedInt(ShowWelcomePopup, 1);
+            PlayerPrefWrapper.SaveSharedData();
             Play(step.Phase - 1);
         }
     }

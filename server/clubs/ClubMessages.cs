@@ -50,8 +50,12 @@ static class ClubMessages
     /// <summary>Clubs that a player can browse: lowest division first, then the smallest.</summary>
     public static HttpMessage Joinable(World world, string playerId, int count, string search)
     {
-        var own = world.Records.Find<Player>(playerId)?.ClubId;
+        var player = world.Records.Find<Player>(playerId);
+        var own = player?.ClubId;
+        // The tutorial cannot go on without a club, so it offers only those that admit the player at once.
+        var isNew = Tutorial.IsRunning(world, playerId);
         var clubs = world.Records.All<Club>()
+            .Where(club => !isNew || (club.IsOpen && Clubs.WhyNot(player!, club) == null))
             .Where(club => club.Id != own && (search == "" || club.Name.Contains(search, StringComparison.OrdinalIgnoreCase)))
             .OrderByDescending(club => club.Division).ThenBy(club => club.Members.Count).ThenBy(club => club.Name, StringComparer.Ordinal)
             .Take(Math.Clamp(count, 0, 50)).ToList();

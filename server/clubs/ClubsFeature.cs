@@ -32,7 +32,10 @@ sealed class ClubsFeature : Feature
 
         registry.EverySecond(Applications.Tick);
         registry.On<AccountDeleted>((world, deleted) => Applications.WithdrawAll(world, deleted.Player));
-        registry.On<AccountCreated>((world, created) => Clubs.AssignFirstClub(world, created.Player));
+        registry.On<AccountCreated>((world, created) =>
+        {
+            if (!Tutorial.IsOn(world) || created.Player.IsBot) Clubs.AssignFirstClub(world, created.Player);
+        });
     }
 
     public override void MapRoutes(IEndpointRouteBuilder routes, World world)

@@ -14,7 +14,7 @@ static class Throws
 
     public static void Play(World world, Spin spin)
     {
-        var rivals = Rivals.Of(world, spin.Player, (spin.Target as PlayTarget)?.Match).FindAll(id => !Protection.Covers(world, id));
+        var rivals = Rivals.Of(world, spin.Player, (spin.Target as PlayTarget)?.Match).FindAll(id => !Protection.Covers(world, id) && !Tutorial.IsRunning(world, id));
         if (rivals.Count == 0) return;
 
         var settings = Settings(world);

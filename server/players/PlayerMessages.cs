@@ -16,10 +16,10 @@ static class PlayerMessages
         var record = player.PublicRecord();
         var fields = record.Profile.Fields;
         fields["is_premium"] = Flag(false);
-        fields["is_ftue"] = Flag(false);
+        fields["is_ftue"] = Flag(Tutorial.IsRunning(world, player.Id));
         fields["ftue_phase"] = Number(player.GuidePhase);
         fields["ftue_step"] = Number(1);
-        fields["slot_counter"] = Number(0);
+        fields["slot_counter"] = Number(world.Records.Find<TutorialState>(player.Id)?.SpinsUntilMultiplier ?? 0);
         fields["facebook_referral_rewards_consumed"] = Number(world.Records.Find<FriendsState>(player.Id)?.RewardedReferrals ?? 0);
         fields["seconds_to_next_reward"] = Number(FreeGold.Next(world, player).SecondsFrom(world.Now));
         fields["seconds_to_free_energy"] = Number(player.NextEnergy.SecondsFrom(world.Now));

@@ -14,7 +14,6 @@ sealed class PlayersFeature : Feature
         registry.AnonymousRequest(RequestType.CreateSessionRequest, (caller, request) => Login.Open(caller, request.CreateSessionRequest));
         registry.Ignore(RequestType.UpdateLocaleInfoRequest);
         registry.Request(RequestType.LinkAccountRequest, (caller, request) => Accounts.Link(caller, request.LinkAccountRequest));
-        registry.Request(RequestType.FtueRequest, (caller, request) => Tutorial.SavePhase(caller, request.FtueRequest));
         registry.Request(RequestType.UsersOnlineRequest, (caller, request) => Presence.Answer(caller, request.UsersOnlineRequest));
         registry.Request(RequestType.PlayerInfoRequest, (caller, request) => PlayerCards.Answer(caller, request.PlayerInfoRequest));
         registry.Request(RequestType.UpdateNickName, (caller, request) => PlayerCards.Rename(caller, request.UpdateNickName));

@@ -13,6 +13,9 @@ sealed class Switches
     /// <summary>The announced maintenance. Restarting the server clears it.</summary>
     public ScheduledMaintenance? Maintenance { get; set; }
 
+    /// <summary>Overrides <see cref="ServerOptions.Tutorial"/>.</summary>
+    public bool? Tutorial { get; set; }
+
     /// <summary>Configuration files that are answered with 404.</summary>
     public HashSet<string> BrokenFiles { get; } = [];
 

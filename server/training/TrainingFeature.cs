@@ -18,7 +18,6 @@ sealed class TrainingFeature : Feature
         }));
         registry.Request(RequestType.EnableTrainingRewardRequest, (caller, request) => Join(caller, request.EnableTrainingRewardRequest.EventId));
         registry.Request(RequestType.DisableTrainingRewardRequest, (caller, _) => caller.Connection.TrainsIn = null);
-        registry.Request(RequestType.FtueGiftRequest, (_, _) => { });
         registry.EverySecond(Trainings.Tick);
     }
 

@@ -14,7 +14,7 @@ static class Energy
         foreach (var id in world.Online.Keys)
         {
             var player = world.Records.Get<Player>(id);
-            if (player.NextEnergy > world.Now) continue;
+            if (player.NextEnergy > world.Now || Tutorial.HoldsEnergy(world, player)) continue;
             var updates = CatchUp(world, player);
             updates.Context = WalletUpdates.Types.Context.EnergyRefill;
             world.Send(id, new() { WalletUpdates = updates });

@@ -73,7 +73,7 @@ sealed class TrainingSamples : ScreenSamples
         player.Profile.Fields["ftue_phase"] = FakeServer.Number(1);
         FakeServer.Session(player);
         var trainings = Managers.Get<TrainingManager>()!;
-        trainings.SetCurrentTrainingTutorialMatchId(2);
+        trainings.SetCurrentTrainingTutorialMatchId(4);
         UITrainingMatchItem.Open(trainings.GetTraining()!);
     }
 

@@ -72,7 +72,11 @@ public class ContentTest : CoreTest
             foreach (var (id, text) in texts)
             {
                 Assert.True(text is string { Length: > 0 }, $"{language}: {id}");
-                Assert.Equal(Placeholders(languages["en"][id]), $"{Placeholders(text)}");
+                // In a card's explanation the brackets mark a translated keyword.
+                if (id.StartsWith("training_tutorial_balloon_slot_"))
+                    Assert.Matches(@"\[.+\]", (string)text!);
+                else
+                    Assert.Equal(Placeholders(languages["en"][id]), $"{Placeholders(text)}");
             }
         }
     }

@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 using Gridora.Engine;
 using Gridora.Login;
 using Gridora.Server;
+using Gridora.Tests.Tutorial;
 using Gridora.Ui;
 using SkiaSharp;
 
@@ -48,6 +49,47 @@ public sealed partial class FirstSessionTest : IDisposable
     readonly VirtualDisplay display = new();
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("session-");
 
+    /// <summary>The window's steps last as long as they like, so each step's clicks are repeated until the log names the next one.</summary>
+    [Fact]
+    public async Task A_new_player_is_led_through_the_tutorial_to_a_real_play()
+    {
+        var clicks = Locate(signIn);
+        List<(string Step, Vector2 At)> moves;
+        using (var game = new GameHost(TutorialPlayer.Options))
+        {
+            // The first real match is live in both worlds, which puts its button in the same place.
+            game.Skip(TimeSpan.FromMinutes(2));
+            var player = new TutorialPlayer(game);
+            player.Finish();
+            moves = [.. player.Clicks.Select(click => (click.Step, new Vector2(click.At.X, Screen.Pixels.Y - click.At.Y) / Screen.ScaleFactor)).Distinct()];
+        }
+
+        await CreateWorldJustBeforeKickOff();
+        Play(window =>
+        {
+            window.WaitFor("UILoginPage is open");
+            Click(window, clicks[0], clicks[1] with { Mark = "UIEditPlayerDetailsPage is open" });
+            window.Click(moves[0].At.X, moves[0].At.Y);
+            window.Press("ctrl+a");
+            window.Type("Robin");
+            var began = Stopwatch.GetTimestamp();
+            while (window.LastValue("Tutorial step: ") is not "done" and var step)
+            {
+                Assert.True(Stopwatch.GetElapsedTime(began) < TimeSpan.FromMinutes(6), $"Stuck at {step}");
+                var due = moves.Skip(1).Where(move => move.Step == step).ToList();
+                if (due.Count == 0)
+                    window.WaitFor("Tutorial step: ");
+                due.ForEach(move => window.Click(move.At.X, move.At.Y));
+            }
+
+            window.WaitFor("Tutorial step: Touchdown", ever: true);
+        });
+        Play(window => window.WaitFor("UIMainPage is open"));
+        await using var server = await GameServer.Start(new ServerOptions { DataFolder = Path.Combine(data.FullName, "world") });
+        var human = server.World.Do(() => server.World.Records.All<Gridora.Server.Player>().Single(player => !player.IsBot));
+        Assert.Equal(("Robin", 2u, true), (human.Name, human.Level, human.ClubId is not null));
+    }
+
     [Fact]
     public async Task A_new_player_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
     {
@@ -69,10 +111,10 @@ public sealed partial class FirstSessionTest : IDisposable
             // The home button scrolls back to the top, where the match may be live already.
             window.Click(clicks[^1].X, clicks[^1].Y);
             window.WaitFor(clicks[^1].Mark, ever: true);
-        });
+        }, "--no-tutorial");
         Play(window => window.WaitFor("UIMainPage is open"));
         Directory.Delete(Path.Combine(data.FullName, "world"), true);
-        Play(window => window.WaitFor("UIGuestReplacedPopup is open"));
+        Play(window => window.WaitFor("UIGuestReplacedPopup is open"), "--no-tutorial");
     }
 
     [Fact]
@@ -80,7 +122,7 @@ public sealed partial class FirstSessionTest : IDisposable
     {
         var clicks = Locate(signIn);
         var second = data.CreateSubdirectory("second").FullName;
-        using var server = new Background("--server", "--data", data.FullName);
+        using var server = new Background("--server", "--no-tutorial", "--data", data.FullName);
         var ports = Ports().Match(server.Line);
         string[] there = ["--connect", "127.0.0.1:" + ports.Groups[1].Value, "--http", ports.Groups[2].Value];
         Play(window =>

@@ -18,6 +18,9 @@ public sealed partial class GameHost
     /// <summary>Keeps the pointer down on a node while the action runs.</summary>
     public Vector2 Hold(string name, Action meanwhile) => HoldAt(Reach(name, NodeQuery.WhyNotClickable), meanwhile);
 
+    /// <summary>Clicks a position in pixels from the lower left corner, whatever is there.</summary>
+    public void ClickAt(Vector2 at) => HoldAt(at, () => Pass(0.05f));
+
     public Vector2 HoldAt(Vector2 at, Action meanwhile)
     {
         Send(new InputEvent.PointerDown(0, at.X, at.Y));

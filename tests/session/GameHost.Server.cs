@@ -34,6 +34,7 @@ public sealed partial class GameHost
             TcpPort = ports.Tcp,
             HttpPort = ports.Http,
             Switchboard = true,
+            Tutorial = options.Tutorial,
             Clock = clock,
             MatchDay = options.MatchDay,
             Seed = options.Seed,

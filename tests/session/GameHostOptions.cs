@@ -19,6 +19,9 @@ public sealed record GameHostOptions
     /// <summary>If false, only checkpoints are painted, which makes a long session several times faster.</summary>
     public bool PaintsEveryFrame { get; init; } = true;
 
+    /// <summary>Whether new accounts start in the tutorial. Turn <see cref="SignIn"/> off with it.</summary>
+    public bool Tutorial { get; init; }
+
     public int Seed { get; init; } = 3;
 
     /// <summary>Pixels. The height follows from the page's 9:16 format.</summary>

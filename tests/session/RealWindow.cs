@@ -90,6 +90,17 @@ public sealed partial class RealWindow : IDisposable
         }
     }
 
+    /// <summary>What follows the mark in the last log line that has it. <see cref="WaitFor"/> goes on from that line.</summary>
+    public string LastValue(string mark)
+    {
+        lock (log)
+        {
+            var index = log.FindLastIndex(line => line.Contains(mark, StringComparison.Ordinal));
+            read = index + 1;
+            return log[index].Split(mark)[1];
+        }
+    }
+
     /// <summary>Pauses first, because buttons ignore a click that directly follows another.</summary>
     public void Click(float x, float y) => display.Xdotool("mousemove", "--window", window, Pixel(x), Pixel(y), "sleep", "0.25", "click", "1");
 

@@ -1,8 +1,11 @@
 using Gridora.Competitions;
+using Gridora.Config;
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Tutorial;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Tutorial;
 
@@ -79,6 +82,52 @@ public class TutorialTest : UiTest
         Assert.True(Manager.IsStep(TutorialStepName.Match));
         Host.Steps(2, 0.1f);
         Assert.True(Manager.IsStep(TutorialStepName.Chat));
+    }
+
+    [Fact]
+    public void A_replay_can_step_back_and_ends_with_its_phase()
+    {
+        Phase("a", TutorialStepName.Match, TutorialStepName.Actions);
+        Phase("b", TutorialStepName.Chat);
+        Manager.Replay();
+        Manager.GoToNextStep();
+        Manager.GoToPreviousStep();
+        Assert.True(Manager.IsStep(TutorialStepName.Match));
+        Manager.GoToStep(2);
+        Assert.Equal(["a starts", "a ends"], events);
+        Assert.False(Manager.IsInProgress);
+    }
+
+    [Fact]
+    public void An_after_tutorial_hint_is_raised_once_and_until_it_is_consumed()
+    {
+        var node = Node.Make("screen");
+        var container = node.Add<TutorialContainer>(made => made.forceStep = TutorialStepName.Chat);
+        node.Add<UITutorial>().AddAfterTutorialContainer(container);
+        PlayerPrefWrapper.SaveSharedInt("Chat", 1);
+
+        Assert.True(Manager.TryToPerformAfterTutorialStep(TutorialStepName.Chat, showPanel: true));
+        Assert.True(node.Get<Canvas>()!.OwnOrder && UIManager.Instance!.IsActiveInScene<UITutorialPanel>());
+        Manager.ConsumeAfterTutorialStep();
+        Assert.False(Manager.TryToPerformAfterTutorialStep(TutorialStepName.Chat, showPanel: true));
+        Assert.False(node.Get<Canvas>()!.OwnOrder || UIManager.Instance!.IsActiveInScene<UITutorialPanel>());
+    }
+
+    [Fact]
+    public void The_academy_sheet_keeps_its_phase_order_and_completes_the_cards()
+    {
+        var reader = new TrainingFtueReader();
+        reader.OnConfigFileParsed(SpreadsheetFileParser.Read("""
+            {"gameConfig": {"ftueV3": [
+              {"id": 4, "phase": 2, "slot": " ,attack,gift,hard_currency"}, {"id": 3, "phase": 2, "slot": "attack,random"},
+              {"id": 1, "phase": 1, "slot": "", "deltaYards": 9}]}}
+            """, new ConfigurationAbTests())!);
+
+        Assert.Equal([3, 4, 1], reader.GetAllSteps().Select(step => step.Id));
+        Assert.Equal(new("attack", "gift", "hard_currency", false, 0, 0), reader.GetStep(4)!.Slot);
+        Assert.DoesNotContain(new[] { reader.GetStep(3)!.Slot.SecondProduct, reader.GetStep(3)!.Slot.ThirdProduct }, card => card is "" or "random");
+        Assert.Equal(0, reader.GetStep(1)!.DeltaYards);
+        Assert.Equal([true, false, true], new[] { 3, 4, 1 }.Select(id => reader.IsFirstStep(2, id)));
     }
 
     /// <summary>No training is requested during the tutorial, whichever manager receives the player data first.</summary>

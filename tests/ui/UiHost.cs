@@ -6,6 +6,7 @@ using Gridora.Login;
 using Gridora.Start;
 using Gridora.Tests.Core;
 using Gridora.Tests.Player;
+using Gridora.Tutorial;
 
 namespace Gridora.Tests.Ui;
 
@@ -39,5 +40,10 @@ static class UiHost
     }
 
     /// <summary>Lets the player log in.</summary>
-    public static void Welcome() => FakeServer.Session(FakeServer.Juno);
+    public static void Welcome()
+    {
+        // Tests of single screens bring their own tutorial steps.
+        Managers.Get<GR_TutorialManager>()!.Node.Find(nameof(TutorialScript))!.SetActive(false);
+        FakeServer.Session(FakeServer.Juno);
+    }
 }

@@ -48,7 +48,7 @@ public sealed class UIMatchItem : UIBaseItem
     static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
 
     /// <summary>During the academy tutorial the row shows only the two teams.</summary>
-    static bool IsLocked => Managers.Get<GR_TutorialManager>() is { IsInProgress: true, IsMinimalFtueEnabled: false };
+    static bool IsLocked => Managers.Get<GR_TutorialManager>() is { IsInProgress: true, IsMinimalFtueEnabled: false, AreMatchesUnlocked: false };
 
     public override void Setup(IListItemData item, int index)
     {
@@ -193,10 +193,13 @@ public sealed class UIMatchItem : UIBaseItem
         if (card != live)
             return;
         var left = (int)Math.Max(0, Math.Ceiling(schedule.GetRemainingTimeSeconds()));
+        var play = Math.Max(1, (int)schedule.Duration.TotalSeconds / Plays);
+        // The tutorial's match stands still at the start of its last play.
+        if (data!.Id == TutorialMatchSettings.MatchId)
+            left = play = TutorialMatchSettings.PlaySeconds;
         if (left == shownSecond)
             return;
         shownSecond = left;
-        var play = Math.Max(1, (int)schedule.Duration.TotalSeconds / Plays);
         card.play!.GenericTextReplacement(Math.Clamp(Plays - (left - 1) / play, 1, Plays).ToString(CultureInfo.CurrentCulture));
         card.clock!.Text = Format(left == 0 ? 0 : (left - 1) % play + 1);
     }
@@ -224,7 +227,9 @@ public sealed class UIMatchItem : UIBaseItem
             case MatchScheduleData:
                 Managers.Get<MatchSubscriptionManager>()?.SubscribeToMatch(data.Id);
                 Navigation?.SetFromLeaguePage(false);
-                UIWrapper.OpenPage<UIActionsPage>();
+                // The tutorial's last step goes straight to a play.
+                if (GR_TutorialManager.Running?.IsStep(TutorialStepName.NextMatch) != true)
+                    UIWrapper.OpenPage<UIActionsPage>();
                 break;
             case MatchScoreData result when HasReward(result):
                 Navigation?.SetSelectedMatchResultID(data.Id);

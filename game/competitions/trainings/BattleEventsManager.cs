@@ -63,6 +63,7 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
         });
         PlayerData.OnUserInfoReceive += OnUserInfoReceive;
         PlayerData.OnUserLoginChange += OnUserLoginChange;
+        Managers.Get<GR_TutorialManager>()?.OnTutorialComplete += SendVisibleEventsRequest;
     }
 
     protected override void OnDestroyed()

@@ -5,7 +5,7 @@ namespace Gridora.Connection;
 /// <summary>Tracks whether a spin is waiting for its response; until it arrives the player must not leave the play screen.</summary>
 public sealed class GR_NetworkMessagesManager : BaseManager, IDependantModule
 {
-    public bool SlotRequestIsPending { get; private set; }
+    public bool SlotRequestIsPending { get; set; }
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(NetworkTcpBaseManager), typeof(StartupFlowManager)];
 

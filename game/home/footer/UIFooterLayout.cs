@@ -2,6 +2,7 @@ using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.Notifications;
 using Gridora.Teams;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -21,9 +22,19 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         Add<GR_UIFooterMainMenuButton>(column, footer, "home", "home");
         Add<GR_UIFooterCompetitionsButton>(column, footer, "competitions", "league");
         AddPlay<GR_UIFooterPlayButton>(column, footer);
-        AddCrest(Add<GR_UIFooterClubButton>(column, footer, "club", "team"));
+        var club = Add<GR_UIFooterClubButton>(column, footer, "club", "team");
+        AddCrest(club);
+        AddChatHint(column, club.Node);
         var inbox = Add<GR_UIFooterNotificationsButton>(column, footer, "notifications", "notifications");
         inbox.balloon = inbox.Node.Balloon(Width / 2, 20);
+    }
+
+    static void AddChatHint(Node column, Node button)
+    {
+        var entry = column.Add<UITutorial>().RaiseIn(TutorialStepName.Chat, button);
+        entry.Balloon = column.Explanation("chat", "tutorial_chat_title", "tutorial_chat_text", -480, tailAt: 712).Node;
+        entry.InteractableElement = button.Tappable(fromAbove: true);
+        entry.InteractableElement.immediatelyGoToNextStep = true;
     }
 
     static void AddCrest(GR_UIFooterClubButton button)
@@ -55,6 +66,8 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         var chosen = node.Picture(Plate.PlayDiscSelected, 34, 0, disc).Node;
         var ball = node.Picture(new Ball(-30), 50, 37, 116, 73);
         var button = Finish<T>(node, footer, "play", 156, chosen);
+        node.Add<TutorialPointer>(pointer =>
+            (pointer.tutorialHand, pointer.pages) = (node.Hand(fromAbove: true), [typeof(UINotificationsPage), typeof(UILeaguesPage)]));
         button.baseTextColor = Palette.SecondText;
         button.grayScale = node.Add<UIGrayScale>(grey => grey.objects = [ground, ball]);
     }

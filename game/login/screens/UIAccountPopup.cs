@@ -1,5 +1,6 @@
 using Gridora.Config;
 using Gridora.Core;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Login;
@@ -22,7 +23,16 @@ public abstract class UIAccountPopup : UIConfirmationPopup
 public sealed class UIAccountLinkPopup : UIAccountPopup;
 
 /// <summary>Says that the provider's existing account has been restored.</summary>
-public sealed class UIAccountRestorationPopup : UIAccountPopup;
+public sealed class UIAccountRestorationPopup : UIAccountPopup
+{
+    protected override void OnShowStart()
+    {
+        base.OnShowStart();
+        GR_TutorialManager.Running?.HidePanel();
+    }
+
+    protected override void OnHideEnd() => GR_TutorialManager.Running?.RestorePanelWithCurrentStep();
+}
 
 /// <summary>Says that this device was logged out because the account logged in on another one.</summary>
 public sealed class UIStolenLoginPopup : UIAccountPopup;

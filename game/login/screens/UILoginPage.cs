@@ -51,7 +51,7 @@ public sealed class UILoginPage : UIPage, IDependantModule
     protected override void OnShowStart()
     {
         RefreshGuests();
-        Managers.Get<SlotsManager>()?.IsTutorialSlotting = false;
+        Managers.Get<SlotsManager>()?.ResetTutorial();
     }
 
     internal static void Connect(IdSource source) => Managers.Get<StartupFlowManager>()?.Connect(source);

@@ -26,6 +26,8 @@ public sealed class UIActionsPage : UIPage
     public UIActionsFeedbacks actionsFeedbacks = null!;
     public UILoadingPanel loadingPanel = null!;
     public Node promoSystemDisplayGO = null!;
+    public UITutorial tutorial = null!;
+    public Node tutorialBalloon = null!;
 
     /// <summary>Kept because the managers forget another club's match as soon as its plays have arrived.</summary>
     MatchData? match;
@@ -63,6 +65,7 @@ public sealed class UIActionsPage : UIPage
     {
         base.OnCreated();
         actionsFeedbacks.OnForceSelection += index => firstSelectionIndex = index;
+        tutorial.OnMissingContainer += HandleTutorial;
     }
 
     protected override void OnEnabled()
@@ -197,12 +200,15 @@ public sealed class UIActionsPage : UIPage
     /// <summary>The short tutorial points at its one play, and the list must not scroll away from it.</summary>
     void HandleTutorial()
     {
-        if (Managers.Get<GR_TutorialManager>() is not { IsInProgress: true, IsMinimalFtueEnabled: true } tutorial)
+        if (Managers.Get<GR_TutorialManager>() is not { IsInProgress: true, IsMinimalFtueEnabled: true } manager)
             list.Enabled = true;
         else if (list.FindRow(TutorialActionSettings.PlayerActionId) is { } row)
         {
             row.OnActionSelected(row.ActionID);
-            tutorial.GoToStep(TutorialStepName.Actions);
+            tutorial.ClearContainers();
+            var entry = tutorial.RaiseIn(TutorialStepName.Actions, row.detailed.Node);
+            (entry.Balloon, entry.InteractableElement) = (tutorialBalloon, row.detailed.playButton.Node.Tappable());
+            manager.GoToStep(TutorialStepName.Actions);
             list.Enabled = false;
         }
     }

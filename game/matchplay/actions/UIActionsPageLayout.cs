@@ -1,6 +1,7 @@
 using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -25,5 +26,7 @@ sealed class UIActionsPageLayout : ScreenLayout<UIActionsPage>
         page.endedLabel = page.scoreboard.Node.Label("ended_label", Styles.Heading.Centred(), 408, 63, 200, colour: Palette.SecondText).Node;
         page.leagueInfoBanner = UILeagueInfoBanner.Build(column, 32, 360);
         page.promoSystemDisplayGO = column.At(880, 480, 168, 168, "Offers");
+        page.tutorial = root.Add<UITutorial>();
+        page.tutorialBalloon = column.Explanation("ball", "tutorial_play_title", "tutorial_play_text", 216).Node;
     }
 }

@@ -49,6 +49,8 @@ public sealed partial class UISlotsPage
 
     void ReturnFromMinigameToTraining()
     {
+        if (Tutorial.IsInProgress)
+            Slots.TutorialMinigameEnd();
         if (WasChooseAndTap && Trainings.GetAndResetUserDeltaScore() is > 0 and var gained)
             FlyMinigameYards(gained, Vector3.Zero);
         if (trainingEndedId == Trainings.GetTraining()?.Id && trainingEndedId is not null)

@@ -186,5 +186,9 @@ public sealed partial class UISlotsPage
 
         UIWrapper.PopupSystem?.EvaluateToTriggerPendingPopup();
         UIWrapper.RefreshCurrentPopup();
+        if (!IsMinimalTutorial)
+            yield break;
+        yield return Wait.Seconds(0.5f);
+        Slots.CheckTutorialLastSlot();
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class UISlotsPage
             return false;
         }
 
+        tutorial.ClearTrainingTutorialBalloon();
         HandleTutorial();
         ResetCards(animate: false);
         attackButton.UnpauseAutoAttack();

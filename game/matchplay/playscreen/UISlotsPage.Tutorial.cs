@@ -7,7 +7,7 @@ namespace Gridora.MatchPlay;
 // What the screen does differently during the tutorial.
 public sealed partial class UISlotsPage
 {
-    const int TutorialSeconds = 300;
+    const int TutorialSeconds = TutorialMatchSettings.PlaySeconds;
 
     static bool IsMinimalTutorial => Tutorial is { IsInProgress: true, IsMinimalFtueEnabled: true };
 
@@ -85,7 +85,10 @@ public sealed partial class UISlotsPage
 
     void OnTutorialComplete()
     {
-        hasUserLeveledUp = false;
+        hasUserLeveledUp = Slots.IsTutorialSlotting = false;
+        // The short tutorial ends while this screen opens on a real play.
+        askHelpContainer.SetActive(!IsTraining);
+        attackButton.RefreshButtonText();
         attackButton.AllowButtonInteraction(true);
         levelUpFlowMinLevel = PlayerData.UserSkill.Level;
     }

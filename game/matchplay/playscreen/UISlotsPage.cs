@@ -49,6 +49,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
 
     public LocalizedRichText trainingMultiplier = null!;
     public UIToastItemInGamePopup toast = null!;
+    public UITutorial tutorial = null!;
 
     public override BaseState MacroState => new SlotsState();
 

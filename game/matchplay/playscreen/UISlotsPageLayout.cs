@@ -2,6 +2,7 @@ using System.Numerics;
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -42,6 +43,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         page.promoSystemDisplayGO.SetActive(false);
         page.toast = ToastLayout.Build(front, 32, FieldTop + 8);
         BuildHints(Controls(lowerFront, "Hints"), page);
+        page.tutorial = PlayScreenTutorial.Build(root, page);
     }
 
     static void BuildMatchView(Node root, UISlotsPage page)

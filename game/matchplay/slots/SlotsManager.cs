@@ -4,6 +4,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Varnu.Lobby;
 using Varnu.Slot;
@@ -60,7 +61,10 @@ public sealed partial class SlotsManager : BaseManager
             return true;
         if (Navigation?.GetIsMinigameFlow() != true)
             return false;
-        Managers.Get<SlotsManager>()?.SlotMinigameEvaluation?.Invoke();
+        if (GR_TutorialManager.Running is not null)
+            Managers.Get<SlotsManager>()?.TutorialStartMinigame();
+        else
+            Managers.Get<SlotsManager>()?.SlotMinigameEvaluation?.Invoke();
         return true;
     }
 
@@ -73,12 +77,12 @@ public sealed partial class SlotsManager : BaseManager
     /// <summary>Spins for a play of a match, or for a training event. Returns false if the wallet cannot pay.</summary>
     public bool Attack(string? matchId, string? actionId, string? eventId)
     {
+        if (GR_TutorialManager.Running is { } tutorial)
+            return tutorial.IsMinimalFtueEnabled ? AttackInTutorialMatch(tutorial) : AttackInAcademy(tutorial);
         if (!CanAttack(out var cost))
             return false;
         Network.GetMessage<SlotMessage>()?.Send(cost, matchId, actionId, eventId);
-        Managers.Get<GR_NetworkMessagesManager>()?.OnSlotMessageSent();
-        GR_PlayerData.OnSlotMessageSent(cost);
-        SlotMessageSent?.Invoke(cost);
+        Pay(cost);
         return true;
     }
 
@@ -110,6 +114,13 @@ public sealed partial class SlotsManager : BaseManager
         PlayerData.OnUserLoginChange -= OnUserLoginChange;
     }
 
+    void Pay(uint cost)
+    {
+        Managers.Get<GR_NetworkMessagesManager>()?.OnSlotMessageSent();
+        GR_PlayerData.OnSlotMessageSent(cost);
+        SlotMessageSent?.Invoke(cost);
+    }
+
     void OnSlotResponse(FromServer message)
     {
         var cards = message.SlotResponse.Cards;
@@ -136,7 +147,7 @@ public sealed partial class SlotsManager : BaseManager
 
     void OnUserLoginChange()
     {
-        IsTutorialSlotting = false;
+        ResetTutorial();
         ResetMultiplierForNewUser();
     }
 
@@ -144,20 +155,7 @@ public sealed partial class SlotsManager : BaseManager
     {
         var settings = Databases.GetSetting<SlotsSettings>();
         yield return Wait.Seconds(settings.CardHideSeconds + settings.IntervalBetweenHideAndDiscover);
-        for (var i = 0; i < CardsCount - 1; i++)
-        {
-            yield return Wait.Seconds(settings.CardsDiscoverSeconds);
-            SlotCardDiscovered?.Invoke(i, false);
-        }
-
-        if (IsProbablyATripleCombo)
-            yield return Wait.Seconds(settings.LastCardDiscoverSeconds);
-        SlotCardDiscovered?.Invoke(CardsCount - 1, true);
-
-        yield return Wait.Seconds(settings.CardsDiscoverSeconds);
-        SlotCardRewardFeedback?.Invoke();
-
-        yield return Wait.Seconds(settings.FinalExtraTimeSeconds + (IsTripleCombo ? settings.TripleComboDuration : 0));
+        yield return DiscoverCards(IsProbablyATripleCombo);
         SlotCardsFlowEnded?.Invoke();
 
         yield return Wait.Seconds(hasNoMinigame ? 0 : settings.TimeBeforeMinigameStarts);
@@ -170,5 +168,24 @@ public sealed partial class SlotsManager : BaseManager
         // The player may have left, come back and spun again during the pause; then the new reveal releases the screen.
         if (!slotsFlow.IsRunning())
             OnNewSlottingAllowed?.Invoke();
+    }
+
+    IEnumerator DiscoverCards(bool delaysLastCard)
+    {
+        var settings = Databases.GetSetting<SlotsSettings>();
+        for (var i = 0; i < CardsCount - 1; i++)
+        {
+            yield return Wait.Seconds(settings.CardsDiscoverSeconds);
+            SlotCardDiscovered?.Invoke(i, false);
+        }
+
+        if (delaysLastCard)
+            yield return Wait.Seconds(settings.LastCardDiscoverSeconds);
+        SlotCardDiscovered?.Invoke(CardsCount - 1, true);
+
+        yield return Wait.Seconds(settings.CardsDiscoverSeconds);
+        SlotCardRewardFeedback?.Invoke();
+
+        yield return Wait.Seconds(settings.FinalExtraTimeSeconds + (IsTripleCombo ? settings.TripleComboDuration : 0));
     }
 }

@@ -16,7 +16,7 @@ public sealed class GR_UILevelProgressionInitializer : Component
 
     public void OpenLevelProgressionPopup() => UIWrapper.OpenPopup<UILevelProgressionPopup>(popup =>
     {
-        isUnshown = false;
+        leveledUp = isUnshown = false;
         popup.Setup(lastLevelUpData);
     });
 

@@ -51,13 +51,6 @@ public sealed class UILevelProgressionPopup : UIPopup
 
     public override void OnCloseButton() => collectRoutine ??= StartRoutine(Collect());
 
-    public override void OnBackButton()
-    {
-        if (collectRoutine is null)
-            RunningTutorial?.GoToNextStep();
-        OnCloseButton();
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -78,12 +71,13 @@ public sealed class UILevelProgressionPopup : UIPopup
         frame.Celebrate("level_up_title", Occasion.Level);
         frame.outside.Interactable = RunningTutorial is null;
         infoButton.Node.SetActive(RunningTutorial is null);
-        RunningTutorial?.GoToNextStep();
+        if (RunningTutorial is { CurrentStep: RewardTutorialStep } tutorial)
+            tutorial.GoToNextStep();
     }
 
     protected override void OnHideStart()
     {
-        if (RunningTutorial is { IsAcademyEnabled: true } tutorial && tutorial.IsStep(TutorialStepName.LevelUp))
+        if (RunningTutorial is { } tutorial && tutorial.IsStep(TutorialStepName.LevelUp))
             tutorial.GoToNextStep();
     }
 

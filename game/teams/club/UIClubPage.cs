@@ -19,7 +19,6 @@ public sealed class UIClubPage : UIPage
     public UIOnlineUsersCountContainer onlineUsersContainer = null!;
     public UITeamName teamName = null!;
     public UITeamPic teamPic = null!;
-    public Node tutorialHand = null!;
     public List<UIModule> pageModules = [];
 
     /// <summary>Only captains see it, and the button to the join requests.</summary>

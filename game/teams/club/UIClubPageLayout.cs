@@ -1,6 +1,7 @@
 using Gridora.Chat;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -30,7 +31,10 @@ sealed class UIClubPageLayout : ScreenLayout<UIClubPage>
         page.joinRequests = header.IconButton(ButtonKind.OnOwnClub, "mail", 840, 54, name: "Join requests");
         page.joinRequestsCount = page.joinRequests.Node.Badge(60, -14);
 
-        page.tutorialHand = header.Picture(new Glove(), 40, 120, 140, 162, "Hand").Node;
-        page.tutorialHand.SetActive(false);
+        var back = page.backButton.Node;
+        back.Add<TutorialPointer>(pointer => (pointer.tutorialHand, pointer.pages) = (back.Hand(), [typeof(UIClubPage)]));
+        var hint = root.Add<UITutorial>().RaiseIn(TutorialStepName.Chat, back);
+        hint.Balloon = root.Explanation("chat", "tutorial_in_chat_title", "tutorial_in_chat_text", 420, tailAt: 70, pointsUp: true).Node;
+        (hint.InteractableElement, hint.HandDelay) = (back.Tappable(), 2);
     }
 }

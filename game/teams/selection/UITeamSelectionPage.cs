@@ -63,7 +63,7 @@ public class UITeamSelectionPage : UIPage
         teamJoinPanel.ClearSearchFilter();
     }
 
-    void OnTeamsReceived(List<TeamData> teams) =>
+    protected virtual void OnTeamsReceived(List<TeamData> teams) =>
         teamJoinPanel.ShowTeams(teams.Where(team => !canOnlyShowJoinableTeams || team is { IsOpen: true, IsLevelLocked: false }));
 
     void OnJoinFail(Reason reason)

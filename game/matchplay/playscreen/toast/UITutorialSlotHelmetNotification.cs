@@ -1,5 +1,7 @@
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Tutorial;
 
 namespace Gridora.MatchPlay;
 
@@ -12,6 +14,8 @@ public sealed class UITutorialSlotHelmetNotification : Component
 
     public void Setup(string senderId)
     {
+        if (GR_TutorialManager.Running is not null)
+            senderId = Databases.GetSetting<TrainingTutorialSettings>().HelmetNotification.PlayerName;
         profilePic.Setup(new ProfilePicData(senderId));
         playerName.Setup(new PlayerNameData(senderId));
     }

@@ -23,6 +23,9 @@ public abstract class VXTutorialManager : BaseManager
 
     public bool IsInProgress { get; private set; }
 
+    /// <summary>A replay ends after the phase that it started with.</summary>
+    public bool IsInReplay { get; private set; }
+
     /// <summary>Whether the player has completed all phases in this run of the game.</summary>
     public bool IsComplete => phases.Count > 0 && phases.TrueForAll(phase => phase.IsComplete);
 
@@ -33,8 +36,14 @@ public abstract class VXTutorialManager : BaseManager
     protected int ActivePhaseIdx { get; private set; }
 
     /// <summary>Starts at a phase; earlier phases count as done. If there is no such phase, the tutorial is over.</summary>
-    public void Play(int phase)
+    public void Play(int phase) => StartFlow(phase, isInReplay: false);
+
+    /// <summary>Runs the first phase once more.</summary>
+    public void Replay() => StartFlow(0, isInReplay: true);
+
+    public void StartFlow(int phase, bool isInReplay)
     {
+        IsInReplay = isInReplay;
         phases = [.. FindPhases()];
         for (var i = 0; i < phases.Count; i++)
             phases[i].Prepare(isPassed: i < phase);
@@ -50,6 +59,10 @@ public abstract class VXTutorialManager : BaseManager
         if (IsInProgress && CurrentPhase is { } phase)
             GoToStep(phase.CurrentStep + 1);
     }
+
+    public void GoToPreviousStep() => GoToStep((CurrentPhase?.CurrentStep ?? 0) - 1);
+
+    public void RestartStep() => GoToStep(CurrentPhase?.CurrentStep ?? 0);
 
     public void GoToStep(TutorialStepName name)
     {
@@ -71,6 +84,15 @@ public abstract class VXTutorialManager : BaseManager
         }
     }
 
+    public IReadOnlyList<VXTutorialPhase> GetPhases() => phases;
+
+    /// <summary>The first phase of exactly this type.</summary>
+    public T? GetPhase<T>() where T : VXTutorialPhase => (T?)phases.Find(phase => phase.GetType() == typeof(T));
+
+    public bool IsInState<T>() where T : VXTutorialPhase => IsInProgress && CurrentPhase?.GetType() == typeof(T);
+
+    public bool StateIsComplete<T>() where T : VXTutorialPhase => GetPhase<T>() is { IsComplete: true };
+
     protected abstract IEnumerable<VXTutorialPhase> FindPhases();
 
     protected virtual void ExitOnCurrentPhase() => CurrentPhase?.Exit();
@@ -85,7 +107,7 @@ public abstract class VXTutorialManager : BaseManager
     {
         ExitOnCurrentPhase();
         ActivePhaseIdx++;
-        if (CurrentPhase is null)
+        if (CurrentPhase is null || IsInReplay)
         {
             Stop();
             OnTutorialComplete?.Invoke();

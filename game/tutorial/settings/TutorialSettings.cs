@@ -12,10 +12,21 @@ public sealed class TutorialSettings : Asset
     public TutorialMatchSettings TutorialMatch = new();
 
     /// <summary>The lines of the match's reward. The first is the experience that the tutorial grants.</summary>
-    public List<TutorialMatchRewardsSettings> MatchRewards = [new("tutorialMatchReward", "xp", 100, LineType.GameWin)];
+    public List<TutorialMatchRewardsSettings> MatchRewards = [new("tutorialMatchReward", "xp", 80, LineType.GameWin)];
 
-    /// <summary>The scripted spins, in order.</summary>
-    public List<TutorialSlotsSettings> SlotsSettings = [];
+    /// <summary>
+    /// The scripted spins, in order. The last one is the throw that wins the play. The server pays their sum and the match's
+    /// reward by the sheet "ftueRewards".
+    /// </summary>
+    public List<TutorialSlotsSettings> SlotsSettings =
+    [
+        new("progression", false, "energy_1", 14, 0, 0, NeedsTooltip: true),
+        new("experience_1", true, "", 30, 0, 0, NeedsTooltip: true),
+        new("energy_1", true, "", 8, 0, 0, NeedsTooltip: true),
+        new("progression", true, "", 45, 0, 0, NeedsTooltip: false),
+        new("defence", true, "", 1, 0, 0, NeedsTooltip: true),
+        new("attack", true, "", 0, 20, 60, NeedsTooltip: true),
+    ];
 }
 
 /// <summary>One scripted spin: two cards of <paramref name="ProductId"/>, and a third of the same product unless another is named.</summary>
@@ -28,6 +39,9 @@ public sealed class TutorialMatchSettings
 {
     public const string MatchId = "tutorialMatch";
 
+    /// <summary>What the clock shows before the first spin.</summary>
+    public const int PlaySeconds = 300;
+
     /// <summary>The newest first: the player owns the last play of the match.</summary>
     public TutorialActionSettings[] Actions =
     [
@@ -36,7 +50,7 @@ public sealed class TutorialMatchSettings
     ];
 
     public TutorialTeamSettings PlayerTeam = new("userTutorialTeam", "Angel Wing", 0) { Players = ["Ines", "Okoro", "Noah", "Pell", "Mara"] };
-    public TutorialTeamSettings OtherTeam = new("tutorialTeam", "Saltmarsh Herons", 3) { Players = ["Brask", "Tilda", "Yuri", "Vera", "Lasse"] };
+    public TutorialTeamSettings OtherTeam = new("tutorialTeam", "Quarry Anvils", 5) { Players = ["Brask", "Tilda", "Yuri", "Vera", "Lasse"] };
     public TutorialActionResultSettings Results = new("td_n_2_points", 14, 13, "narration_run_setup_1", "narration_two_points_1", 8);
 
     /// <summary>The scripted team, under the id, name and crest of the joined team if there is one.</summary>

@@ -22,6 +22,8 @@ public class VXTutorialPhase : Component
     /// <summary>-1 before the first step, and the number of steps once all are done.</summary>
     public int CurrentStep { get; set; } = -1;
 
+    public bool IsInProgress { get; private set; }
+
     public bool IsComplete => CurrentStep >= Steps.Count;
 
     public VXTutorialStep? GetCurrentStep() => Steps.ElementAtOrDefault(CurrentStep);
@@ -35,16 +37,13 @@ public class VXTutorialPhase : Component
 
     internal void Enter()
     {
-        CurrentStep = -1;
+        (CurrentStep, IsInProgress) = (-1, true);
         OnPhaseStart?.Invoke();
     }
 
     internal void Exit()
     {
-        CurrentStep = Steps.Count;
+        (CurrentStep, IsInProgress) = (Steps.Count, false);
         OnPhaseEnd?.Invoke();
     }
 }
-
-/// <summary>The phase in which the player chooses a name and an avatar. The team pages wait for it.</summary>
-public sealed class GR_EditProfileTutorialPhase : VXTutorialPhase;

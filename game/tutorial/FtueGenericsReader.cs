@@ -1,5 +1,0 @@
-using Gridora.Config;
-
-namespace Gridora.Tutorial;
-
-public sealed class FtueGenericsReader() : KeyValueReader("ftueGeneralConfig");

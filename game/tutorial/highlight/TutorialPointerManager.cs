@@ -1,0 +1,66 @@
+using System.Collections;
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.Notifications;
+using Gridora.Teams;
+using Gridora.Ui;
+
+namespace Gridora.Tutorial;
+
+/// <summary>Tells when a hand should point the way back to the training, after the player has left it and lingers on another page.</summary>
+public sealed class TutorialPointerManager : BaseManager
+{
+    public List<(Type Page, float Seconds)> triggers =
+        [(typeof(UIMainPage), 5), (typeof(UINotificationsPage), 8), (typeof(UILeaguesPage), 8), (typeof(UIClubPage), 10)];
+
+    Routine? timer;
+    Type? lastPageType;
+
+    public event Action<Type>? OnTriggerStarted;
+
+    public event Action<Type>? OnTriggerEnded;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SubscribeUntilDisabled(() => UIWrapper.OnPageShown += OnPageShown, () => UIWrapper.OnPageShown -= OnPageShown);
+        SubscribeUntilDisabled(() => UIWrapper.OnPopupShown += OnPopupShown, () => UIWrapper.OnPopupShown -= OnPopupShown);
+        SubscribeUntilDisabled(() => UIWrapper.OnPopupHidden += OnPopupHidden, () => UIWrapper.OnPopupHidden -= OnPopupHidden);
+        SubscribeUntilDisabled(() => UIWrapper.OnPopupsHidden += StartTimer, () => UIWrapper.OnPopupsHidden -= StartTimer);
+    }
+
+    void OnPageShown(UIPage page)
+    {
+        EndTrigger();
+        StartTimer();
+    }
+
+    void OnPopupShown(UIPopup? popup) => EndTrigger();
+
+    void OnPopupHidden(UIPopup popup) => StartTimer();
+
+    void EndTrigger()
+    {
+        Stop(timer);
+        if (lastPageType is not null)
+            OnTriggerEnded?.Invoke(lastPageType);
+    }
+
+    void StartTimer()
+    {
+        if (UIWrapper.CurrentPopup is not null || GR_TutorialManager.Running?.IsStep(TutorialStepName.AcademySlotting) != true
+            || triggers.FindLast(trigger => trigger.Page == UIWrapper.CurrentPage?.GetType()) is not ({ } page, var seconds))
+            return;
+        Stop(timer);
+        timer = StartRoutine(Trigger(page, seconds));
+    }
+
+    IEnumerator Trigger(Type page, float seconds)
+    {
+        yield return seconds > 0 ? Wait.Seconds(seconds) : Wait.EndOfFrame;
+        if (UIWrapper.CurrentPage?.GetType() == page)
+            OnTriggerStarted?.Invoke(lastPageType = page);
+    }
+}

@@ -1,0 +1,211 @@
+using System.Collections;
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Home;
+using Gridora.MatchPlay;
+using Gridora.Player;
+using Gridora.Ui;
+using Gridora.Ui.Look;
+using Varnu.Tournaments;
+
+namespace Gridora.Tutorial;
+
+/// <summary>The tutorial on the home page: which rows are listed, what is highlighted, and the steps that the page ends.</summary>
+public sealed class UITutorialMainPage : UITutorial
+{
+    /// <summary>A live match with less time left is not worth joining.</summary>
+    const int MatchEndingSeconds = 60;
+
+    const int PlayEndingSeconds = 30;
+    const float BalloonTop = 240;
+
+    static readonly Clip lockOpens = Clip.Of("lock opens", 0.9f).Scale("", 1, 2.2f, Ease.OutCubic).Fade("", 1, 0, null, 0.4f);
+
+    public UIMainPage page = null!;
+    public Node scheduleBalloon = null!;
+    public Node matchBalloon = null!;
+    public TutorialBalloon nextMatchBalloon = null!;
+
+    MatchScheduleData? nextMatch;
+
+    /// <summary>The rows that the containers were registered for.</summary>
+    List<(Node Row, IListItemData Item)> registeredRows = [];
+
+    static GR_TutorialManager? Tutorial => GR_TutorialManager.Running;
+    static MatchesManager Matches => Managers.Get<MatchesManager>()!;
+    static TrainingManager Trainings => Managers.Get<TrainingManager>()!;
+
+    public static UITutorialMainPage Build(Node column, UIMainPage page) => column.Add<UITutorialMainPage>(view =>
+    {
+        view.page = page;
+        view.scheduleBalloon = column.Explanation("league", "tutorial_matches_title", "tutorial_matches_text", BalloonTop).Node;
+        view.matchBalloon = column.Explanation("training", "tutorial_match_title", "tutorial_match_text", BalloonTop, tailAt: 800).Node;
+        view.nextMatchBalloon = column.Explanation("trophy", "tutorial_next_match_title", "", BalloonTop, tailAt: 800);
+    });
+
+    /// <summary>Turns the page's usual rows into those for the current step.</summary>
+    public List<IListItemData> Arrange(List<IListItemData> rows)
+    {
+        nextMatch = null;
+        if (Tutorial is not { } tutorial)
+            return rows;
+        rows.RemoveAll(row => row is not MatchData);
+        if (!tutorial.IsMinimalFtueEnabled)
+        {
+            var academy = Databases.GetSetting<TrainingTutorialSettings>().TrainingMatches;
+            return Trainings.IsTutorialTrainingCompleted(academy[^1].PhaseId) ? rows :
+            [
+                Matches.GetMatches().FirstOrDefault() ?? Matches.GetTutorialFakeMatchData(),
+                .. academy.Select((training, i) => new TrainingTutorialMatchData(
+                    training.PhaseId, training.Step, Trainings.IsTutorialTrainingCompleted(training.PhaseId), Trainings.GetCurrentMatchItemIndex == i + 1)),
+            ];
+        }
+
+        if (tutorial.IsStep(TutorialStepName.SelectTeam, TutorialStepName.TeamWelcomePopup, TutorialStepName.Matches, TutorialStepName.Match))
+            return [Matches.GetTutorialFakeMatchData(), .. rows.Where(row => row is not MatchScheduleData { IsLive: true })];
+        nextMatch = rows.OfType<MatchScheduleData>().FirstOrDefault(match => !(match.IsLive && match.IsEnding(MatchEndingSeconds)));
+        return nextMatch is null ? rows : rows[rows.IndexOf(nextMatch)..];
+    }
+
+    public void OnPageShown() => StartRoutine(HandleTutorial());
+
+    /// <summary>A reward that did not complete a level has no popup to end its step.</summary>
+    public static void OnPageRefreshed()
+    {
+        if (Tutorial?.IsStep(TutorialStepName.AcademyReward) == true && PlayerData.UserSkill.Level < Trainings.GetNormalizedTrainingTutorialIdx() + 1)
+            Tutorial.GoToNextStep();
+    }
+
+    protected override void PerformStep(TutorialStepName step, List<TutorialContainer> containers)
+    {
+        base.PerformStep(step, containers);
+        page.osa.DragEnabled = step == TutorialStepName.AcademySlotting;
+        if (step != TutorialStepName.NextMatch)
+            return;
+        if (nextMatch is not null)
+        {
+            nextMatchBalloon.message.SetLocalizationId(nextMatch.IsLive ? "newtutorial_tooltip_next_match_live" : "newtutorial_tooltip_next_matches");
+            nextMatchBalloon.message.GenericTextReplacement(nextMatch.Schedule.GetStartTime());
+        }
+        else if (UIWrapper.CurrentPopup is not UITutorialEndedPopup)
+            UIWrapper.OpenPopup<UITutorialEndedPopup>();
+    }
+
+    protected override void OnTutorialComplete()
+    {
+        ClearContainers();
+        page.osa.DragEnabled = true;
+        if (Managers.Get<GR_TutorialManager>() is { IsMinimalFtueEnabled: false })
+            StartRoutine(UnlockMatches());
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        registeredRows = [];
+        if (Managers.Get<MatchSubscriptionManager>() is { } subscription)
+            SubscribeUntilDisabled(() => subscription.OnSubscribedMatchSuccess += OnSubscribed, () => subscription.OnSubscribedMatchSuccess -= OnSubscribed);
+    }
+
+    /// <summary>Rows are recycled whenever a match changes, so the containers follow the rows instead of the page's events.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (Tutorial is null || page.osa.Data is not { } data)
+            return;
+        List<(Node, IListItemData)> rows = [.. page.osa.VisibleRows.Where(row => row.ItemIndex < data.Count).Select(row => (row.Root, data[row.ItemIndex]))];
+        if (!rows.SequenceEqual(registeredRows))
+        {
+            registeredRows = rows;
+            SetupTutorialContainers();
+        }
+    }
+
+    void SetupTutorialContainers()
+    {
+        ClearContainers();
+        foreach (var row in page.osa.VisibleRows)
+            if (row.Root.Get<TutorialContainer>() is { } academyRow)
+                AddTutorialContainer(academyRow);
+        if (Tutorial is { IsMinimalFtueEnabled: true } && page.osa.VisibleRow(0)?.Root.Get<UIMatchItem>() is { } first)
+        {
+            this.RaiseIn(TutorialStepName.Matches, page.osa.Settings.Content!).Balloon = scheduleBalloon;
+            foreach (var card in new[] { first.live, first.still })
+            {
+                PointAt(card, TutorialStepName.Match, matchBalloon);
+                if (nextMatch is not null)
+                    PointAt(card, TutorialStepName.NextMatch, nextMatchBalloon.Node);
+            }
+        }
+
+        RefreshContainers();
+    }
+
+    void PointAt(MatchCard card, TutorialStepName step, Node balloon)
+    {
+        var entry = this.RaiseIn(step, card.Node);
+        (entry.Balloon, entry.InteractableElement) = (balloon, card.button.Node.Tappable());
+    }
+
+    IEnumerator HandleTutorial()
+    {
+        yield return Wait.EndOfFrame;
+        page.osa.DragEnabled = true;
+        if (Tutorial is not { } tutorial)
+            yield break;
+        if (Managers.Get<SlotsManager>() is not { IsTutorialSlotting: false })
+        {
+            if (!tutorial.IsMinimalFtueEnabled)
+                tutorial.HidePanel();
+            yield break;
+        }
+
+        page.osa.ScrollTo(0);
+        if (tutorial.IsStep(TutorialStepName.SelectTeam, TutorialStepName.TeamWelcomePopup) && UIWrapper.CurrentPopup is not UIWelcomePopup)
+            UIWrapper.OpenPopup<UIWelcomePopup>();
+        if (tutorial.CurrentStep is TrainingMatchTutorialStep || tutorial.IsStep(TutorialStepName.TeamWelcomePopup, TutorialStepName.Match))
+        {
+            RefreshContainers();
+            tutorial.RestorePanelWithCurrentStep();
+        }
+        else if (!tutorial.IsStep(TutorialStepName.None))
+            tutorial.GoToNextStep();
+    }
+
+    void OnSubscribed(SubscribeMatchResponse response)
+    {
+        if (Tutorial?.IsStep(TutorialStepName.NextMatch) == true)
+            StartRoutine(JoinRealPlay());
+    }
+
+    /// <summary>Prefers a play that the player owns. The play screen ends the tutorial.</summary>
+    static IEnumerator JoinRealPlay()
+    {
+        // The plays are read from the same reply.
+        yield return null;
+        var actions = Managers.Get<ActionsManager>()!;
+        var open = actions.GetActions<ActionScheduleData>().FindAll(play =>
+            !play.HasFinished && !(play.IsActive && (play.EndDateTime - DateTimeUtils.GetCurrentTime()).TotalSeconds < PlayEndingSeconds));
+        // The list has the latest play first.
+        var chosen = open.FindLast(play => play.IsPlayerOwner(PlayerData.UserInfo.UserId)) ?? open.LastOrDefault() ?? actions.GetActions().FirstOrDefault();
+        actions.JoinAction(chosen?.Id);
+        UIWrapper.OpenPage<UISlotsPage>();
+    }
+
+    IEnumerator UnlockMatches()
+    {
+        // The rows are rebuilt in this frame.
+        yield return null;
+        foreach (var row in page.osa.VisibleRows.Where(row => row.Root.Get<UIMatchItem>() is not null))
+        {
+            var padlock = row.Root.Middle(120, 120, 0, -32, "Unlock").Show(new Icon("unlock", Palette.Yellow.Light)).Node;
+            padlock.Add<Group>();
+            padlock.Playing(lockOpens).Destroy(lockOpens.Length);
+        }
+
+        yield return Wait.Seconds(lockOpens.Length);
+        Managers.Get<GR_TutorialManager>()!.AreMatchesUnlocked = true;
+        if (UIWrapper.CurrentPopup is not UITutorialEndedPopup)
+            UIWrapper.OpenPopup<UITutorialEndedPopup>();
+    }
+}

@@ -1,0 +1,70 @@
+using Gridora.Core;
+using Gridora.MatchPlay;
+using Gridora.Player;
+using Gridora.Tests.Session;
+using Gridora.Tutorial;
+
+namespace Gridora.Tests.Tutorial;
+
+public abstract class TutorialSession : SessionScript
+{
+    protected override GameHostOptions Options => TutorialPlayer.Options;
+
+    /// <summary>Plays to the end with a checkpoint at each new sight, and returns those sights.</summary>
+    private protected static List<string> Finish(GameHost game, TutorialPlayer player)
+    {
+        List<string> seen = [];
+        player.Finish(() =>
+        {
+            var sight = TutorialPlayer.Situation;
+            if (seen.Contains(sight))
+                return;
+            seen.Add(sight);
+            game.Checkpoint(sight);
+        });
+        return seen;
+    }
+}
+
+/// <summary>A new guest is led through the scripted match into a real one.</summary>
+public sealed class TutorialMatchSession : TutorialSession
+{
+    protected override void Play(GameHost game)
+    {
+        var player = new TutorialPlayer(game);
+        Assert.Equal("", PlayerData.UserInfo.TeamId);
+        Assert.Superset(
+            new HashSet<string>
+            {
+                "TeamWelcomePopup-UIWelcomePopup", "Slotting_Tip-UIMinigamePage", "Touchdown-UISlotsPage", "MatchReward-UIMatchRewardPopup",
+                "LevelUp-UILevelProgressionPopup", "Chat-UIClubPage", "NextMatch-UIMainPage",
+            },
+            Finish(game, player).ToHashSet());
+        player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 22, helmets: 3);
+        Assert.Equal("Robin", PlayerData.UserInfo.DisplayName);
+        game.Checkpoint("real-play");
+
+        var actions = Managers.Get<ActionsManager>()!;
+        Assert.True(actions.GetAction()!.IsPlayerOwner(game.PlayerId));
+        game.Click("attackButton");
+        game.PassUntil(() => actions.GetAction()!.GetTeam(PlayerData.UserInfo.TeamId)!.TeamPlayers.Exists(own => own.Id == game.PlayerId && own.Points > 0));
+    }
+}
+
+/// <summary>A new guest plays the three trainings of the academy, which unlock the real matches.</summary>
+public sealed class TutorialAcademySession : TutorialSession
+{
+    protected override void Play(GameHost game)
+    {
+        var player = new TutorialPlayer(game, "v3");
+        Finish(game, player);
+        game.WaitFor<UITutorialEndedPopup>();
+        game.Checkpoint("ended");
+        game.Click("menu_ok");
+        player.AssertPaid(level: 4, experience: 40, energy: 63, gold: 27, helmets: 3);
+        Assert.Equal(1, game.OnServer(world => world.Records.Get<Gridora.Server.TutorialState>(game.PlayerId).GiftsSent));
+        game.Checkpoint("home");
+        game.Click("UIMainPage/training_camp/menu_play");
+        game.WaitFor<UISlotsPage>();
+    }
+}
