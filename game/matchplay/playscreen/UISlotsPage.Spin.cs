@@ -59,12 +59,12 @@ public sealed partial class UISlotsPage
     {
         attackButton.SetLimitedButtonFunctionality(IsSlotsFlowActive);
         energyBalloonFeedback.Reset();
-        if (!IsConnected)
+        if (IsSlotsFlowActive)
             return;
-        if (Slots.CanAttack(out _))
-            SlotStartCheck();
-        else if (!IsSlotsFlowActive)
+        if (!Slots.CanAttack(out _))
             ShowEnergyHint();
+        else if (IsConnected)
+            SlotStartCheck();
     }
 
     /// <summary>Only a hold leads to the shop, so a tap that cannot be paid for says what to do.</summary>
