@@ -1,3 +1,4 @@
+using Gridora.Competitions;
 using Gridora.Home;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
@@ -26,7 +27,7 @@ public class ManyMatchesTest : UiTest
         FakeSeason.Leagues(Enumerable.Range(0, leagues).Select(number => FakeSeason.LeagueOf($"main_league_{number}")));
         FakeServer.Matches(Enumerable.Range(0, matches).Select(number => FakeSeason.Match($"match {number}", number * 60 - 30)));
         var list = ((UIMainPage)UIWrapper.CurrentPage!).osa;
-        Assert.Equal(matches, list.Data!.Count);
+        Assert.Equal(matches, list.Data!.OfType<MatchData>().Count());
         Host.Steps(Frames);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Host.Steps(Frames);
