@@ -23,7 +23,7 @@ public sealed partial class UIMainPage : UIPage
     /// <summary>Shown instead of the list when it is empty.</summary>
     public Node comingSoonRoot = null!;
 
-    /// <summary>The container for offers, next to the list.</summary>
+    /// <summary>The container for offers, below the list.</summary>
     public Node promoSystemDisplayGO = null!;
 
     public UITutorialMainPage tutorial = null!;
@@ -77,6 +77,7 @@ public sealed partial class UIMainPage : UIPage
             ScrollTo(scrollerPosition);
         teamId = info.TeamId;
         tutorial.OnPageShown();
+        promoSystemDisplayGO.SetActive(true);
         VXEventDispatcher.Get().Subscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
         ShowSeasonBanner();
         GR_RuledActions.Instance?.OnMainPageShown();
@@ -86,6 +87,7 @@ public sealed partial class UIMainPage : UIPage
     {
         scrollerPosition = osa.FirstVisible;
         osa.Clear();
+        promoSystemDisplayGO.SetActive(false);
         Stop(delayedSeasonPointsUpdate);
         VXEventDispatcher.Get().Unsubscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
     }

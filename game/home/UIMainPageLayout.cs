@@ -1,5 +1,6 @@
 using Gridora.Competitions;
 using Gridora.Engine;
+using Gridora.Promotions;
 using Gridora.SeasonPass;
 using Gridora.Social;
 using Gridora.Tutorial;
@@ -31,7 +32,8 @@ sealed class UIMainPageLayout : ScreenLayout<UIMainPage>
         page.seasonPassBanner.Node.SetActive(false);
         page.tutorial = UITutorialMainPage.Build(column, page);
         page.comingSoonRoot = ComingSoon(column);
-        page.promoSystemDisplayGO = column.At(880, 480, 168, 168, "Offers");
+        page.promoSystemDisplayGO = column.Fill(0, 0, 0, UIFooterLayout.Height, "Offers");
+        page.promoSystemDisplayGO.OfferCarousel<UIMainPageOfferSection>(GR_LayoutDelegate.StartPageOffersSectionDisplayType, Engine.Screen.Reference.X, area);
         page.promoSystemDisplayGO.SetActive(false);
     }
 

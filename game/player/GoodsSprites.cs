@@ -24,8 +24,11 @@ public static class GoodsSprites
         ("season_track_points", "season-pass"),
     ];
 
+    /// <summary>The icon's name for a product id, or null.</summary>
+    public static string? IconOf(string id) => goods.FirstOrDefault(g => g.Id == id).Icon;
+
     /// <summary>The sprite for a product id, or null.</summary>
-    public static Sprite? Get(string id) => goods.FirstOrDefault(g => g.Id == id).Icon is { } icon ? (Sprite)new EnamelPin(icon) : null;
+    public static Sprite? Get(string id) => IconOf(id) is { } icon ? (Sprite)new EnamelPin(icon) : null;
 
     public static IEnumerable<Sprite> Pins() => goods.Select(g => new Sprite($"sp_slot_{g.Id}", new EnamelPin(g.Icon)));
 

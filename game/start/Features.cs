@@ -11,6 +11,7 @@ using Gridora.Login;
 using Gridora.MatchPlay;
 using Gridora.Notifications;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Rewards;
 using Gridora.Rules;
 using Gridora.SeasonPass;
@@ -46,6 +47,7 @@ public static class Features
         new SlotsFeature(),
         new MinigamesFeature(),
         new ShopFeature(),
+        new PromotionsFeature(),
         new SeasonPassFeature(),
         new FriendsFeature(),
         new RulesFeature(),

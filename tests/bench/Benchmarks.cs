@@ -13,6 +13,7 @@ static class Benchmarks
         .. MatchPlay.MinigameBenchmarks.All,
         .. StartBenchmarks.All,
         .. Chat.ChatBenchmarks.All,
+        .. Promotions.OfferBenchmarks.All,
         .. ConnectionBenchmarks.All,
         .. ConfigurationBenchmarks.All,
     ];

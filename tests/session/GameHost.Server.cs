@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Server;
 using World = Gridora.Server.World;
 
@@ -30,7 +31,7 @@ public sealed partial class GameHost
         {
             DataFolder = ServerFolder,
             ConfigurationFolder = CopyConfiguration(ConfigurationFolder),
-            PackBundles = Start.Features.BundlePacker.Pack,
+            PackBundles = PackBundles,
             TcpPort = ports.Tcp,
             HttpPort = ports.Http,
             Switchboard = true,
@@ -95,6 +96,15 @@ public sealed partial class GameHost
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Files.Shipped, "configuration")))
             File.Copy(file, Path.Combine(target, Path.GetFileName(file)), overwrite: true);
         return target;
+    }
+
+    void PackBundles(string category, DateTimeOffset now)
+    {
+        var campaigns = options.Offers ? options.CampaignFolder : "";
+        var packer = campaigns is not null && category.EndsWith(CampaignBundles.Name, StringComparison.Ordinal)
+            ? new BundlePacker([new CampaignBundles(campaigns)], "test")
+            : Start.Features.BundlePacker;
+        packer.Pack(category, now);
     }
 
     void AdvanceServer(TimeSpan span)

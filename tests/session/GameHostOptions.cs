@@ -22,6 +22,12 @@ public sealed record GameHostOptions
     /// <summary>Whether new accounts start in the tutorial. Turn <see cref="SignIn"/> off with it.</summary>
     public bool Tutorial { get; init; }
 
+    /// <summary>Whether the server delivers campaigns, whose popups open by themselves.</summary>
+    public bool Offers { get; init; }
+
+    /// <summary>With <see cref="Offers"/>, a folder of campaign files to deliver instead of the shipped ones.</summary>
+    public string? CampaignFolder { get; init; }
+
     public int Seed { get; init; } = 3;
 
     /// <summary>Pixels. The height follows from the page's 9:16 format.</summary>

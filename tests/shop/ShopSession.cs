@@ -37,7 +37,7 @@ public sealed class ShopSession : SessionScript
 
     protected override void Play(GameHost game)
     {
-        Assert.True(game.Shows("UIHeader/Free gold"));
+        Assert.True(game.Shows("UIHeader/Offers badge"));
         game.Click("UIHeader/energy/More");
         game.Checkpoint("energy");
         Assert.True(game.Shows("shop_energy_full"));
@@ -51,7 +51,7 @@ public sealed class ShopSession : SessionScript
         game.Click("free_gold/Collect");
         game.PassUntil(() => game.Text("gold counter") == "11", 5);
         Assert.Matches(@"\+1 FREE\s+Next gold in\s+(04:00:00|03:59:5\d)", game.Text("free_gold"));
-        Assert.False(game.Shows("UIHeader/Free gold"));
+        Assert.False(game.Shows("UIHeader/Offers badge"));
 
         game.Click("gold_small/Buy");
         game.Checkpoint("store");

@@ -2,6 +2,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Shop;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -69,7 +70,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     {
         var (part, icon, amount, more) = Counter(column, "gold", 728, 214);
         more.LinkToShop(UIShopPopup.GoldTab, "Gems");
-        part.FreeGoldBadge(190, -8);
+        column.OffersBadge(912, 18);
         return part.Add<UIHeaderHardCurrency>(module => (module.icon, module.QuantityTxt) = (icon, amount));
     }
 

@@ -1,6 +1,7 @@
 using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Promotions;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -25,8 +26,9 @@ sealed class UIActionsPageLayout : ScreenLayout<UIActionsPage>
         page.scoreboard = UIGenericScoreboard.Build(column, 32, 164);
         page.endedLabel = page.scoreboard.Node.Label("ended_label", Styles.Heading.Centred(), 408, 63, 200, colour: Palette.SecondText).Node;
         page.leagueInfoBanner = UILeagueInfoBanner.Build(column, 32, 360);
-        page.promoSystemDisplayGO = column.At(880, 480, 168, 168, "Offers");
         page.tutorial = root.Add<UITutorial>();
         page.tutorialBalloon = column.Explanation("ball", "tutorial_play_title", "tutorial_play_text", 216).Node;
+        page.promoSystemDisplayGO = column.Fill(name: "Offers");
+        page.promoSystemDisplayGO.OfferPopups(GR_LayoutDelegate.ActionsPagePopupDisplayType);
     }
 }

@@ -4,6 +4,7 @@ using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Rewards;
 using Gridora.Shop;
 using Gridora.Ui;
@@ -80,7 +81,7 @@ public sealed partial class UISlotsPage
         // The tutorial's spins need no server.
         if (IsSlotsFlowActive || !IsCurrentlyOpen || (!IsConnected && !Tutorial.IsInProgress))
             return;
-        var isOutOfEnergy = !hasUserLeveledUp && !Slots.CanAttack(out _);
+        var isOutOfEnergy = !OutOfEnergy.TryToTriggerPromo() && !hasUserLeveledUp && !Slots.CanAttack(out _);
         waitingSlotResponse = !hasUserLeveledUp && (IsTraining
             ? Slots.Attack("", "", Trainings.GetTraining()?.Id)
             : !CurrentActionHasFinished && Slots.Attack(Managers.Get<MatchSubscriptionManager>()?.SubscribedMatchId, Actions.CurrentActionId, ""));
@@ -120,6 +121,8 @@ public sealed partial class UISlotsPage
         attackButton.CancelHold();
         BrakeAutoAttack();
     }
+
+    void OnOfferActivated(OfferConfig offer) => BrakeAutoAttack();
 
     void OnTrainingRewardUpdated(TrainingRewardData reward) => BrakeAutoAttack();
 

@@ -7,6 +7,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Notifications;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Rewards;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -90,6 +91,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Slots.OnTrainingTutorialSlotEnded += OnTrainingTutorialSlotEnded;
         Slots.OnInteractableBalloon += OnSlotBlocker;
         Minigames.OnMinigameReceived += OnMinigameStart;
+        GR_PromoManager.Instance?.OnOfferActivatedAction += OnOfferActivated;
         TeamChat.OnNewChatMessageReceived += OnNewChatMessageReceived;
         Managers.Get<GR_NotificationsManager>()?.NewNotificationReceived += NewNotificationReceived;
         TeamChat.OnSendAssistRequest += OnSendAssistRequest;
@@ -130,6 +132,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Slots.OnTrainingTutorialSlotEnded -= OnTrainingTutorialSlotEnded;
         Slots.OnInteractableBalloon -= OnSlotBlocker;
         Minigames.OnMinigameReceived -= OnMinigameStart;
+        GR_PromoManager.Instance?.OnOfferActivatedAction -= OnOfferActivated;
         TeamChat.OnNewChatMessageReceived -= OnNewChatMessageReceived;
         Managers.Get<GR_NotificationsManager>()?.NewNotificationReceived -= NewNotificationReceived;
         TeamChat.OnSendAssistRequest -= OnSendAssistRequest;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Promotions;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -41,6 +42,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         page.backButton = lowerFront.BackButton(32, RowTop);
         page.promoSystemDisplayGO = front.At(0, FieldTop, 1080, RowTop - FieldTop, "Offers");
         page.promoSystemDisplayGO.SetActive(false);
+        page.promoSystemDisplayGO.OfferPopups(GR_LayoutDelegate.SlotsPagePopupDisplayType);
         page.toast = ToastLayout.Build(front, 32, FieldTop + 8);
         BuildHints(Controls(lowerFront, "Hints"), page);
         page.tutorial = PlayScreenTutorial.Build(root, page);

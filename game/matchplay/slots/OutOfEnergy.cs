@@ -1,6 +1,8 @@
 using Gridora.Core;
 using Gridora.Login;
+using Gridora.Promotions;
 using Gridora.Rewards;
+using Gridora.Rules;
 using Gridora.Shop;
 using Gridora.Social;
 using Gridora.Tutorial;
@@ -19,6 +21,17 @@ static class OutOfEnergy
     public static bool IncentiveIsInCooldown =>
         PlayerPrefWrapper.GetSharedString(GuestIncentiveTimePrefId) is { Length: > 0 } shown
         && (DateTimeUtils.GetCurrentTime() - DateTimeUtils.ConvertFromIso(shown)).TotalMinutes < Databases.GetSetting<GenericSettings>().CooldownMinutes;
+
+    /// <summary>Tells the rules about the attack, and returns whether they started an offer for missing gold or energy.</summary>
+    public static bool TryToTriggerPromo()
+    {
+        // A guest is first asked to sign in.
+        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } || !(IsFacebook || IncentiveIsInCooldown) || GR_PromoManager.Instance is not { } promos)
+            return false;
+        var inactive = Array.FindAll(["OutOfGold", "OutOfEnergy"], offerId => !promos.IsOfferActive(offerId));
+        GR_RuledActions.Instance?.OnAttackButtonClicked();
+        return inactive.Any(promos.IsOfferActive);
+    }
 
     /// <summary>Opens the shop, or now and then asks a guest to sign in or a player to invite friends instead.</summary>
     public static void OpenShop()

@@ -1,6 +1,7 @@
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Teams;
 using Gridora.Ui;
 
@@ -31,6 +32,10 @@ public sealed class UILevelLeaderboardPopup : UIPopup
         if (Managers.Get<ReconnectionManager>() is { } connection)
             SubscribeUntilDisabled(() => connection.OnReconnectionDone += ShowTeam, () => connection.OnReconnectionDone -= ShowTeam);
     }
+
+    protected override void OnShowEnd() => GR_PromoEvents.TriggerLevelLeaderboardPopupEvent(shown: true);
+
+    protected override void OnHideEnd() => GR_PromoEvents.TriggerLevelLeaderboardPopupEvent(shown: false);
 
     protected override void OnShowStart()
     {

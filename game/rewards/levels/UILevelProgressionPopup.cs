@@ -4,6 +4,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -74,6 +75,8 @@ public sealed class UILevelProgressionPopup : UIPopup
         if (RunningTutorial is { CurrentStep: RewardTutorialStep } tutorial)
             tutorial.GoToNextStep();
     }
+
+    protected override void OnShowEnd() => GR_PromoEvents.TriggerLevelUpPopupEvent(shown: true);
 
     protected override void OnHideStart()
     {

@@ -12,7 +12,7 @@ public static class ShopParts
     public const float TileWidth = 308;
     public const float TileHeight = 462;
 
-    static readonly Plate bonusTag = new(new Ramp(Palette.Rgb(0xD8382F), Palette.Rgb(0xB3231D)), 16)
+    public static readonly Plate BonusTag = new(new Ramp(Palette.Rgb(0xD8382F), Palette.Rgb(0xB3231D)), 16)
     {
         Lip = new(5, Palette.Red.Darker), TopLine = Line.White(3, .3f)
     };
@@ -37,7 +37,7 @@ public static class ShopParts
         gold.Add<LayoutElement>(element => element.PreferredWidth = element.PreferredHeight = 58);
         gold.SetIndex(0);
 
-        var bonus = tile.Plate(bonusTag, -12, -14, 116, 60, "Bonus");
+        var bonus = tile.Plate(BonusTag, -12, -14, 116, 60, "Bonus");
         bonus.Rect.Turn = new Vector3(0, 0, 6);
         var percentage = bonus.Fill(name: "Text").Write("", Styles.Heading.Sized(44).Centred(), SKColors.White);
         return tile.Add<UIShopProductItem>(item =>

@@ -2,6 +2,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Rewards;
 using Gridora.Ui;
 using Varnu.Lobby;
@@ -56,6 +57,10 @@ public sealed class UIAcquisitionPopup : UIPopup
     }
 
     protected override void OnShowStart() => AllowConfirm(true);
+
+    protected override void OnShowEnd() => GR_PromoEvents.TriggerAcquisitionPopupEvent(shown: true);
+
+    protected override void OnHideEnd() => GR_PromoEvents.TriggerAcquisitionPopupEvent(shown: false);
 
     protected override void OnUpdate()
     {

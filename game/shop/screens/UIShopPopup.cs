@@ -1,6 +1,7 @@
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.SeasonPass;
 using Gridora.Ui;
 
@@ -20,6 +21,7 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
 
     /// <summary>The holder of the promotions' displays.</summary>
     public Node promoSystemDisplayGO = null!;
+    public UIShopOfferSection offerSection = null!;
     public Node packsTab = null!;
     public Node packsRibbon = null!;
 
@@ -37,16 +39,17 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
     /// <summary>Shows the stored tab, or the energy tab if that one is hidden.</summary>
     public void Init()
     {
-        var hasPacks = packsTab.ActiveSelf;
+        var hasPacks = GR_LayoutDelegate.IsShopPackSectionVisible && UIShopPacksSection.RibbonIsVisible;
         var tab = Math.Clamp(StoredTab, EnergyTab, PacksTab);
         tabHandler.SetInitialSelection(tab == PacksTab && !hasPacks ? EnergyTab : tab);
         EnablePacksTab(hasPacks);
+        offerSection.SelectFirstShownPromoBanner();
     }
 
     public void EnablePacksTab(bool enable)
     {
         packsTab.SetActive(enable);
-        packsRibbon.SetActive(enable);
+        packsRibbon.SetActive(enable && UIShopPacksSection.RibbonIsVisible);
     }
 
     public void RefreshPrices()
@@ -71,12 +74,14 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
         SubscribeUntilDisabled(() => GR_PlayerData.OnFreeEnergyTimeUpdated += OnRefill, () => GR_PlayerData.OnFreeEnergyTimeUpdated -= OnRefill);
         SubscribeUntilDisabled(() => tabHandler.OnTabButtonPressed += UpdateFreeProducts, () => tabHandler.OnTabButtonPressed -= UpdateFreeProducts);
         SubscribeUntilDisabled(() => GR_InApps.Instance?.AddListener(this), () => GR_InApps.Instance?.RemoveListener(this));
+        var changes = GR_PromoStoreChanges.Instance;
+        SubscribeUntilDisabled(() => changes?.OnStoreChangesRefresh += RefreshPrices, () => changes?.OnStoreChangesRefresh -= RefreshPrices);
     }
 
     protected override void OnShowStart()
     {
-        Init();
         promoSystemDisplayGO.SetActive(true);
+        Init();
         foreach (var product in products)
             product.Setup();
         // Prices may have arrived while the shop was closed.

@@ -1,5 +1,6 @@
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Rules;
 using Gridora.SeasonPass;
 using Gridora.Ui;
@@ -39,11 +40,16 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         (popup.goldFreeProduct, popup.goldFeedbackTarget) = FreeProduct(gold, "gold");
         StoreNotice(gold);
         Tiles(gold, "gold", popup);
-        (tabs.packsScroller, _) = Scroller(panel, "Packs");
+        (tabs.packsScroller, var packs) = Scroller(panel, "Packs");
 
         popup.packsRibbon = panel.Tag(new Tag(Palette.Orange.Neutral), "shop_new", 900, 138, Palette.InkOnOrange).Node.Parent!;
         popup.packsRibbon.GrowLeft();
-        popup.promoSystemDisplayGO = panel.Fill(name: "Promotions");
+        popup.promoSystemDisplayGO = panel.Fill(6, 0, 6, 14, "Promotions");
+        popup.promoSystemDisplayGO.SetActive(false);
+        popup.promoSystemDisplayGO.OfferPacks(Section(packs, "Offer", OfferLayouts.PacksHeight), popup);
+        popup.offerSection = popup.promoSystemDisplayGO.OfferCarousel<UIShopOfferSection>(
+            GR_LayoutDelegate.ShopOffersSectionDisplayType, PopupFrame.Width - 12, tabs.energyScroller, tabs.hardCurrencyScroller, tabs.packsScroller);
+        popup.offerSection.panel = panel;
 
         var dark = root.Fill(name: "Tutorial shade");
         dark.Show(new Plate(Palette.Night.Fade(0.55f), 0));

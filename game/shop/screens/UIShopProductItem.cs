@@ -1,6 +1,7 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Promotions;
 using Gridora.Rewards;
 using Gridora.Ui;
 
@@ -9,7 +10,7 @@ namespace Gridora.Shop;
 /// <summary>A tile that sells one item of the catalogue. Build it with <see cref="ShopParts.ProductTile"/>.</summary>
 public sealed class UIShopProductItem : Component
 {
-    /// <summary>The catalogue id.</summary>
+    /// <summary>The catalogue id. An active offer may replace it with another item.</summary>
     public string productId = "";
     public LocalizedRichText productName = null!;
     public LocalizedRichText productPrice = null!;
@@ -36,7 +37,9 @@ public sealed class UIShopProductItem : Component
         if (productData is null)
             return;
         // The server charges by the current sheet, so the tile must not keep showing an old price.
-        var row = productData = PurchasesConfigurationReader.Get.GetProductData(productId) ?? productData;
+        var catalogue = PurchasesConfigurationReader.Get;
+        var replacement = GR_PromoStoreChanges.Instance?.GetStoreChangeInfoForProduct(productId).ProductIdToActivate;
+        var row = productData = catalogue.GetProductData(replacement) ?? catalogue.GetProductData(productId) ?? productData;
         productName.Text = Separated(row.Amount);
         specialOffer.SetActive(row.FreePercentage > 0);
         specialOfferOldAmount.Node.SetActive(row.FreePercentage > 0);
@@ -45,11 +48,11 @@ public sealed class UIShopProductItem : Component
         productPriceIcon.SetActive(row.PurchaseType == GR_InApps.SOFT_PURCHASE);
         if (row.PurchaseType == GR_InApps.SOFT_PURCHASE)
             productPrice.Text = row.PurchasePrice.ToString();
-        var isAvailable = row.PurchaseType != GR_InApps.TYPE_INAPP || GR_InApps.Instance?.IsProductAvailable(productId) == true;
+        var isAvailable = row.PurchaseType != GR_InApps.TYPE_INAPP || GR_InApps.Instance?.IsProductAvailable(row.ID) == true;
         purchaseButton.Interactable = isAvailable;
         purchaseButton.SetButtonGrayScale(!isAvailable);
         if (row.PurchaseType == GR_InApps.TYPE_INAPP)
-            productPrice.Text = GR_InApps.Instance?.GetPriceString(productId) ?? GR_InApps.PriceNotAvailable;
+            productPrice.Text = GR_InApps.Instance?.GetPriceString(row.ID) ?? GR_InApps.PriceNotAvailable;
     }
 
     protected override void OnCreated() => purchaseButton.AddListener(Buy);
@@ -59,14 +62,14 @@ public sealed class UIShopProductItem : Component
     void Buy()
     {
         if (productData?.PurchaseType == GR_InApps.SOFT_PURCHASE)
-            Managers.Get<GR_SoftPurchase>()?.DoSoftPurchase(productId, response =>
+            Managers.Get<GR_SoftPurchase>()?.DoSoftPurchase(productData.ID, response =>
             {
                 if (response.Success is not null)
                     UIWrapper.ClosePopup<UIRewardLinksPopup>();
             });
         else if (productData?.PurchaseType == GR_InApps.TYPE_INAPP)
         {
-            GR_InApps.Instance?.PurchaseProduct(productId);
+            GR_InApps.Instance?.PurchaseProduct(productData.ID);
             UIWrapper.ClosePopup<UIRewardLinksPopup>();
         }
     }

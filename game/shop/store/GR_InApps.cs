@@ -5,6 +5,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
+using Gridora.Promotions;
 using Varnu.Lobby;
 using Result = Gridora.Shop.InAppPurchase.Result;
 
@@ -82,6 +83,7 @@ public sealed class GR_InApps : InAppManager
             FinalizeSuccessfulPurchase(purchase);
         if (CanShowResultFeedback(purchase))
             ShowPurchaseResultUiFeedback(purchase);
+        NotifyPurchaseResultToPromoSystem(purchase);
     }
 
     public override void TrackPurchase(InAppPurchase purchase)
@@ -136,6 +138,21 @@ public sealed class GR_InApps : InAppManager
     }
 
     protected override void OnProductsLoadingError() => RunQueuedLoad();
+
+    protected override void OnDestroyed()
+    {
+        if (PurchaseInProgress is { } purchase)
+            NotifyPurchaseResultToPromoSystem(purchase);
+        base.OnDestroyed();
+    }
+
+    static void NotifyPurchaseResultToPromoSystem(InAppPurchase purchase)
+    {
+        GR_PromoEvents.TriggerPurchaseEvents(purchase);
+        if (purchase.result is not (Result.Unfinished or Result.Pending))
+            PromoManager.ActionDelegate.OnPurchaseComplete(
+                RemoveProductIdHeader(purchase.fullProductId), purchase is { validationIsSuccessful: true, result: Result.Success or Result.Restored });
+    }
 
     static void EnableSessionTimeout(bool enable) => Network.GetMessage<TimeoutStateMessage>()?.Send(enable);
 

@@ -3,6 +3,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Rules;
 using Gridora.Ui;
 using Varnu.Lobby;
@@ -63,6 +64,7 @@ public sealed class GR_SoftPurchase : BaseManager, TimeOutListener
     {
         var response = message.SoftPurchaseResponse;
         timeout.StopTimeOut();
+        GR_PromoEvents.TriggerPurchaseEvents(response.Success is not null, response.PurchaseId);
         if (response.Success is null)
             GR_InAppsUiHelper.ShowUiFeedback_Failed();
         else if (response.Success.Updates.Count == 0)

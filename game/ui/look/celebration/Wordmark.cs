@@ -16,6 +16,9 @@ public sealed record Wordmark(string First, string Second) : Picture
     public float Edge { get; init; } = 34;
     public float Drop { get; init; } = 14;
 
+    /// <summary>Extra space between the lines.</summary>
+    public float Gap { get; init; }
+
     public override Margins Bleed => new(Edge, Edge, Edge, Edge + Drop);
     public override SKSize OwnSize => new(1016, FirstSize * capitals + SecondSize * leading);
 
@@ -23,9 +26,9 @@ public sealed record Wordmark(string First, string Second) : Picture
     {
         var baseline = FirstSize * capitals;
         using var first = Placed(First, FirstSize, size.Width, baseline);
-        using var second = Placed(Second, SecondSize, size.Width, baseline + SecondSize * leading);
+        using var second = Placed(Second, SecondSize, size.Width, baseline + Gap + SecondSize * leading);
         DrawLine(canvas, first, light, FirstSize, baseline, .35f, 1.6f);
-        DrawLine(canvas, second, leather, SecondSize, baseline + SecondSize * leading, .2f, 1);
+        DrawLine(canvas, second, leather, SecondSize, baseline + Gap + SecondSize * leading, .2f, 1);
     }
 
     /// <summary>The gradient runs between two fractions of the letter height.</summary>
