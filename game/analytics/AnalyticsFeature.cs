@@ -8,7 +8,11 @@ namespace Gridora.Analytics;
 public sealed class AnalyticsFeature : Feature
 {
     /// <summary>The events that the attribution service knows. The local service uses each name as its token.</summary>
-    static readonly string[] attributionEvents = ["first_open", "tutorial_completed", "purchase_failed", "purchase_unknown", "purchase_not_verified"];
+    static readonly string[] attributionEvents =
+    [
+        "first_open", "tutorial_completed", "purchase_failed", "purchase_unknown", "purchase_not_verified",
+        .. Enumerable.Range(2, 9).Select(level => $"level_{level}"),
+    ];
 
     protected override void AddObjects(Node node)
     {

@@ -1,3 +1,4 @@
+using Gridora.Analytics;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
@@ -90,6 +91,17 @@ public sealed class GameFactsTest : IDisposable
 
         ExpectEvents(() => SkipTo(next.Schedule.EndDateTime.AddSeconds(2)), "on_match_action_ended", "on_match_ended");
         Assert.True(Holds("FinalsSpecialDealDataReferToEndedMatch", null));
+    }
+
+    [Fact]
+    public void The_shipped_rows_report_each_level_to_attribution_once()
+    {
+        game.SignIn();
+        IEnumerable<string> Levels() => GR_Adjust.Instance!.Service.Events.Select(sent => sent.Name).Where(name => name.StartsWith("level_"));
+        game.Switchboard($"give?player={game.PlayerId}&product=xp&amount=100");
+        Assert.Equal(["level_2"], Levels());
+        game.Switchboard($"give?player={game.PlayerId}&product=xp&amount=400");
+        Assert.Equal(["level_2", "level_3"], Levels());
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Shop;
 using Gridora.Tutorial;
 
@@ -30,6 +31,7 @@ public static class GR_EvaluatorFactory
         "GROUP_FOR_ABTEST" => IsInGroup,
         "IS_APP_INSTALLED" => appId => appId.Length > 0 && Utils.General.IsAppInstalled(appId),
         "IS_PURCHASE_PRODUCT_AVAILABLE" => productId => GR_InApps.Instance?.IsProductAvailable(productId) ?? false,
+        "PROMOTION_IS_ACTIVE" => offerId => GR_PromoManager.Instance?.IsOfferActive(offerId) ?? false,
         "USER_IS_PAYER" => _ => PlayerData.UserInfo.IsPremium,
         "USER_COMPLETED_TUTORIAL" => _ => Managers.Get<GR_TutorialManager>() is { IsComplete: true },
         "IS_IN_LIVE_FINAL_MATCH" => _ => MatchFacts.IsInLiveFinal(),

@@ -1,6 +1,7 @@
 using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Tutorial;
 
 namespace Gridora.Rules;
@@ -37,6 +38,7 @@ public static class RuleCatalogue
     {
         Add("CanAffordCurrentAttackCost", () => Managers.Get<SlotsManager>()!.CanAttack(out _));
         Add("IsTutorialInProgress", () => Managers.Get<GR_TutorialManager>()!.IsInProgress);
+        Add<string>("PromotionIsActive", offerId => GR_PromoManager.Instance?.IsOfferActive(offerId) ?? false);
         Add<string>("LastPurchasedProduct", id => id == RuledActionData.CurrentPurchasedProductID);
         Add<List<string>>("LastPurchasedProductIsContainedInto", ids => RuledActionData.CurrentPurchasedProductID is { } id && ids.Contains(id));
         AddComparison("CurrentHardCurrencyAmount", () => PlayerData.UserWallet.HardCurrency);

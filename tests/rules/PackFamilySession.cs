@@ -1,0 +1,59 @@
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Home;
+using Gridora.Promotions;
+using Gridora.Rules;
+using Gridora.Shop;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Rules;
+
+/// <summary>The shipped rows start a pack family, record a purchase, reset the family when its time is up, and start the next one.</summary>
+public sealed class PackFamilySession : SessionScript
+{
+    protected override GameHostOptions Options => new() { Offers = true, MatchDay = TimeSpan.FromMinutes(3) };
+
+    static GR_RuledActions Rules => GR_RuledActions.Instance!;
+
+    protected override void Play(GameHost game)
+    {
+        game.WaitFor<UIPromoPopup>(10);
+        game.PressEscape();
+        Console.WriteLine(string.Join(",", Managers.Get<MatchesManager>()!.GetMatches(true).Select(m => m.MatchLeagueDetails.LeagueTranslationId + m.MatchLeagueDetails.GetLeagueDayString() + m.HasStarted)));
+        Assert.Equal(["MidSeasonPacks"], ActiveOffers());
+        var lastMatch = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>().Single(match => match.MatchLeagueDetails.GetLeagueDayString() == "6/9");
+        Assert.Equal(UnixTimeHelper.ToUnixTimestamp(lastMatch.Schedule.EndDateTime), Rules.MidSeasonPacksPersistence.Data!.EndPromoTimestamp);
+        OpenPacks(game);
+        game.Checkpoint("packs");
+        game.Click("pack_mid_motivation/Buy");
+        game.Click("store_approve");
+        game.WaitFor<UIAcquisitionPopup>();
+
+        game.RestartGame();
+        game.WaitFor<UIMainPage>();
+        Assert.Equal([PromoPacksOfferProductType.Motivation], Enum.GetValues<PromoPacksOfferProductType>().Where(Rules.MidSeasonPacksPersistence.IsProductBought));
+        game.Skip(lastMatch.Schedule.EndDateTime.AddSeconds(-20) - DateTimeUtils.GetCurrentTime());
+        OpenPacks(game);
+        game.Checkpoint("ending");
+        Assert.False(game.CanClick("pack_mid_motivation/Buy"));
+
+        game.PassUntil(() => Rules.MidSeasonPacksPersistence.Data is null, 25);
+        game.Checkpoint("reset");
+        Assert.Empty(ActiveOffers());
+        Assert.False(game.Shows("shop_packs"));
+
+        game.PassUntil(() => Rules.SuperBallPacksPersistence.IsActivated, 180);
+        Assert.Equal(["SuperBallPacks"], ActiveOffers());
+    }
+
+    static IEnumerable<string> ActiveOffers() => PromoManager.GetActiveOfferIds().Where(id => id.EndsWith("Packs"));
+
+    static void OpenPacks(GameHost game)
+    {
+        for (game.Pass(2); UIWrapper.CurrentPopup is not null; game.Pass(1))
+            game.PressEscape();
+        game.Click("UIHeader/energy/More");
+        game.Click("shop_packs");
+    }
+}
