@@ -21,6 +21,7 @@ public sealed class GR_RuledActions : BaseManager
     static readonly PromoPacksOfferProductType[] seasonPacks = [Motivation, Inspiration, Heroic, Fearless, Dauntless];
 
     readonly RuledActions ruledActions = new();
+    readonly Queue<uint> announcedLevels = [];
 
     public static GR_RuledActions? Instance => Managers.Get<GR_RuledActions>();
 
@@ -120,6 +121,7 @@ public sealed class GR_RuledActions : BaseManager
         GR_InApps.Instance?.OnPurchaseCompleted += OnPurchase;
         PlayerData.OnUserInfoReceive += OnUserInfoFromSessionState;
         PlayerData.OnUserLevelUp += OnLevelUpdate;
+        PlayerData.OnUserSkillUpdate += FireReachedLevels;
     }
 
     protected override void OnPaused(bool paused)
@@ -156,11 +158,26 @@ public sealed class GR_RuledActions : BaseManager
 
     void OnUserInfoFromSessionState(UserInfoData info)
     {
+        announcedLevels.Clear();
         RuledActionData.OnSessionState();
         Fire("session_started");
     }
 
-    void OnLevelUpdate(ClientLevelUp levelUp) => Fire("level_updated");
+    void OnLevelUpdate(ClientLevelUp levelUp)
+    {
+        announcedLevels.Enqueue(levelUp.Level);
+        FireReachedLevels(PlayerData.UserSkill);
+    }
+
+    /// <summary>The server announces a level before it updates the profile, and the rules must see the new level.</summary>
+    void FireReachedLevels(UserSkillData skill)
+    {
+        while (announcedLevels.TryPeek(out var level) && level <= skill.Level)
+        {
+            announcedLevels.Dequeue();
+            Fire("level_updated");
+        }
+    }
 
     void OnPurchase(InAppPurchase purchase, ProductData row)
     {

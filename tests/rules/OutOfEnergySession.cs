@@ -3,6 +3,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.Login;
+using Gridora.MatchPlay;
 using Gridora.Promotions;
 using Gridora.Shop;
 using Gridora.Tests.MatchPlay;
@@ -24,7 +25,8 @@ public sealed class OutOfEnergySession : SessionScript
         game.PressEscape();
         var next = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true)[0];
         game.Skip(next.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
-        JoinPlay(game);
+        game.Click("UIFooter/play");
+        SpinSession.JoinRunningPlay(game);
         // A guest is first asked to sign in.
         Attack<UIGuestIncentivePopup>(game);
         game.PressEscape();
@@ -55,7 +57,8 @@ public sealed class OutOfEnergySession : SessionScript
         game.PressEscape();
         game.WaitFor<UIMainPage>();
         game.PassUntil(() => Configuration is { IsReady: true } && Configuration.GetLocalVersion() == 1000 && UIWrapper.CurrentPopup is null);
-        JoinPlay(game);
+        game.Click("UIFooter/play");
+        game.WaitFor<UISlotsPage>();
         Attack<UIPromoPopup>(game);
         game.Checkpoint("gold-offer");
         Assert.Equal(["OutOfGold"], ActiveOffers());
@@ -63,16 +66,10 @@ public sealed class OutOfEnergySession : SessionScript
 
     static IEnumerable<string> ActiveOffers() => PromoManager.GetActiveOfferIds().Where(id => id.StartsWith("OutOf"));
 
-    static void JoinPlay(GameHost game)
-    {
-        game.Click("UIFooter/play");
-        SpinSession.JoinRunningPlay(game);
-    }
-
     static void Attack<T>(GameHost game) where T : UIPopup
     {
         game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-1000");
-        game.Click("AttackButton");
+        game.Hold("AttackButton", 0.7f);
         game.WaitFor<T>(5);
     }
 

@@ -20,31 +20,30 @@ public sealed class PackFamilySession : SessionScript
     {
         game.WaitFor<UIPromoPopup>(10);
         game.PressEscape();
-        Console.WriteLine(string.Join(",", Managers.Get<MatchesManager>()!.GetMatches(true).Select(m => m.MatchLeagueDetails.LeagueTranslationId + m.MatchLeagueDetails.GetLeagueDayString() + m.HasStarted)));
-        Assert.Equal(["MidSeasonPacks"], ActiveOffers());
-        var lastMatch = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>().Single(match => match.MatchLeagueDetails.GetLeagueDayString() == "6/9");
-        Assert.Equal(UnixTimeHelper.ToUnixTimestamp(lastMatch.Schedule.EndDateTime), Rules.MidSeasonPacksPersistence.Data!.EndPromoTimestamp);
+        Assert.Equal(["EarlySeasonPacks"], ActiveOffers());
+        var lastMatch = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>().Single(match => match.MatchLeagueDetails.GetLeagueDayString() == "3/9");
+        Assert.Equal(UnixTimeHelper.ToUnixTimestamp(lastMatch.Schedule.EndDateTime), Rules.EarlySeasonPacksPersistence.Data!.EndPromoTimestamp);
         OpenPacks(game);
         game.Checkpoint("packs");
-        game.Click("pack_mid_motivation/Buy");
+        game.Click("Motivation/Buy");
         game.Click("store_approve");
         game.WaitFor<UIAcquisitionPopup>();
 
         game.RestartGame();
         game.WaitFor<UIMainPage>();
-        Assert.Equal([PromoPacksOfferProductType.Motivation], Enum.GetValues<PromoPacksOfferProductType>().Where(Rules.MidSeasonPacksPersistence.IsProductBought));
+        Assert.Equal([PromoPacksOfferProductType.Motivation], Enum.GetValues<PromoPacksOfferProductType>().Where(Rules.EarlySeasonPacksPersistence.IsProductBought));
         game.Skip(lastMatch.Schedule.EndDateTime.AddSeconds(-20) - DateTimeUtils.GetCurrentTime());
         OpenPacks(game);
         game.Checkpoint("ending");
-        Assert.False(game.CanClick("pack_mid_motivation/Buy"));
+        Assert.False(game.CanClick("Motivation/Buy"));
 
-        game.PassUntil(() => Rules.MidSeasonPacksPersistence.Data is null, 25);
+        game.PassUntil(() => Rules.EarlySeasonPacksPersistence.Data is null, 25);
         game.Checkpoint("reset");
         Assert.Empty(ActiveOffers());
         Assert.False(game.Shows("shop_packs"));
 
-        game.PassUntil(() => Rules.SuperBallPacksPersistence.IsActivated, 180);
-        Assert.Equal(["SuperBallPacks"], ActiveOffers());
+        game.PassUntil(() => Rules.MidSeasonPacksPersistence.IsActivated, 180);
+        Assert.Equal(["MidSeasonPacks"], ActiveOffers());
     }
 
     static IEnumerable<string> ActiveOffers() => PromoManager.GetActiveOfferIds().Where(id => id.EndsWith("Packs"));

@@ -113,5 +113,6 @@ public sealed class RulesEngineTest : CoreTest
         PlayerPrefWrapper.SaveSharedString("ppk_mid_season_packs_data", json);
         var rules = Make<GR_RuledActions>();
         Assert.Equal((isValid, isValid), (rules.AreThereActivePromoPacks(), rules.MidSeasonPacksPersistence.IsProductBought(PromoPacksOfferProductType.Heroic)));
+        PlayerPrefWrapper.Shutdown();
     }
 }
