@@ -120,7 +120,7 @@ public sealed partial class GR_Analytics : BaseManager, IDependantModule
     /// <summary>Call it while the rewards manager still holds the reward.</summary>
     public void OnMatchRewardCollected(string matchId)
     {
-        if (Rewards?.GetUncollectedMatch(matchId) is { } match)
+        if (Rewards?.FindMatch(matchId) is { } match && Rewards.HasMatchRewards(matchId))
             Events.MatchRewardCollected(match, Rewards.GetMatchRewards(matchId, out _));
     }
 
