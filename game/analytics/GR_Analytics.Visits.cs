@@ -64,7 +64,7 @@ public sealed partial class GR_Analytics
         {
             var (own, other) = Sides(play);
             actionData.ActionId = play.Id;
-            actionData.ActionNumber = 1 + plays.GetActions().ToList().FindLastIndex(known => known.Id == play.Id);
+            actionData.ActionNumber = plays.GetActionNumber(play.Id);
             actionData.ActionType = play.IsPlayerOwner(PlayerData.UserInfo.UserId) ? "Attack" : "Assist";
             (actionData.TeamId, actionData.TeamProgression) = (own.TeamId, (int)own.GetCurrentPoints());
             (actionData.OpponentTeamId, actionData.OpponentTeamProgression) = (other.TeamId, (int)other.GetCurrentPoints());

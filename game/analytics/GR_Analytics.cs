@@ -49,7 +49,7 @@ public sealed partial class GR_Analytics : BaseManager, IDependantModule
         inbox.OnTeamInviteDeclinedByUser += OnTeamInviteDeclined;
         tutorial.OnNewStepStart += OnNewStepStart;
         launch.OnLaunchingNotificationReceived += OnLaunchingNotificationReceived;
-        connection.OnDisconnection += OnUserLoggingOut;
+        connection.OnDisconnection += OnDisconnection;
         PlayerData.OnUserWalletUpdate += OnUserWalletUpdate;
         unsubscribe = () =>
         {
@@ -59,7 +59,7 @@ public sealed partial class GR_Analytics : BaseManager, IDependantModule
             inbox.OnTeamInviteDeclinedByUser -= OnTeamInviteDeclined;
             tutorial.OnNewStepStart -= OnNewStepStart;
             launch.OnLaunchingNotificationReceived -= OnLaunchingNotificationReceived;
-            connection.OnDisconnection -= OnUserLoggingOut;
+            connection.OnDisconnection -= OnDisconnection;
             PlayerData.OnUserWalletUpdate -= OnUserWalletUpdate;
         };
     }
@@ -227,6 +227,13 @@ public sealed partial class GR_Analytics : BaseManager, IDependantModule
     {
         foreach (var invite in Inbox!.GetAllNotifications().OfType<NotificationInviteData>().Where(invite => invite.SenderTeamId == teamId))
             Events.InviteInteraction(action, CurrentPage, invite);
+    }
+
+    void OnDisconnection(string reason)
+    {
+        actionData.SetClosingState();
+        trainingActionData.SetClosingState();
+        OnUserLoggingOut(reason);
     }
 
     void OnLoginWanted(IdSource source)

@@ -83,11 +83,22 @@ public sealed class AnalyticsSession : SessionScript
         game.PressEscape();
 
         var play = game.WaitForEvent("action");
-        Assert.Equal($"{match.Id} {PlayerData.UserInfo.TeamId} back 5", play.Values("match_id", "team_id", "end_reason", "player_level"));
+        Assert.Equal($"{match.Id} {PlayerData.UserInfo.TeamId} back 5 1", play.Values("match_id", "team_id", "end_reason", "player_level", "action_number"));
         Assert.Equal("1 progression progression", Assert.Single(play["slot_rolls"]!.AsArray())!.Values("energy_multiplier", "card_3", "reward_1_product_id"));
         Assert.Equal(energy - 1, (uint)play["wallet_out"]![0]!["Energy"]!);
         Assert.InRange((int)play["yard_points"]!, 20, 30);
         Assert.InRange((int)play["duration"]!, 2, 11);
         Assert.Equal($"{match.Id} Play back", game.WaitForEvent("match_interaction").Values("match_id", "interaction_type", "end_reason"));
+
+        game.Click("UIFooter/play");
+        game.WaitFor<UISlotsPage>();
+        game.Click("AttackButton");
+        game.Pass(1);
+        var energyLeft = PlayerData.UserWallet.Energy;
+        game.StopServer();
+        game.Pass(1);
+        game.StartServer();
+        var cut = game.WaitForEvent("action", 2);
+        Assert.Equal($"disconnected 5 {energyLeft}", $"{cut.Values("end_reason", "player_level")} {cut["wallet_out"]![0]!["Energy"]}");
     }
 }

@@ -24,9 +24,14 @@ public abstract class SpinVisitData(string name) : VisitData(name)
         return [new() { ["Defense"] = wallet.Defense, ["Energy"] = wallet.Energy, ["HardCurrency"] = wallet.HardCurrency }];
     }
 
-    public void SetOpeningState() => (WalletIn, SlotRolls, PlayerLevel) = (GetWallet(), [], (int)PlayerData.UserSkill.Level);
+    public void SetOpeningState() => (WalletIn, WalletOut, SlotRolls, PlayerLevel) = (GetWallet(), GetWallet(), [], (int)PlayerData.UserSkill.Level);
 
-    public void SetClosingState() => (WalletOut, PlayerLevel) = (GetWallet(), (int)PlayerData.UserSkill.Level);
+    /// <summary>Keeps the last values while the player's data are cleared, as they are during a reconnection.</summary>
+    public void SetClosingState()
+    {
+        if (PlayerData.UserSkill.Level is > 0 and var level)
+            (WalletOut, PlayerLevel) = (GetWallet(), (int)level);
+    }
 
     public void OnSlotResponseReceived(SlotResponse? response)
     {
