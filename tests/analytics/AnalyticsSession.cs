@@ -23,8 +23,8 @@ public sealed class AnalyticsSession : SessionScript
         BuyInTheShop(game);
         Assert.Equal("green", Managers.Get<ConfigurationManager>()!.ConfigurationAbTests.Get("colour"));
         CloseTheGameInTheShop(game);
-        SpinInAMatch(game);
         Assert.Equal("Organic", game.WaitForEvent("ua_tracker").Values("network"));
+        SpinInAMatch(game);
     }
 
     static void BuyInTheShop(GameHost game)
@@ -98,7 +98,8 @@ public sealed class AnalyticsSession : SessionScript
         game.StopServer();
         game.Pass(1);
         game.StartServer();
-        var cut = game.WaitForEvent("action", 2);
+        // The restart has emptied the collector.
+        var cut = game.WaitForEvent("action");
         Assert.Equal($"disconnected 5 {energyLeft}", $"{cut.Values("end_reason", "player_level")} {cut["wallet_out"]![0]!["Energy"]}");
     }
 }

@@ -1,6 +1,7 @@
 using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Tests.Analytics;
 using Gridora.Tests.Session;
 using Gridora.Tutorial;
 
@@ -43,6 +44,10 @@ public sealed class TutorialMatchSession : TutorialSession
         player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 22, helmets: 3);
         Assert.Equal("Robin", PlayerData.UserInfo.DisplayName);
         game.Checkpoint("real-play");
+        game.WaitForEvent("ftue", 7);
+        Assert.Equal(
+            "Login|Player Profile Edit|Team Join|Rookie Game|Rookie Game - Player's Play|Rookie Game - Player's Play - Slot Rolls 1, 2 & 3|Game rewards & New Team",
+            string.Join('|', game.Events("ftue").Select(step => step.Values("step"))));
 
         var actions = Managers.Get<ActionsManager>()!;
         Assert.True(actions.GetAction()!.IsPlayerOwner(game.PlayerId));
@@ -64,6 +69,7 @@ public sealed class TutorialAcademySession : TutorialSession
         player.AssertPaid(level: 4, experience: 40, energy: 63, gold: 27, helmets: 3);
         Assert.Equal(1, game.OnServer(world => world.Records.Get<Gridora.Server.TutorialState>(game.PlayerId).GiftsSent));
         game.Checkpoint("home");
+        Assert.Superset(new HashSet<string> { "Login", "Academy I", "Academy II", "Academy III 1" }, game.Events("ftue").Select(step => step.Values("step")).ToHashSet());
         game.Click("UIMainPage/training_camp/menu_play");
         game.WaitFor<UISlotsPage>();
     }
