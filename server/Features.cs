@@ -24,6 +24,7 @@ static class Features
         new FriendsFeature(),
         new InboxFeature(),
         new MinigamesFeature(),
+        new PublisherFeature(),
         new RankingsFeature(),
         new RewardsFeature(),
         new FriendsTrackFeature(),
@@ -31,5 +32,8 @@ static class Features
         new SpinsFeature(),
         new TrainingFeature(),
         new TutorialFeature(),
+
+        // Last, because it overrides what the others put into the login reply.
+        new CheatsFeature(),
     ];
 }

@@ -17,6 +17,7 @@ public static class Device
         AppId = "app";
         VersionName = "1.0.0";
         VersionNumber = 1;
+        PlatformLevel = 30;
         ReducedMotion = false;
     });
 
@@ -32,7 +33,7 @@ public static class Device
     public static string Platform => "Android";
 
     /// <summary>The API level reported for <see cref="Platform"/>.</summary>
-    public static int PlatformLevel => 30;
+    public static int PlatformLevel { get; set; } = 30;
 
     /// <summary>Raised when memory is low; anything that can be reloaded should be released.</summary>
     public static Action? MemoryLow { get; set; }

@@ -20,6 +20,7 @@ public static class GameAddresses
     public const string ClientConfig = Web + "/client_config.json";
     public const string Collector = Web + "/collector";
     public const string Consents = Web + "/consents";
+    public const string Publisher = Web + "/publisher";
     public const string DevelopmentClientConfig = "https://dev.gridora.example/client_config.json";
 
     static string chosenServer = "";

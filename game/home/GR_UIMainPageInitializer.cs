@@ -110,7 +110,8 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     void OnReconnectionDone()
     {
         (UIWrapper.CurrentPage as UIMainPage)?.RefreshRows();
-        UIWrapper.ShowNews();
+        UIWrapper.OpenClientUpdate();
+        UIWrapper.OpenServerMessage();
         RequestDailyRewardsForLater();
         StartRoutine(AnnounceMaintenance());
     }

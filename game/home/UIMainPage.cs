@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Rules;
+using Gridora.Services;
 using Gridora.Tutorial;
 using Gridora.Ui;
 
@@ -81,6 +82,8 @@ public sealed partial class UIMainPage : UIPage
         VXEventDispatcher.Get().Subscribe(GR_UIFooterMainMenuButton.Event.OnScrollRequested, OnScrollRequested);
         ShowSeasonBanner();
         GR_RuledActions.Instance?.OnMainPageShown();
+        GR_RateIt.Instance?.ShowPopupOnConditions();
+        GR_Newsfeed.Instance?.ShowPopupOnConditions();
     }
 
     protected override void OnHideStart()

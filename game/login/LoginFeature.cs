@@ -1,7 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
-using Gridora.Platform;
 using Gridora.Settings;
 using Gridora.Ui;
 
@@ -21,10 +20,6 @@ public sealed class LoginFeature : Feature
             Managers.Get<StartupFlowManager>()?.LoginFlow.LogOut();
         });
         SettingsActions.On(SettingsType.DeleteAccount, () => GR_AccountDeletion.Instance?.RequestDeletion());
-        SettingsActions.On(SettingsType.MoreGames, CompanyInfoManager.DisplayMoreGamesPage);
-        SettingsActions.On(SettingsType.Contacts, CompanyInfoManager.DisplayCustomerSupportPage);
-        SettingsActions.On(SettingsType.TermsOfService, CompanyInfoManager.DisplayTermsAndConditions);
-        SettingsActions.On(SettingsType.Privacy, CompanyInfoManager.DisplayPrivacyPolicy);
         node.Add<GR_LoginFlowEventsManager>();
         var flow = node.Add<GR_LoginFlow>();
         node.Add<GR_AccountDeletion>(deletion => deletion.loginFlow = flow);

@@ -38,6 +38,6 @@ public sealed class RewardsFeature : Feature
         node.AddModule<GR_UICupRewardInitializer>();
         node.Add<GR_UILeagueRewardInitializer>();
         node.AddModule<GR_UILiveRewardPopupInitializer>();
-        node.Add<GR_UIRewardLinksPopupInitializer>();
+        node.AddModule<GR_UIRewardLinksPopupInitializer>();
     }
 }

@@ -1,5 +1,4 @@
 using Gridora.Engine;
-using Gridora.Ui;
 
 namespace Gridora.Settings;
 
@@ -12,5 +11,5 @@ public static class SettingsActions
 
     public static void On(SettingsType row, Action action) => actions[row] = actions.GetValueOrDefault(row) + action;
 
-    internal static void Run(SettingsType row) => actions.GetValueOrDefault(row, UIWrapper.OpenScreenToCome)();
+    internal static void Run(SettingsType row) => actions.GetValueOrDefault(row)?.Invoke();
 }

@@ -5,6 +5,7 @@ using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.DevTools;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Login;
@@ -53,6 +54,7 @@ public static class Features
         new RulesFeature(),
         new ServicesFeature(),
         new AccountsFeature(),
+        new DevToolsFeature(),
 
         // Stays last, because it starts the login.
         new LoginFeature(),

@@ -19,6 +19,9 @@ static class Trainings
         return last != null && !HasExpired(world, last) ? last : Open(world, player, last);
     }
 
+    /// <summary>Replaces the player's training by one that starts at the given time.</summary>
+    public static void Schedule(World world, Player player, DateTimeOffset start) => world.Send(player.Id, Open(world, player, null, start).ToList(world));
+
     public static void Tick(World world)
     {
         foreach (var training in world.Records.Where<Training>(training => training is { IsJoined: true, IsOver: false } && world.Now >= training.Start))
@@ -74,9 +77,9 @@ static class Trainings
                 reward.Training is { RewardType: TrainingRewards.Types.RewardType.EventClosed } prize && prize.EventId == training.EventId));
     }
 
-    static Training Open(World world, Player player, Training? last)
+    static Training Open(World world, Player player, Training? last, DateTimeOffset? start = null)
     {
-        var training = new Training { Id = player.Id, Start = Seasons.Now(world).DayStart, Seconds = Math.Max(1, (int)world.Options.MatchDay.TotalSeconds) };
+        var training = new Training { Id = player.Id, Start = start ?? Seasons.Now(world).DayStart, Seconds = Math.Max(1, (int)world.Options.MatchDay.TotalSeconds) };
         while (world.Now >= training.Closes(1) || training.Start == last?.Start) training.Start = training.Start.AddSeconds(training.Seconds);
         training.EventId = $"training-{training.Start.ToUnixTimeSeconds()}-{player.Id}";
         training.NextTurn = training.Start - HeadStart;

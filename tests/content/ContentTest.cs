@@ -29,6 +29,8 @@ public class ContentTest : CoreTest
         ("leagueDaysInfo", ["league_day_text_id"]),
         ("narrationNamePlaceholders", ["passing_play", "running_play", "field_goal"]),
         ("actionOutcomes", ["outcome_text_id", "outcome_description_id"]),
+        ("whatsNew", ["title", "description", "actionText"]),
+        ("articles", ["title", "message"]),
         ("seasonTracks", ["nameId"]),
         ("facebook_login_rewards", ["translation_id"]),
     ];

@@ -4,6 +4,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Player;
 using Gridora.Rewards;
+using Gridora.Services;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
@@ -189,7 +190,7 @@ public class RewardPopupsTest : UiTest
     [InlineData(50, 86, 1), InlineData(-1, 36, 0)]
     public void A_reward_link_adds_its_goods_once_and_closes(int quantity, uint energy, int expectedFlights)
     {
-        World.Find<GR_UIRewardLinksPopupInitializer>()!.OnRewardLinkDataReady(new(RewardLinkStatus.Claimable, "energy", quantity));
+        Managers.Get<AppLinksManager>()!.SetRewardLinkData(new(RewardLinkStatus.Claimable, "energy", quantity));
         UIWrapper.CurrentPopup!.OnCloseButton();
         UIWrapper.CurrentPopup?.OnCloseButton();
         Host.Steps(25, 0.1f);

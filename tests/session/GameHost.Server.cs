@@ -46,6 +46,7 @@ public sealed partial class GameHost
         ports = (server.TcpPort, server.HttpPort);
         server.World.Feature<RewardsFeature>().OffersLiveReward = options.LiveReward;
         server.World.Feature<SpinsFeature>().DrawsMinigames = options.Minigames;
+        server.World.Feature<PublisherFeature>().AnnouncesSeasons = options.Prompts;
     }
 
     public void StopServer()

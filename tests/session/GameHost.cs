@@ -194,6 +194,15 @@ public sealed partial class GameHost : IDisposable
         GameScenes.Start();
         PassUntil(() => Network.Tcp is not null);
         Host.Paints = options.PaintsEveryFrame;
+        if (!options.Prompts)
+            SuppressPrompts();
+    }
+
+    void SuppressPrompts()
+    {
+        Gridora.Platform.StoreReview.IsInitialized = false;
+        foreach (var entry in server?.World.Content.Rows("whatsNew") ?? [])
+            PlayerPrefWrapper.SaveSharedInt(Gridora.Services.WhatsNewData.PREFS_KEY + entry.Text("id"), 1);
     }
 
     void Shutdown()

@@ -19,6 +19,9 @@ public sealed record GameHostOptions
     /// <summary>If false, only checkpoints are painted, which makes a long session several times faster.</summary>
     public bool PaintsEveryFrame { get; init; } = true;
 
+    /// <summary>Whether the rating prompt, what's new, and the announcements of a new season open by themselves.</summary>
+    public bool Prompts { get; init; }
+
     /// <summary>Whether new accounts start in the tutorial. Turn <see cref="SignIn"/> off with it.</summary>
     public bool Tutorial { get; init; }
 

@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Notifications.Local;
+using Gridora.Services;
 
 namespace Gridora.Analytics;
 
@@ -12,7 +13,7 @@ public sealed class ClientInitData
     /// <summary>The notification that launched the game, until it has been reported.</summary>
     public string? NotificationId { get; set; }
 
-    static string? OpenUrl => Utils.AppLinks.AppLinkReward;
+    static string? OpenUrl => GR_OpenAppLinks.Instance?.OpenAppUrl;
 
     public static void Send() => new OrbiskEvent("client_init")
     {

@@ -59,7 +59,6 @@ public sealed class UIHeader : UISharedObject, IDependantModule
     protected override void OnCreated()
     {
         inputBlocker.SetActive(false);
-        news.AddListener(UIWrapper.OpenScreenToCome);
         PlayerData.OnCreateSessionDataProcessed += Refresh;
     }
 

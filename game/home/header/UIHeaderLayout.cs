@@ -3,6 +3,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Promotions;
+using Gridora.Services;
 using Gridora.Shop;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -26,8 +27,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         UICareerNotification.Build(avatar.Node, 68, -10, 42);
         column.At(134, 14, 184, 120, "Profile").Add<UIRedirectToProfile>(redirect => redirect.button = redirect.Node.Clickable());
         header.headerScripts = [avatar, Experience(column), Identity(column), Energy(column), Helmets(column), Gold(column)];
-        header.news = column.IconButton(ButtonKind.Quiet, "news", 968, 30, 86, 24, "News");
-        header.news.look!.lip = 6;
+        header.news = UIHeaderNewsfeedButton.Build(column, 968, 30);
         header.inputBlocker = bar.Fill(name: "Input blocker");
         header.inputBlocker.Add<NonDrawingGraphic>();
         root.Add<DependantModuleContainer>(container => container.target = header);

@@ -3,7 +3,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
-using Gridora.Platform;
+using Gridora.Services;
 using Gridora.Ui;
 
 namespace Gridora.Login;
@@ -44,8 +44,8 @@ public sealed class UILoginPage : UIPage, IDependantModule
         facebookButton.AddListener(() => Connect(IdSource.Facebook));
         googleButton.AddListener(() => Connect(IdSource.Google));
         guestButton.AddListener(UIWrapper.OpenPopup<UIGuestConfirmationPopup>);
-        termsAndConditionsButton.AddListener(CompanyInfoManager.DisplayTermsAndConditions);
-        privacyPolicyButton.AddListener(CompanyInfoManager.DisplayPrivacyPolicy);
+        termsAndConditionsButton.AddListener(() => CompanyInfoManager.Instance?.DisplayTermsAndConditions());
+        privacyPolicyButton.AddListener(() => CompanyInfoManager.Instance?.DisplayPrivacyPolicy());
     }
 
     protected override void OnShowStart()

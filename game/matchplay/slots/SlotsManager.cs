@@ -4,6 +4,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Services;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Varnu.Lobby;
@@ -77,6 +78,7 @@ public sealed partial class SlotsManager : BaseManager
     /// <summary>Spins for a play of a match, or for a training event. Returns false if the wallet cannot pay.</summary>
     public bool Attack(string? matchId, string? actionId, string? eventId)
     {
+        GR_RateIt.Instance?.OnActionPlayed(matchId, actionId);
         if (GR_TutorialManager.Running is { } tutorial)
             return tutorial.IsMinimalFtueEnabled ? AttackInTutorialMatch(tutorial) : AttackInAcademy(tutorial);
         if (!CanAttack(out var cost))

@@ -1,31 +1,42 @@
+using System.Collections;
 using Gridora.Core;
 using Gridora.Home;
+using Gridora.Services;
 using Gridora.Ui;
 
 namespace Gridora.Rewards;
 
 /// <summary>Opens the result of a reward link as soon as the player is on a page that it may cover.</summary>
-public sealed class GR_UIRewardLinksPopupInitializer : UserInterfaceInitializer
+public sealed class GR_UIRewardLinksPopupInitializer : UserInterfaceInitializer, IDependantModule
 {
-    RewardLinkData? pending;
+    public IReadOnlyList<Type> DependenceManagers => [typeof(AppLinksManager)];
 
-    public void OnRewardLinkDataReady(RewardLinkData data)
+    static AppLinksManager? Links => Managers.Get<AppLinksManager>();
+
+    public void Enable() => Links!.OnRewardLinkDataReady += OnRewardLinkDataReady;
+
+    public void Disable() => Links?.OnRewardLinkDataReady -= OnRewardLinkDataReady;
+
+    protected override void OnPageShown(UIPage page)
     {
-        pending = data;
+        if (Links?.IsRewardLinkDataReady() == true)
+            StartRoutine(OpenPopupInNextFrame());
+    }
+
+    /// <summary>A link may open another page right after this one, which would close the popup and lose its result.</summary>
+    static IEnumerator OpenPopupInNextFrame()
+    {
+        yield return null;
         OpenPopup();
     }
 
-    protected override void OnPageShown(UIPage page) => OpenPopup();
+    static void OnRewardLinkDataReady(RewardLinkData data) => OpenPopup();
 
-    void OpenPopup()
+    static void OpenPopup()
     {
-        if (pending is null || GR_RewardsManager.IsInTutorial
+        if (Links?.IsRewardLinkDataReady() != true || GR_RewardsManager.IsInTutorial
             || UIWrapper.CurrentPage is not (UIMainPage or { MacroState: LeagueState or ActionsState or SlotsState or DailyRewardsState }))
             return;
-        UIWrapper.OpenPopup<UIRewardLinksPopup>(popup =>
-        {
-            (var data, pending) = (pending, null);
-            popup.Setup(data);
-        });
+        UIWrapper.OpenPopup<UIRewardLinksPopup>(popup => popup.Setup(Links?.RequestAndResetRewardLinkData()));
     }
 }

@@ -6,6 +6,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.SeasonPass;
+using Gridora.Services;
 using Gridora.Shop;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -112,6 +113,7 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
     {
         if (PassPoints > 0)
             ActiveSeason?.OnSeasonPoints(PassPoints);
+        IncrementRateItDataIfMatchWasWon();
         // Removed before the goods fly, because a change of page would end this routine.
         Rewards.CompleteMatchReward(matchId);
         foreach (var row in rows.Take(pairedRewards.Count))
@@ -143,6 +145,15 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
 
     MatchScoreData? GetResult() => Rewards.GetUncollectedMatch(matchId) as MatchScoreData ?? Matches?.GetEndedMatchScore(matchId)
         ?? Rewards.UncollectedMatchDataFromOldTeam.FirstOrDefault(match => match.Id == matchId) as MatchScoreData;
+
+    /// <summary>For the rating prompt, a tie counts as a win of the first team.</summary>
+    void IncrementRateItDataIfMatchWasWon()
+    {
+        if ((Matches?.GetEndedMatchScore(matchId) ?? Rewards.GetUncollectedMatch(matchId) as MatchScoreData) is not { } result)
+            return;
+        var winner = result.Score.FirstTeamScore < result.Score.SecondTeamScore ? result.SecondTeamId : result.FirstTeamId;
+        GR_RateIt.Instance?.OnMatchRewardCollected(result.HasFinished && winner == PlayerData.UserInfo.TeamId);
+    }
 
     void ShowMatch()
     {

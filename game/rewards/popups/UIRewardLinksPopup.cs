@@ -29,7 +29,7 @@ public sealed class UIRewardLinksPopup : UIPopup
     RewardLinkData? currentData;
     Routine? collectRoutine;
 
-    public override bool CanBeTriggered => UIWrapper.CurrentPopup is not UIWaitingForReconnectionPopup;
+    public override bool CanBeTriggered => UIWrapper.CurrentPopup is not (UIWaitingForReconnectionPopup or UIWelcomePopup);
 
     static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
 

@@ -20,7 +20,7 @@ public static partial class UIWrapper
         openPageActions.Clear();
         LastPage = null;
         CurrentPopup = null;
-        OnMainPageShown = OnMainPageHidden = OnPopupsHidden = OnChangeDetected = OnNewsDue = null;
+        OnMainPageShown = OnMainPageHidden = OnPopupsHidden = OnChangeDetected = null;
         OnPageShown = OnPageHidden = OnPageRefresh = null;
         OnPopupShown = null;
         OnPopupHidden = null;
@@ -49,9 +49,6 @@ public static partial class UIWrapper
 
     /// <summary>Raised when the UI state has changed, so that a queued popup may be able to open.</summary>
     public static Action? OnChangeDetected { get; set; }
-
-    /// <summary>Raised after a login or a reconnection. Subscribers with news to show open their popups now.</summary>
-    public static event Action? OnNewsDue;
 
     /// <summary>The previously open page.</summary>
     public static UIPage? LastPage { get; private set; }
@@ -233,17 +230,12 @@ public static partial class UIWrapper
         }
 
         OpenMainPage(closePopups);
-        ShowNews();
-    }
-
-    public static void ShowNews()
-    {
         OpenClientUpdate();
-        OnNewsDue?.Invoke();
+        OpenAnnouncements();
     }
 
-    public static bool TryToOpenAppLink() =>
-        Managers.Get<ITutorial>() is not { IsInProgress: true } && Managers.Get<IAppLinks>()?.TryToOpenAppLink() == true;
+    /// <summary>Opens the screen that the pending link asks for. During the tutorial the link stays pending.</summary>
+    public static partial bool TryToOpenAppLink();
 
     /// <summary>Offers an optional client update, if one is available.</summary>
     public static void OpenClientUpdate()
@@ -261,6 +253,9 @@ public static partial class UIWrapper
 
     /// <summary>Opens the home page. Implemented in the home feature, like the footer look-up.</summary>
     private static partial void OpenMainPage(bool closePopups);
+
+    /// <summary>Opens the what's-new popup and the server's message, if they are due.</summary>
+    private static partial void OpenAnnouncements();
 
     public static void Close(UIPage? page)
     {

@@ -47,6 +47,14 @@ public sealed class UILiveIssuesPopup : UIPopup
 
     protected override void OnHideStart() => StopCheckStatus();
 
+    protected override void OnPaused(bool paused)
+    {
+        if (paused)
+            StopCheckStatus();
+        else if (IsActive)
+            StartCheckStatus();
+    }
+
     static IEnumerator CheckStatus()
     {
         while (true)

@@ -1,0 +1,127 @@
+using System.Collections;
+using Gridora.Connection;
+using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Services;
+using Gridora.Ui;
+
+namespace Gridora.Platform;
+
+/// <summary>The publisher's message board. It downloads the news, remembers on this device what has been read, and shows it.</summary>
+public sealed class NewsBoard : Component
+{
+    const string ReadKey = "newsfeed_read";
+    const float RefreshSeconds = 60;
+
+    readonly CallbackEvents callbacks = new();
+    NewsfeedManagerDeleagate? listener;
+    List<Article> messages = [];
+    Routine? refreshing;
+    string language = "en";
+    float startTime;
+    float lastUrgentTime = float.MinValue;
+
+    public bool IsRunning => listener is not null;
+
+    public int MessagesCount => messages.Count;
+
+    public int UnreadMessagesCount => messages.Count(IsUnread);
+
+    public int UnreadUrgentMessagesCount => messages.Count(message => message.IsUrgent && IsUnread(message));
+
+    /// <summary>Seconds after the start before an urgent board may open.</summary>
+    public int MinimumSessionDuration { get; set; }
+
+    /// <summary>Seconds between two urgent boards.</summary>
+    public int UrgentMessagesDelay { get; set; }
+
+    /// <summary>Preferences that this board accepts but has no use for, because it has one look and shows only text.</summary>
+    public NewsBoardOptions Options { get; } = new();
+
+    public bool CanShowUrgentBoard => IsRunning && Managers.Get<ITutorial>() is not { IsInProgress: true }
+        && Time.RealNow - startTime >= MinimumSessionDuration && Time.RealNow - lastUrgentTime >= UrgentMessagesDelay;
+
+    static string[] ReadIds => Preferences.GetText(ReadKey).Split('\n');
+
+    /// <summary>The news is downloaded once the language has been set.</summary>
+    public void StartNewsfeed(NewsfeedManagerDeleagate owner)
+    {
+        var settings = owner.GetSettings();
+        (listener, startTime, MinimumSessionDuration) = (owner, Time.RealNow, settings.MinimumSessionDuration);
+        (Options.ApplicationId, Options.IsSandbox, Options.ShowsBadge) = (settings.ApplicationId, settings.IsSandbox, settings.HasToShowBadge);
+    }
+
+    public void SetLanguage(string id)
+    {
+        language = id;
+        Stop(refreshing);
+        refreshing = StartRoutine(Refresh());
+    }
+
+    public bool ShowBoard() => Show(isUrgent: false);
+
+    public bool ShowUrgentBoard()
+    {
+        lastUrgentTime = Time.RealNow;
+        return Show(isUrgent: true);
+    }
+
+    public void DismissBoard() => UIWrapper.ClosePopup<UINewsBoardPopup>();
+
+    /// <summary>Makes all messages unread again.</summary>
+    public void Reset() => SetRead([]);
+
+    protected override void OnUpdate() => callbacks.TryInvokeEvents();
+
+    static bool IsUnread(Article message) => !ReadIds.Contains(message.Key);
+
+    IEnumerator Refresh()
+    {
+        while (true)
+        {
+            var asked = language;
+            Article.Download("news", asked, news =>
+            {
+                if (news is null || asked != language)
+                    return;
+                messages = news;
+                ReportUnread();
+            });
+            yield return Wait.Seconds(RefreshSeconds);
+        }
+    }
+
+    bool Show(bool isUrgent)
+    {
+        if (!IsRunning || UIManager.Instance?.Get<UINewsBoardPopup>() is not { } board)
+            return false;
+        board.IsUrgent = isUrgent;
+        UIWrapper.OpenPopup<UINewsBoardPopup>(popup =>
+        {
+            var shown = messages.FindAll(message => !isUrgent || (message.IsUrgent && IsUnread(message)));
+            shown.ForEach(message => (message.IsUnread, message.HasPendingSizeChanges) = (IsUnread(message), true));
+            popup.ShowArticles(shown, "news_empty");
+            popup.HideEnd += OnHidden;
+            SetRead(messages.Where(message => shown.Contains(message) || !IsUnread(message)));
+            callbacks.AddEvent(listener!.OnBoardDidAppear);
+        });
+        return true;
+    }
+
+    void OnHidden(UIObject popup)
+    {
+        popup.HideEnd -= OnHidden;
+        callbacks.AddEvent(listener!.OnBoardDidDisappear);
+    }
+
+    void SetRead(IEnumerable<Article> read)
+    {
+        // Without the news, nothing is known about which marks are obsolete.
+        if (messages.Count > 0)
+            Preferences.SetText(ReadKey, string.Join('\n', read.Select(message => message.Key)));
+        Preferences.Save();
+        ReportUnread();
+    }
+
+    void ReportUnread() => callbacks.AddEvent(() => listener?.OnUnreadMessagesCountChanged((uint)UnreadMessagesCount));
+}
