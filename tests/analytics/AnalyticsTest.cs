@@ -69,6 +69,18 @@ public class AnalyticsTest
         Assert.Single(game.Events("shop_visit"));
     }
 
+    [Fact]
+    public void An_offer_reports_its_impression_and_the_click_on_its_button()
+    {
+        using var game = new GameHost(new() { Offers = true });
+        game.WaitFor<Gridora.Promotions.UIPromoPopup>(10);
+        game.Click("UIPromoPopup/Buy");
+        Assert.Equal("StarterPack starter auto", game.WaitForEvent("promo_startpagepopup_impression").Values("offer_id", "family_id", "generation_type"));
+        Assert.Equal(
+            "StarterPack action buy purchase pack_starter",
+            game.WaitForEvent("promo_startpagepopup_click").Values("offer_id", "interaction_type", "action_id", "action_type", "action_target"));
+    }
+
     [Theory]
     [InlineData(VerificationState.Unknown, false, "Unknown a, Unknown c")]
     [InlineData(null, false, "")]
