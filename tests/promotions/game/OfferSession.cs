@@ -21,6 +21,8 @@ public sealed class OfferSession : SessionScript
         game.WaitFor<UIPromoPopup>(10);
         game.Checkpoint("popup");
         Assert.Equal(("120", "500", "-50%"), (game.Text("Goods 0"), game.Text("Goods 1"), game.Text("UIPromoPopup/Discount")));
+        // "24:00:00" would be parsed as days.
+        game.Pass(1);
         var left = TimeSpan.Parse(game.Text("UIPromoPopup/Timer"));
         game.Pass(2);
         Assert.Equal(left - TimeSpan.FromSeconds(2), TimeSpan.Parse(game.Text("UIPromoPopup/Timer")));
