@@ -72,11 +72,13 @@ public sealed partial class FirstSessionTest : IDisposable
             window.Click(moves[0].At.X, moves[0].At.Y);
             window.Press("ctrl+a");
             window.Type("Robin");
+            // Only once, because a second click would hit a row of the next page.
+            Click(window, (moves[1].At.X, moves[1].At.Y, "Tutorial step: SelectTeam"));
             var began = Stopwatch.GetTimestamp();
             while (window.LastValue("Tutorial step: ") is not "done" and var step)
             {
-                Assert.True(Stopwatch.GetElapsedTime(began) < TimeSpan.FromMinutes(6), $"Stuck at {step}");
-                var due = moves.Skip(1).Where(move => move.Step == step).ToList();
+                Assert.True(Stopwatch.GetElapsedTime(began) < TimeSpan.FromMinutes(4), $"Stuck at {step}");
+                var due = moves.Where(move => move.Step == step).ToList();
                 if (due.Count == 0)
                     window.WaitFor("Tutorial step: ");
                 due.ForEach(move => window.Click(move.At.X, move.At.Y));

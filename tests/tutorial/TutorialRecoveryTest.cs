@@ -1,9 +1,13 @@
 using System.Numerics;
+using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
+using Gridora.MatchPlay;
 using Gridora.Tests.Session;
 using Gridora.Tutorial;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Tutorial;
 
@@ -32,6 +36,47 @@ public sealed class TutorialRecoveryTest
             player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 22, helmets: 3);
         else
             player.AssertPaid(level: 4, experience: 40, energy: null, gold: 27, helmets: 3);
+    }
+
+    [Fact]
+    public void A_session_that_ends_during_the_match_frees_the_login_page_and_the_match_starts_over()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game);
+        var hasEnded = false;
+        player.Finish(() =>
+        {
+            if (hasEnded || Managers.Get<SlotsManager>()!.TutorialRollIndex < 3)
+                return;
+            hasEnded = true;
+            game.Switchboard("disconnect?reason=LoggedInElsewhere");
+            game.WaitFor<UIStolenLoginPopup>();
+            game.PressEscape();
+            game.Click("login_guest");
+            if (UIWrapper.CurrentPopup is UIGuestConfirmationPopup)
+                game.Click("guest_continue");
+            game.WaitFor<UIWelcomePopup>();
+        });
+        player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 22, helmets: 3);
+    }
+
+    [Fact]
+    public void At_the_end_of_a_season_the_tutorial_ends_with_a_notice_and_leaves_the_scripted_match()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game);
+        var (matches, wasTold) = (Managers.Get<MatchesManager>()!, false);
+        player.Finish(() =>
+        {
+            wasTold |= UIWrapper.CurrentPopup is UITutorialEndedPopup;
+            while (TutorialPlayer.Situation == "Chat-UIClubPage" && matches.GetMatches<MatchScheduleData>().MaxBy(match => match.Schedule.StartDateTime) is { } last
+                && last.Schedule.StartDateTime + last.Schedule.Duration - DateTimeUtils.GetCurrentTime() is { TotalSeconds: > 50 } left)
+                game.Skip(left - TimeSpan.FromSeconds(45));
+        });
+
+        Assert.True(wasTold);
+        game.Click("UIFooter/play");
+        game.PassUntil(() => matches.GetMatch("") is { Id: not TutorialMatchSettings.MatchId } && UIWrapper.CurrentPage is UIActionsPage);
     }
 
     static void Disturb(GameHost game, TutorialPlayer player, Disturbance disturbance)

@@ -34,7 +34,7 @@ sealed class UIClubPageLayout : ScreenLayout<UIClubPage>
         var back = page.backButton.Node;
         back.Add<TutorialPointer>(pointer => (pointer.tutorialHand, pointer.pages) = (back.Hand(), [typeof(UIClubPage)]));
         var hint = root.Add<UITutorial>().RaiseIn(TutorialStepName.Chat, back);
-        hint.Balloon = root.Explanation("chat", "tutorial_in_chat_title", "tutorial_in_chat_text", 420, tailAt: 70, pointsUp: true).Node;
+        hint.Balloon = root.Explanation("chat", "tutorial_in_chat_title", "tutorial_in_chat_text", 420, pointsUp: true).Node;
         (hint.InteractableElement, hint.HandDelay) = (back.Tappable(), 2);
     }
 }

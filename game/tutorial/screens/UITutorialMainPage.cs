@@ -40,8 +40,8 @@ public sealed class UITutorialMainPage : UITutorial
     {
         view.page = page;
         view.scheduleBalloon = column.Explanation("league", "tutorial_matches_title", "tutorial_matches_text", BalloonTop).Node;
-        view.matchBalloon = column.Explanation("training", "tutorial_match_title", "tutorial_match_text", BalloonTop, tailAt: 800).Node;
-        view.nextMatchBalloon = column.Explanation("trophy", "tutorial_next_match_title", "", BalloonTop, tailAt: 800);
+        view.matchBalloon = column.Explanation("training", "tutorial_match_title", "tutorial_match_text", BalloonTop).Node;
+        view.nextMatchBalloon = column.Explanation("trophy", "tutorial_next_match_title", "", BalloonTop);
     });
 
     /// <summary>Turns the page's usual rows into those for the current step.</summary>
@@ -96,6 +96,9 @@ public sealed class UITutorialMainPage : UITutorial
     {
         ClearContainers();
         page.osa.DragEnabled = true;
+        // Still followed if there was no real match to go to.
+        if (Managers.Get<MatchSubscriptionManager>() is { SubscribedMatchId: TutorialMatchSettings.MatchId } subscription)
+            subscription.UnsubscribeFromCurrentMatch();
         if (Managers.Get<GR_TutorialManager>() is { IsMinimalFtueEnabled: false })
             StartRoutine(UnlockMatches());
     }
