@@ -7,22 +7,24 @@ namespace Gridora.Tests.Promotions;
 
 static class OfferBenchmarks
 {
-    const int Offers = 50;
-
-    public static Benchmark[] All { get; } = [new("% of a core for the frames of a still home page with 50 offers waiting", 3, StillHomePage)];
+    public static Benchmark[] All { get; } =
+    [
+        new("% of a core for a still home page with no offers waiting", 3, () => StillHomePage(0)),
+        new("% of a core for a still home page with 50 offers waiting", 3, () => StillHomePage(50)),
+    ];
 
     /// <summary>The game thread's time for one second of 60 frames; the median of eleven, which removes other programs' load.</summary>
-    static double StillHomePage()
+    static double StillHomePage(int count)
     {
         const string offer = """
             {"OfferType": "TimeBased", "StartTriggerConfig": {"$type": "DeltaTime", "DeltaTime": 86400},
              "KillTriggerConfig": {"$type": "Event", "ActivationEventInfo": {"EventsNames": ["IN_APP_PURCHASE"]}}}
             """;
         var folder = Directory.CreateTempSubdirectory("campaigns-");
-        var offers = string.Join(',', Enumerable.Range(0, Offers).Select(i => $"\"Offer{i}\": {offer}"));
+        var offers = string.Join(',', Enumerable.Range(0, count).Select(i => $"\"Offer{i}\": {offer}"));
         File.WriteAllText(Path.Combine(folder.FullName, "waiting.json"), "{\"Offers\": {" + offers + "}}");
         using var game = new GameHost(new() { Offers = true, CampaignFolder = folder.FullName });
-        game.PassUntil(() => PromoSystem.Instance.Offers.Count == Offers);
+        game.PassUntil(() => PromoSystem.Instance.Offers.Count == count);
         game.Pass(5);
         folder.Delete(true);
         var seconds = new List<double>();

@@ -1,5 +1,7 @@
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.MatchPlay;
+using Gridora.Player;
 using Gridora.Promotions;
 using Gridora.Rules;
 using Gridora.Shop;
@@ -40,13 +42,55 @@ public sealed class OfferDeliveryTest
     }
 
     [Fact]
-    public void A_pack_is_sold_once_and_the_tab_goes_with_its_offer()
+    public void No_offer_starts_during_the_tutorial()
+    {
+        using var game = new GameHost(new() { Offers = true, Tutorial = true, SignIn = false, PaintsEveryFrame = false });
+        game.Click("login_guest");
+        game.Click("guest_continue");
+        game.PassUntil(() => PromoManager.DeliveryDelegate!.AreConfigurationsLoaded);
+        game.Pass(2);
+        Assert.NotEmpty(PromoSystem.Instance.Offers);
+        Assert.Empty(PromoManager.GetActiveOfferIds());
+    }
+
+    [Fact]
+    public void A_triggered_offer_skips_the_cooldown_and_is_bought_with_gold()
+    {
+        using var game = new GameHost(new() { Offers = true, PaintsEveryFrame = false });
+        game.WaitFor<UIPromoPopup>();
+        game.PressEscape();
+        game.Skip(TimeSpan.FromSeconds(120));
+        game.Click("UIFooter/Play");
+        game.PassUntil(() => game.CanClick("1st play/Join"));
+        game.Click("1st play/Join");
+        game.WaitFor<UISlotsPage>();
+        var before = PlayerData.UserWallet;
+
+        GR_PromoEvents.TriggerStartEvent("OutOfEnergy");
+        game.WaitFor<UIPromoPopup>(5);
+        game.Click("OutOfEnergyPopup/Buy");
+        var goods = game.WaitFor<UIAcquisitionPopup>();
+        Assert.Equal((before.HardCurrency - 5, before.Energy + 100), (PlayerData.UserWallet.HardCurrency, PlayerData.UserWallet.Energy));
+        Assert.Equal([goods], UIWrapper.PopupSystem!.ActivePopups);
+
+        // Back on the home page, the starter pack returns only when ten minutes have passed since that popup.
+        UIWrapper.OpenPage<UIMainPage>();
+        game.Skip(TimeSpan.FromMinutes(9));
+        game.Pass(2);
+        Assert.Null(UIWrapper.CurrentPopup);
+        game.Skip(TimeSpan.FromMinutes(1));
+        game.WaitFor<UIPromoPopup>(5);
+    }
+
+    [Fact]
+    public void A_bought_pack_is_marked_and_the_tab_goes_with_its_offer()
     {
         using var game = new GameHost(new() { Offers = true });
         game.WaitFor<UIPromoPopup>();
         game.PressEscape();
         var rules = GR_RuledActions.Instance!;
         rules.SetupRulesDictionary([]);
+        GR_PromoEvents.TriggerResetEvent("EarlySeasonPacks");
         var store = rules.SuperBallPacksPersistence;
         store.InitializeData(5);
         store.SetPromoAsActive();

@@ -21,11 +21,10 @@ public sealed class OfferSession : SessionScript
         game.WaitFor<UIPromoPopup>(10);
         game.Checkpoint("popup");
         Assert.Equal(("120", "500", "-50%"), (game.Text("Goods 0"), game.Text("Goods 1"), game.Text("UIPromoPopup/Discount")));
-        // "24:00:00" would be parsed as days.
-        game.Pass(1);
-        var left = TimeSpan.Parse(game.Text("UIPromoPopup/Timer"));
+        int SecondsLeft() => game.Text("UIPromoPopup/Timer").Split(':').Aggregate(0, (total, part) => total * 60 + int.Parse(part));
+        var left = SecondsLeft();
         game.Pass(2);
-        Assert.Equal(left - TimeSpan.FromSeconds(2), TimeSpan.Parse(game.Text("UIPromoPopup/Timer")));
+        Assert.Equal(left - 2, SecondsLeft());
         game.Click("UIPromoPopup/Close");
         game.Checkpoint("home");
         // The starter pack, the gold sale and the free gold.

@@ -1,4 +1,5 @@
 using Gridora.Home;
+using Gridora.Services;
 using Gridora.Ui;
 
 namespace Gridora.Promotions;
@@ -27,7 +28,11 @@ public sealed class GR_LayoutDelegate : PromoLayoutDelegate
 
     public override LayoutDelegateDisplayType[] GetPromotionDisplayTypes() => promotionDisplayTypes;
 
-    public override bool CanShowPromotionDisplayForComponent(IPromotionComponent component) =>
-        component.GetMainDisplayType().LayoutType != StartPagePopupDisplayType.Value
-        || (UIWrapper.CurrentPage is UIMainPage { IsActive: true } && UIWrapper.GetNumberOfActivePopups() == 0);
+    public override bool CanShowPromotionDisplayForComponent(IPromotionComponent component)
+    {
+        var type = component.GetMainDisplayType().LayoutType;
+        if (type == StartPagePopupDisplayType.Value && (UIWrapper.CurrentPage is not UIMainPage { IsActive: true } || UIWrapper.GetNumberOfActivePopups() > 0))
+            return false;
+        return (type != StartPagePopupDisplayType.Value && type != AnyPagePopupDisplayType.Value) || GR_Newsfeed.Instance?.IsNewsfeedBlockingUI() != true;
+    }
 }
