@@ -9,6 +9,9 @@ interface ISpinTarget
     /// <summary>The experience paid, in percent of the table's.</summary>
     int ExperiencePercentage { get; }
 
+    /// <summary>The outcome as it is paid here.</summary>
+    SpinOutcome Adapt(SpinOutcome outcome) => outcome;
+
     /// <summary>Books the yards and notifies everybody who follows the target.</summary>
     void AddYards(uint yards);
 }

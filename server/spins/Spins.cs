@@ -43,6 +43,7 @@ static class Spins
     static Spin Draw(World world, SpinTable table, Player player, ISpinTarget target, int multiplier)
     {
         var outcome = (player.IsBot ? null : TakeForcedOutcome(world, table)) ?? table.Draw(world.Random, world.Feature<SpinsFeature>().DrawsMinigames);
+        outcome = target.Adapt(outcome);
         var spin = new Spin { Player = player, Target = target, Outcome = outcome, Multiplier = multiplier };
         spin.Cards.CardsIds.AddRange(SpinTable.Deal(outcome, world.Random));
 

@@ -13,5 +13,12 @@ sealed record TrainingTarget(World World, Player Player, Training Training) : IS
             ? new(world, player, found)
             : null;
 
+    /// <summary>
+    /// Yard cards pay only yards, and experience cards only experience: the client pauses after any experience in a training, but
+    /// fills that pause with the multiplier's animation only when it is the sole reward.
+    /// </summary>
+    public SpinOutcome Adapt(SpinOutcome outcome) =>
+        outcome.Product != Products.Experience ? outcome : outcome.Card == Spins.Yards ? outcome with { Quantity = 0 } : outcome with { Yards = 0 };
+
     public void AddYards(uint yards) => Trainings.AddYards(World, Training, Player, yards);
 }

@@ -137,7 +137,7 @@ static class Trainings
                 UserTier = result.Tier,
             },
         });
-        if (result.Score > 0) TrainingPayout.EventClosed(world, training);
+        TrainingPayout.EventClosed(world, training);
     }
 
     static void Send(World world, Training training, Update update)

@@ -62,6 +62,28 @@ public sealed class TrainingTest : IDisposable
         Assert.NotEqual(subscription.EventId, Assert.Single(messages, message => message.VisibleEventsResponse != null).VisibleEventsResponse.Events[0].EventId);
     }
 
+    [Fact]
+    public async Task Uncollected_tier_rewards_add_up_and_are_paid_with_the_final_one()
+    {
+        using var player = await world.Connect().Login();
+        await Enable(player, (await Subscribe(player)).EventId);
+        await player.ReceiveAll();
+        Gridora.Server.Player Stored() => world.World.Records.Get<Gridora.Server.Player>(player.Record.Id);
+        List<TrainingRewards> Box() => world.World.Do(() => Stored().Rewards.Select(reward => reward.Training).OfType<TrainingRewards>().ToList());
+        world.World.Do(() =>
+        {
+            var training = world.World.Records.Get<Training>(player.Record.Id);
+            TrainingPayout.TiersPassed(world.World, training, 1);
+            Trainings.AddYards(world.World, training, Stored(), 9000);
+        });
+        var perTier = (uint)world.World.Do(() => PassSeason.Active(world.World)!.Row.Int("trainingTierPassedPoints"));
+        Assert.Equal(4 * perTier, Assert.Single(Box()).Rewards.Single().Amount);
+
+        world.Advance(TimeSpan.FromSeconds(121));
+        var goods = Assert.Single(Box()).Rewards.ToDictionary(line => line.ProductId, line => line.Amount);
+        Assert.Equal((30u, 60 + 4 * perTier), (goods["energy"], goods["season_track_points"]));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -232,6 +232,8 @@ public sealed class UITraining : Component
 
     void OnTrainingRewardUpdated(TrainingRewardData reward)
     {
+        // The final reward includes whatever has not been collected.
+        showTrainingPassedPopup &= reward.Type != EventClosed;
         if (!Trainings.IsInTraining)
             return;
         if (reward.Type == TierPassed)
