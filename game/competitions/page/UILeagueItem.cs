@@ -1,5 +1,7 @@
+using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Rewards;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -17,12 +19,18 @@ public sealed class UILeagueItem : UIBaseItem
     public UILeagueDescription secondDescription = null!;
     public UIButtonWrapper viewButton = null!;
     public UIButtonWrapper infoButton = null!;
+    public UIButtonWrapper rewardButton = null!;
+    public LocalizedRichText notificationText = null!;
+
+    bool isMainLeague;
 
     public static readonly Template Row = ListParts.Row<UILeagueItem>("League", Height, (row, item) =>
     {
         row.Show(Plate.Slab);
         item.competitionCupBg = row.Picture(new Plate(new(SKColors.White, Palette.Grey.Neutral), 24), 20, 20, 220, Height - 40, "Colour");
         item.competitionCup = UICupHolder.Build(row, 42, 72, 176);
+        item.rewardButton = item.competitionCupBg.Node.Clickable(shrinks: false);
+        item.notificationText = row.Badge(204, 8);
         var texts = row.At(268, 0, 520, Height, "Descriptions");
         texts.Add<VerticalGroup>(group => (group.Spacing, group.Alignment) = (28, new(0, 0.5f)));
         item.firstDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
@@ -46,12 +54,29 @@ public sealed class UILeagueItem : UIBaseItem
         secondDescription.Node.SetActive(league is WorldLeagueData);
         if (league is WorldLeagueData world)
             secondDescription.SetupDivisionRank(world);
+        isMainLeague = league is MainLeagueData;
+        // The home page opens league rewards by itself, so none wait here.
+        SetRewardNotifications(0);
+    }
+
+    public void SetRewardNotifications(int count)
+    {
+        notificationText.Text = $"{count}";
+        notificationText.Node.Parent!.SetActive(count > 0);
+        rewardButton.Interactable = count > 0;
+    }
+
+    public void Signal_OnShowLeagueRewards()
+    {
+        if (isMainLeague)
+            UIWrapper.OpenPopup<UILeagueRewardPopup>();
     }
 
     protected override void OnCreated()
     {
         viewButton.AddListener(Open<UILeaguesDetailPopup>);
         infoButton.AddListener(Open<UICompetitionInfoPopup>);
+        rewardButton.AddListener(Signal_OnShowLeagueRewards);
     }
 
     void Open<T>() where T : UIPopup

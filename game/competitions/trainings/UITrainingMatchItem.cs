@@ -34,7 +34,7 @@ public sealed class UITrainingMatchItem : UIBaseItem
         card.live.SetActive(!isOver && data.IsLive);
         card.stadium.GenericTextReplacement(Math.Max(1, tier).ToString(CultureInfo.CurrentCulture));
         card.bonus.GenericTextReplacement((data.ExpMultiplierPercentage / 100).ToString(CultureInfo.CurrentCulture));
-        card.place.Text = Math.Max(1, place).ToString(CultureInfo.CurrentCulture);
+        card.ShowPlace(Math.Max(1, place));
         if (isOver)
             card.note.SetLocalizationId("training_completed");
         else if (!data.IsStarted)

@@ -10,12 +10,15 @@ public sealed class TrainingCard : Component
 {
     public const float Height = 204;
 
+    static readonly Badge plainBadge = new(Palette.Grey.Lighter) { Ring = default };
+
     public LocalizedRichText title = null!;
     public Node live = null!;
 
     /// <summary>The player's current stadium in the event; <see cref="bonus"/> follows it with the multiplier.</summary>
     public LocalizedRichText stadium = null!;
     public LocalizedRichText bonus = null!;
+    public Image placeBadge = null!;
     public LocalizedRichText place = null!;
     public LocalizedRichText note = null!;
     public UIButtonWrapper button = null!;
@@ -39,10 +42,19 @@ public sealed class TrainingCard : Component
             line.At(0, 0, 2, 2, "Gap");
             line.Icon("experience", Palette.Green.Light, 0, 0, 32);
             card.bonus = line.Fill(name: "Bonus").Write("training_bonus", Styles.Line.Sized(34) with { Weight = 700 }, Palette.Green.Light).Taking("$");
-            var badge = row.Plate(new Badge(Palette.Grey.Lighter) { Ring = default }, 266, 140, 46, 46, "Place");
-            card.place = badge.Fill(name: "Text").Write("", Styles.Label.Sized(34).Centred() with { Tracking = 0 }, Palette.Ink);
+            card.placeBadge = row.Picture(plainBadge, 266, 140, 46, 46, "Place");
+            card.place = card.placeBadge.Node.Fill(name: "Text").Write("", Styles.Label.Sized(34).Centred() with { Tracking = 0 }, Palette.Ink);
             card.note = row.Label("", Styles.Line.Sized(34), 326, 145, 440).Taking("$");
             card.button = row.Button(ButtonKind.Chalk, "menu_play", 782, 46, 206, 104);
         });
+    }
+
+    public void ShowPlace(uint rank)
+    {
+        place.Text = $"{rank}";
+        if (rank <= 3)
+            placeBadge.Sprite = (rank switch { 2 => Rows.Second, 3 => Rows.Third, _ => Rows.First }) with { Corners = 23 };
+        else
+            placeBadge.Sprite = plainBadge;
     }
 }
