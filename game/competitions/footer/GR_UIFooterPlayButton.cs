@@ -101,9 +101,10 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
 
     void GoToLastMatch()
     {
-        if (Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() == true)
+        // The training that the player left may have closed, or been followed by another.
+        if (Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() == true && Training is { IsOpen: true } training)
         {
-            UIWrapper.OpenPage<UISlotsPage>();
+            UITrainingMatchItem.Open(training);
             return;
         }
 

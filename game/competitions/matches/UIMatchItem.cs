@@ -237,6 +237,7 @@ public sealed class UIMatchItem : UIBaseItem
                 break;
             case MatchScoreData:
                 Navigation?.SetSpectatedMatchTeamData(data);
+                Navigation?.SetFromLeaguePage(false);
                 Managers.Get<MatchSpectatorManager>()?.RequestMatchStatus(data);
                 UIWrapper.OpenPage<UIActionsPage>();
                 break;

@@ -1,0 +1,121 @@
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.Home;
+using Gridora.MatchPlay;
+using Gridora.Rewards;
+using Gridora.SeasonPass;
+using Gridora.Server;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+using ServerPlayer = Gridora.Server.Player;
+
+namespace Gridora.Tests.Competitions;
+
+[Collection("host")]
+public sealed class TrainingPlayTest : IDisposable
+{
+    readonly GameHost game = new(new() { PaintsEveryFrame = false });
+
+    static TrainingManager Trainings => Managers.Get<TrainingManager>()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Experience_cards_show_their_amount_and_then_its_multiple()
+    {
+        var page = Join();
+        Spin(page, "xp_pair");
+        game.PassUntil(() => page.slotReward.IsShown);
+        Assert.Equal("12", page.slotReward.firstText.Text);
+        game.PassUntil(() => page.slotReward.firstText.Text == "24", atMost: 1);
+    }
+
+    [Fact]
+    public void Passed_stadiums_pay_season_points_once()
+    {
+        var page = Join(rivalYards: place => place <= 15 ? 500u : 0, bestTier: 1);
+        var points = GR_SeasonManager.Get()!.ActualProgressionData.Points;
+        Spin(page, "yards_triple");
+        var popup = game.WaitFor<UITrainingSeasonPassRewardPopup>();
+        var amount = popup.passPoints.Amount;
+        Assert.Contains("1,2", popup.message.Text);
+        game.Click("UITrainingSeasonPassRewardPopup/collect_label");
+        game.PassUntil(() => UIWrapper.CurrentPopup is null);
+
+        Assert.Equal((long)points + amount, (long)GR_SeasonManager.Get()!.ActualProgressionData.Points);
+        Assert.Equal(0, game.OnServer(world => world.Records.Get<ServerPlayer>(game.PlayerId).Rewards.Count(reward => reward.Training != null)));
+        Spin(page, "yards_single");
+        game.Pass(6);
+        Assert.Equal((null, 22u), (UIWrapper.CurrentPopup, page.training.scrimmage.ownPin.CurrentContent.Score));
+    }
+
+    [Fact]
+    public void A_blocked_throw_does_not_repeat_the_yards_of_the_spin_before_it()
+    {
+        var page = Join();
+        Spin(page, "yards_triple");
+        game.Switchboard("throw?scores=false");
+        Spin(page, "attack_triple");
+        game.WaitFor<UIMinigamePage>();
+        game.PassUntil(() => game.CanClick("Targets/Target[1]"));
+        game.Click("Targets/Target[1]");
+        game.PassUntil(() => game.CanClick("collect_label"));
+        game.Click("collect_label");
+        game.WaitFor<UISlotsPage>();
+        game.Pass(4);
+        Assert.Equal(Trainings.GetUserData()!.Score, page.training.scrimmage.ownPin.CurrentContent.Score);
+    }
+
+    [Fact]
+    public void The_play_button_opens_the_training_that_followed_the_one_left()
+    {
+        var next = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true)[1];
+        Managers.Get<MatchSubscriptionManager>()!.SubscribeToMatch(next.Id);
+        game.Pass(0.1f);
+        Join();
+        game.PressEscape();
+        game.WaitFor<UIMainPage>();
+        var left = Trainings.GetTraining()!.Id;
+        game.Skip(Trainings.GetAllTierCloseDates[^1].AddSeconds(5) - DateTimeUtils.GetCurrentTime());
+        game.PassUntil(() => Trainings.GetTraining() is { IsLive: true } training && training.Id != left);
+        UIWrapper.CloseAllPopups();
+
+        game.Click("UIFooter/play");
+        Spin(game.WaitFor<UISlotsPage>(), "yards_pair");
+        game.PassUntil(() => Trainings.GetUserData()!.Score == 6, atMost: 5);
+    }
+
+    [Fact]
+    public void Spins_count_again_after_the_server_restarted()
+    {
+        var page = Join();
+        game.StopServer();
+        game.Pass(1);
+        game.StartServer();
+        game.PassUntil(() => game.CanClick("AttackButton") && Gridora.Connection.Network.Tcp!.IsConnected);
+        game.Pass(2);
+        Spin(page, "yards_pair");
+        game.PassUntil(() => page.training.scrimmage.ownPin.CurrentContent.Score == 6, atMost: 8);
+    }
+
+    /// <summary>The bots stand still, and no level-up interrupts.</summary>
+    UISlotsPage Join(Func<int, uint>? rivalYards = null, int bestTier = Training.Tiers)
+    {
+        game.OnServer(world =>
+        {
+            world.Records.Get<ServerPlayer>(game.PlayerId).Level = 9;
+            var training = world.Records.Get<Training>(game.PlayerId);
+            (training.BestTier, training.NextTurn) = (bestTier, training.Closes(Training.Tiers));
+            training.Board = [.. training.Board.Select((row, i) => row with { Yards = rivalYards?.Invoke(i + 1) ?? 0 })];
+        });
+        game.Click("training_camp/menu_play");
+        return game.WaitFor<UISlotsPage>();
+    }
+
+    void Spin(UISlotsPage page, string outcome)
+    {
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        game.Switchboard($"spin?outcome={outcome}");
+        game.Click("AttackButton");
+    }
+}
