@@ -1,6 +1,7 @@
 using Gridora.Analytics;
 using Gridora.Core;
 using Gridora.Promotions;
+using Gridora.Services;
 
 namespace Gridora.Rules;
 
@@ -17,6 +18,10 @@ public static class ActionCatalogue
         Add<string>("PreloadPromoVisualAction", visual => GR_PromoManager.Instance!.PreloadPromoVisual(visual));
         Add<string>("SendAdjustEventAction", SendAdjustEvent);
         Add<string>("SendAdjustEventOneTimeAction", SendAdjustEventOnce);
+        Add("RateInitLegacySettings", () => GR_RateIt.Instance!.InitLegacySettings());
+        Add("RateInitNewSettings", () => GR_RateIt.Instance!.InitNewSettings());
+        Add("RateShowPopupLegacy", () => GR_RateIt.Instance!.ShowPopupOnLegacyConditions());
+        Add("RateShowPopupNew", () => GR_RateIt.Instance!.ShowPopupOnNewConditions());
         AddPackFamily("EarlySeason", () => GR_RuledActions.Instance?.EarlySeasonPacksPersistence);
         AddPackFamily("MidSeason", () => GR_RuledActions.Instance?.MidSeasonPacksPersistence);
         AddPackFamily("SuperBall", () => GR_RuledActions.Instance?.SuperBallPacksPersistence);
