@@ -10,6 +10,8 @@ using Xunit.Runner.InProc.SystemConsole;
 // The arguments of `./test`: either a subcommand or options for the test runner.
 switch (args)
 {
+    case []:
+        return await Shards.RunAll();
     case ["bench", .. var name]:
         return Benchmarks.Run(name.FirstOrDefault() ?? "");
     case ["echo-window"]:

@@ -13,7 +13,7 @@ public sealed class Reporter : IRunnerReporter
 {
     static int passed, failed, skipped;
 
-    public static string Sum => $"{passed} passed, {failed} failed" + (skipped > 0 ? $", {skipped} skipped" : "");
+    public static string Sum => Describe(passed, failed, skipped);
 
     public static bool HasRun => passed + failed > 0;
 
@@ -27,6 +27,9 @@ public sealed class Reporter : IRunnerReporter
     public bool IsEnvironmentallyEnabled => true;
 
     public string? RunnerSwitch => null;
+
+    public static string Describe(int passed, int failed, int skipped) =>
+        $"{passed} passed, {failed} failed" + (skipped > 0 ? $", {skipped} skipped" : "");
 
     public ValueTask<IRunnerReporterMessageHandler> CreateMessageHandler(IRunnerLogger logger, IMessageSink? diagnosticMessageSink) =>
         new(new Handler(logger));

@@ -3,7 +3,7 @@ namespace Gridora.Tests.Session;
 public sealed record GameHostOptions
 {
     /// <summary>The game as players get it: everything that interrupts a scripted session is switched on.</summary>
-    public static GameHostOptions Everything => new() { LiveReward = true, Minigames = true };
+    public static GameHostOptions Everything => new() { LiveReward = true, Minigames = true, Prompts = true, Offers = true };
 
     /// <summary>Whether the host starts with a guest on the home page. Otherwise it starts on the login page.</summary>
     public bool SignIn { get; init; } = true;
