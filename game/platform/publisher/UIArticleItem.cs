@@ -24,7 +24,7 @@ public sealed class UIArticleItem : UIBaseItem
         head.Add<LayoutElement>().PreferredHeight = 88;
         item.pin = head.Picture(new EnamelPin("news"), 0, 0, 84);
         item.title = head.Label("", Styles.Heading, 104, 18, 660, name: "Title");
-        item.unread = head.Plate(Badge.News, 780, 20, 124, 48, "Unread");
+        item.unread = head.Plate(new Plate(new Ramp(Palette.Red.Neutral, Palette.Red.Dark), 12), 780, 20, 124, 48, "Unread");
         item.unread.Fill(name: "Text").Write("news_unread", Styles.Label.Sized(32).Centred());
         item.message = row.Fill(name: "Message").Write("", Styles.Body, Palette.SecondText);
     });
