@@ -7,6 +7,7 @@ namespace Gridora.SeasonPass;
 // The gold pass, which opens the premium track for one season.
 public sealed partial class GR_SeasonManager
 {
+    /// <summary>Raised after a purchase, and when a status brings the pass for the season already shown.</summary>
     public event Action? OnPlayerBecomePremium;
 
     public bool IsPremiumUser { get; private set; }
@@ -19,10 +20,11 @@ public sealed partial class GR_SeasonManager
 
     public void OnBuyPass()
     {
+        if (GetConfigurationData() is not { } season)
+            return;
         // First, because the store's dialogs change the current screen.
         GR_Analytics.Instance?.OnSeasonPassPurchasing();
-        if (GetConfigurationData() is { } season)
-            InApps?.PurchaseProduct(season.PassPurchase);
+        InApps?.PurchaseProduct(season.PassPurchase);
     }
 
     public void OnPassPurchased(string productId)

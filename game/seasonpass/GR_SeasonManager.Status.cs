@@ -131,6 +131,7 @@ public sealed partial class GR_SeasonManager
     void Apply(SeasonStatusServerData status, bool userChanged)
     {
         var isOtherSeason = State == SeasonState.INACTIVE || SeasonId != status.ID;
+        var hadPass = IsPremiumUser;
         (waitingForStatusUpdate, State, SeasonId) = (false, status.State, status.ID);
         if (State != SeasonState.INACTIVE)
         {
@@ -145,6 +146,9 @@ public sealed partial class GR_SeasonManager
         }
 
         ReadNewRewards();
+        // A restored purchase: the open screens must stop offering the pass.
+        if (IsPremiumUser && !hadPass && !userChanged && !isOtherSeason)
+            Guarded.Raise(OnPlayerBecomePremium);
         Guarded.Raise(OnSeasonStatusChanged, userChanged);
     }
 

@@ -129,6 +129,24 @@ public sealed partial class GameHost : IDisposable
         StartGame(beforeScenes);
     }
 
+    /// <summary>Restarts the game as if its process had been killed: whatever it saves while quitting is lost.</summary>
+    public void KillGame()
+    {
+        var data = Files.Data;
+        var before = SavedFiles().ToDictionary(file => file, File.ReadAllBytes);
+        Host.Quit();
+        ThrowOnErrors();
+        Host.Dispose();
+        foreach (var file in SavedFiles())
+            File.Delete(file);
+        foreach (var (file, bytes) in before)
+            File.WriteAllBytes(file, bytes);
+        StartGame(null);
+
+        // The running game holds its lock file open.
+        List<string> SavedFiles() => [.. Directory.GetFiles(data, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != "in-use")];
+    }
+
     /// <summary>Allows logged errors that contain the text.</summary>
     public void AllowError(string text) => expectedErrors.Add(text);
 

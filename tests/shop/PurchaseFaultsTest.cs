@@ -91,6 +91,82 @@ public sealed class PurchaseFaultsTest : IDisposable
         Assert.Equal(["gold_small Restored"], completed);
     }
 
+    [Fact]
+    public void Killing_the_game_at_any_stage_of_a_purchase_delivers_the_goods_once()
+    {
+        var (player, gold) = (game.PlayerId, 20u);
+        // Before the receipt, before the server has seen it, before its reply, and before the goods are collected.
+        foreach (var (fault, seconds) in new[] { ("None", 0), ("Ignore", 1), ("LoseReply", 1), ("None", 1) })
+        {
+            game.Switchboard("purchase?next=" + fault);
+            GR_InApps.Instance!.PurchaseProduct("gold_small");
+            game.WaitFor<UIStoreDialogPopup>().approve.OnClickInvoke();
+            game.Pass(seconds);
+            game.KillGame();
+            game.WaitFor<UIMainPage>();
+            game.Pass(1);
+            UIWrapper.CloseAllPopups();
+            Assert.Equal(player, game.PlayerId);
+            ExpectGold(game, gold += 40);
+        }
+    }
+
+    [Fact]
+    public void A_player_who_hesitates_in_the_store_beyond_the_timeout_can_still_pay()
+    {
+        GR_InApps.Instance!.PurchaseProduct("gold_small");
+        ExpectMessage(game, "purchase_server_timeout", 31);
+        game.Click("store_approve");
+        Collect(game, "+40");
+        ExpectGold(game, 60);
+        Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void Two_payments_that_arrive_together_both_reach_the_header()
+    {
+        foreach (var product in new[] { "gold_small", "gold_medium" })
+        {
+            GR_InApps.Instance!.PurchaseProduct(product);
+            game.Click("store_pending");
+            ExpectMessage(game, "purchase_pending");
+        }
+
+        game.Skip(TimeSpan.FromSeconds(BillingService.PendingSeconds));
+        game.Pass(2);
+        game.Click("UIAcquisitionPopup/confirmButton");
+        ExpectGold(game, 170);
+    }
+
+    [Fact]
+    public void Restoring_all_purchases_delivers_one_whose_validation_was_lost()
+    {
+        game.Switchboard("purchase?next=Ignore");
+        Approve();
+        ExpectMessage(game, "purchase_server_timeout", 31);
+        GR_InApps.Instance!.RequestRestoreAllPurchases();
+        Collect(game, "+40");
+        ExpectGold(game, 60);
+        game.Pass(31);
+        Assert.Null(UIWrapper.CurrentPopup);
+
+        GR_InApps.Instance.RequestRestoreAllPurchases();
+        ExpectMessage(game, "option_restore_purchase_success");
+        ExpectGold(game, 60);
+    }
+
+    [Fact]
+    public void A_double_click_on_the_free_gold_counts_once()
+    {
+        game.Click("UIHeader/gold/More");
+        var collect = game.WaitFor<UIShopPopup>().goldFreeProduct.collectButton;
+        collect.OnClickInvoke();
+        collect.OnClickInvoke();
+        game.Pass(4);
+        Assert.Equal("21", game.Text("gold counter"));
+        ExpectGold(game, 21);
+    }
+
     void Approve()
     {
         GR_InApps.Instance!.PurchaseProduct("gold_small");

@@ -163,7 +163,7 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
         if (Season.State == GR_SeasonManager.SeasonState.INACTIVE)
             UIWrapper.OpenPage<UIMainPage>();
         else if (shown != (Season.SeasonId, Season.IsPremiumUser))
-            // A restored purchase, or a new season after a reconnection.
+            // A new season after a reconnection.
             ShowSeason();
         else
             ShowHeader();

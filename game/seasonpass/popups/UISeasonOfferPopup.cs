@@ -44,7 +44,7 @@ public abstract class UISeasonOfferPopup : UISeasonPopup, GR_InAppsPricesRefresh
     /// <summary>Closes this popup, which need not be the one on top during a purchase.</summary>
     void Close() => UIWrapper.ClosePopup(this);
 
-    /// <summary>A restored pass arrives with a status.</summary>
+    /// <summary>After a reconnection, the status can bring another season whose pass the player already has.</summary>
     void CloseIfPremium(bool userChanged)
     {
         if (Season.IsPremiumUser)

@@ -37,10 +37,11 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
 
     public void Collect()
     {
-        if (data is null)
+        // The panel is locked from the first click on.
+        if (data is null || !panelButton!.Interactable)
             return;
         loadingPanel.EnableLoading(true);
-        panelButton!.Interactable = false;
+        panelButton.Interactable = false;
         Season.TargetMatchForProgression = "";
         if (!data.ToClaim.PrizeData.Any(IsYards))
             SendClaim();
@@ -64,13 +65,19 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
     {
         base.OnCreated();
         collectButton.AddListener(Collect);
+        Season.OnSeasonPrizeClaimed += OnSeasonPrizeClaimed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GR_SeasonManager.Get()?.OnSeasonPrizeClaimed -= OnSeasonPrizeClaimed;
     }
 
     protected override void OnEnabled()
     {
         var season = Season;
         SubscribeUntilDisabled(() => season.OnClaimPrizeFailed += Close, () => season.OnClaimPrizeFailed -= Close);
-        SubscribeUntilDisabled(() => season.OnSeasonPrizeClaimed += OnSeasonPrizeClaimed, () => season.OnSeasonPrizeClaimed -= OnSeasonPrizeClaimed);
     }
 
     protected override void OnDisabled() => UIWrapper.OnPopupHidden -= OnPopupHidden;
@@ -127,14 +134,25 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
 
     void OnSeasonPrizeClaimed(ClaimedPrize prize)
     {
-        // The reply to an earlier claim can arrive after this popup was opened for another rank.
-        if (prize.Rank != data?.Rank || collecting.IsRunning())
+        // The reply can arrive after this popup was closed, or opened for another rank. The counters must still catch up.
+        if (!IsOn || prize.Rank != data?.Rank)
+        {
+            if (Season.Ranks.GetValueOrDefault(prize.Rank) is { } rank)
+                foreach (var good in new SeasonPassData(rank).Track(prize.PrizeType).PrizeData.Where(good => !IsYards(good)))
+                    AddToCounter(good, CurrencyFeedbackType.Instant);
+            return;
+        }
+
+        if (collecting.IsRunning())
             return;
         ShowButtons(false);
         loadingPanel.EnableLoading(false);
         loadingPanel.ForceStop();
         collecting = StartRoutine(PlayCollect());
     }
+
+    void AddToCounter(PrizeData prize, CurrencyFeedbackType type) =>
+        Managers.Get<CurrencyFeedbackManager>()?.AddCurrency((uint)prize.Amount, prize.IsLevelUp ? "xp" : prize.Id, productIcon.Rect.World, type);
 
     IEnumerator PlayCollect()
     {
@@ -143,8 +161,7 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
             if (IsYards(prizeData))
                 yield return PlayProgressionEffect();
             else
-                Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(
-                    (uint)prizeData.Amount, prizeData.IsLevelUp ? "xp" : prizeData.Id, productIcon.Rect.World, CurrencyFeedbackType.FullAnimation);
+                AddToCounter(prizeData, CurrencyFeedbackType.FullAnimation);
             yield return Wait.Seconds(DelayBeforePopupClose);
         }
 

@@ -27,7 +27,8 @@ public sealed partial class UIShopPopup
         if (GR_SeasonManager.Get() is not { } season)
             return;
         SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += OnPlayerBecomePremium, () => season.OnPlayerBecomePremium -= OnPlayerBecomePremium);
-        GR_Analytics.Instance?.OnSeasonPassImpression("ShopFreeProductSeasonPassSection");
+        if (seasonPassSection.ActiveSelf)
+            GR_Analytics.Instance?.OnSeasonPassImpression("ShopFreeProductSeasonPassSection");
         seasonPassMessage.Highlight(season.GetBundleData()?.premiumFrameColor ?? Palette.Yellow.Light, value: $"{season.GetConfigurationData()?.EnergyRefillMultiplier}");
     }
 
@@ -35,5 +36,6 @@ public sealed partial class UIShopPopup
     {
         seasonPassSection.SetActive(false);
         seasonPassUnlockAnimation.SetActive(true);
+        UpdateFreeEnergy();
     }
 }
