@@ -1,5 +1,6 @@
 using Gridora.Player;
 using Gridora.Shop;
+using Gridora.Tests.Analytics;
 using Gridora.Tests.SeasonPass;
 using Gridora.Tests.Session;
 using Gridora.Ui;
@@ -30,6 +31,12 @@ public sealed class RefillSession : SessionScript
         Assert.False(shop.seasonPassSection.ActiveSelf);
         Assert.StartsWith("+10", game.Text("statusLabel"));
         AwaitRefill(game, 20);
+
+        // The hidden offer is not reported as seen.
+        game.PressEscape();
+        game.Click("UIHeader/energy/More");
+        game.Pass(12);
+        Assert.Single(game.Events("season_funnel"), seen => seen.ToJsonString().Contains("ShopFreeProduct"));
     }
 
     static void AwaitRefill(GameHost game, uint energy)
