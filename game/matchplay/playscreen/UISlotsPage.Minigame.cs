@@ -51,10 +51,7 @@ public sealed partial class UISlotsPage
     {
         if (Tutorial.IsInProgress)
             Slots.TutorialMinigameEnd();
-        var gained = WasChooseAndTap ? Trainings.GetAndResetUserDeltaScore() : 0;
-        if (!Tutorial.IsInProgress)
-            gained = training.scrimmage.CatchUpOwnPin(gained);
-        if (gained > 0)
+        if (WasChooseAndTap && Trainings.GetAndResetUserDeltaScore() is > 0 and var gained)
             FlyMinigameYards(gained, Vector3.Zero);
         if (trainingEndedId == Trainings.GetTraining()?.Id && trainingEndedId is not null)
             AllowAttack(false);

@@ -141,18 +141,6 @@ public sealed class UITrainingScrimmageIndicator : Component
         nextGhost.Show(tier < HighestTier && !isFirstHalf ? board.FindLast(entry => entry.Item.Tier > tier) : default);
     }
 
-    /// <summary>
-    /// Shows the player's yards except for the latest gain, and returns the part of that gain which still has to fly to the pin.
-    /// After a blocked throw the latest gain is an earlier spin's, which the pin already has.
-    /// </summary>
-    public uint CatchUpOwnPin(uint latestGain)
-    {
-        var score = Trainings.GetUserData()?.Score ?? 0;
-        var flying = (uint)Math.Clamp((long)score - ownPin.CurrentContent.Score, 0, latestGain);
-        ownPin.SetScore(score - flying);
-        return flying;
-    }
-
     public void AddUpdate(BattleEventUserUpdateData update) => updates.Add(update);
 
     /// <summary>Applies the queued updates and lets all pins glide to their new places together.</summary>
