@@ -8,7 +8,7 @@ public static class SimulatedContacts
 {
     const float TimeOut = 10;
 
-    /// <summary>Lets one contact follow an invitation link. The callback tells whether somebody did.</summary>
+    /// <summary>Lets one of the social user's contacts follow an invitation link. The callback tells whether somebody did.</summary>
     public static void Follow(string link, Action<bool> callback)
     {
         if (!Uri.TryCreate(link, UriKind.Absolute, out var address))
@@ -20,6 +20,7 @@ public static class SimulatedContacts
         // Whatever host the link names, nothing is sent to anybody but the game's server.
         var server = ServerData.Current ?? GameAddresses.Server;
         var call = HttpCall.Post($"{server.HttpHost}:{server.HttpServerPort}/invite{address.Query}", []);
+        call.Headers["Authorization"] = "Bearer " + new SimulatedFacebookSdk().AccessToken;
         call.TimeOut = TimeOut;
         call.Ended = _ => callback(call.Succeeded);
         call.Send();

@@ -29,6 +29,8 @@ sealed class AccountsFeature : Feature
         routes.MapPost("/social/invites", (HttpRequest request, string?[] names) =>
             AsSocialUser(world, request, player => Results.Text(SocialNetwork.Invite(world, player, names))));
 
+        routes.MapPost("/invite", (HttpRequest request, string? label) =>
+            AsSocialUser(world, request, player => Contacts.Invite(world, player, label ?? "") ? Results.Ok() : Results.BadRequest()));
         routes.MapGet("/consents/{id}", (HttpRequest request, string id) => AnswerConsent(world, request, id));
         routes.MapPost("/consents/{id}/forget", (HttpRequest request, string id) => AnswerConsent(world, request, id, Deletions.Schedule));
         routes.MapPost("/consents/{id}/cancel", (HttpRequest request, string id) => AnswerConsent(world, request, id, Deletions.Cancel));

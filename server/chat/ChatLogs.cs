@@ -1,3 +1,4 @@
+using System.Text;
 using Google.Protobuf;
 using Varnu.Teams;
 
@@ -36,12 +37,10 @@ static class ChatLogs
         var id = log.LineId(++log.Last);
         log.LastTime = time;
         world.Records.Remove<ChatLine>(log.LineId(log.Last - KeptLines));
-        var notice = content.Notification;
         return world.Records.Add(new ChatLine
         {
             Id = id,
             Number = log.Last,
-            PlayerId = notice?.Join?.PlayerId ?? notice?.Kick?.PlayerId ?? notice?.Resign?.PlayerId ?? notice?.CaptainChanged?.PlayerId ?? senderId,
             Message = new() { Id = id, Datetime = time.ToWire(), SenderId = senderId, Extension = content.ToByteString() },
         }).Message;
     }
@@ -53,9 +52,15 @@ static class ChatLogs
         for (var number = log.Last; number > Math.Max(0, log.Last - KeptLines); number--) world.Records.Remove<ChatLine>(log.LineId(number));
     }
 
+    /// <summary>Removes a player's lines, the notices about the player, and the lines in which bots use the player's name.</summary>
     public static void RemoveLinesOf(World world, Player player)
     {
-        foreach (var line in world.Records.Where<ChatLine>(line => line.PlayerId == player.Id)) world.Records.Remove<ChatLine>(line.Id);
+        static bool Mentions(ChatLine line, string text) => line.Message.Extension.Span.IndexOf(Encoding.UTF8.GetBytes(text)) >= 0;
+
+        var lines = world.Records.Where<ChatLine>(line => line.Message.SenderId == player.Id || Mentions(line, player.Id));
+        var greetings = world.Records.Where<ChatLine>(line => Mentions(line, player.Name))
+            .Where(line => world.Records.Find<Player>(line.Message.SenderId) is { IsBot: true });
+        foreach (var line in lines.Concat(greetings)) world.Records.Remove<ChatLine>(line.Id);
     }
 
     static ChatLog Of(World world, Club club)

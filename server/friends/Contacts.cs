@@ -6,11 +6,12 @@ static class Contacts
     /// <summary>How many people a player knows who do not play yet.</summary>
     public const int PerPlayer = 20;
 
-    /// <returns>False if the label names nobody, or the player has no contact left.</returns>
-    public static bool Invite(World world, string label)
+    /// <param name="label">The link's label. Without one the contact joins, but nobody is credited.</param>
+    /// <returns>False if the label is not the sender's own, or the sender has no contact left.</returns>
+    public static bool Invite(World world, Player sender, string label)
     {
-        if (Referrals.SenderOf(world, label) is not { IsBot: false } sender || world.StateOf<FriendsState>(sender) is not { InvitedContacts: < PerPlayer } state)
-            return false;
+        var state = world.StateOf<FriendsState>(sender);
+        if (state.InvitedContacts >= PerPlayer || (label.Length > 0 && Referrals.SenderOf(world, label) != sender)) return false;
 
         state.InvitedContacts++;
         Jobs.Schedule(world, world.Now.AddSeconds(world.Random.Next(3, 12)), new JoinJob(label));
@@ -24,7 +25,6 @@ static class Contacts
         {
             var bot = Bots.CreateFreeAgent(world, world.Random.Pick(world.Records.Where<Club>(_ => true)));
             bot.Level = 1;
-            // A new bot's first shift may begin later, but somebody who has just installed the game is there now.
             world.Registry.Dispatch(Caller.ForBot(world, bot), new() { GenericReferrer = new() { Token = Label } });
         }
     }

@@ -36,6 +36,18 @@ static class Friends
                 world.Send(player.Id, Push(friend, BotHours.IsAwake(friend, world.Now)));
     }
 
+    /// <summary>Those whom the deleted player brought in keep a referrer, so that they cannot be counted again.</summary>
+    public static void Forget(World world, AccountDeleted deleted)
+    {
+        var id = deleted.Player.Id;
+        foreach (var state in world.Records.Where<FriendsState>(state => state.ReferrerId == id || state.Friends.Contains(id)))
+        {
+            state.Friends.Remove(id);
+            if (state.ReferrerId == id) state.ReferrerId = deleted.MaskedId;
+            if (world.Records.Get<Player>(state.Id) is var friend && IsListening(world, friend)) world.Send(friend.Id, Describe(world, friend));
+        }
+    }
+
     static bool HasNetwork(Player player) => player.Services.Contains(AccountLoginRealm.Facebook);
 
     static bool IsListening(World world, Player player) => HasNetwork(player) && world.Online.ContainsKey(player.Id);

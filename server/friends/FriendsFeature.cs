@@ -1,7 +1,3 @@
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
-
 namespace Gridora.Server;
 
 /// <summary>Friends on the social network, and referrals.</summary>
@@ -14,11 +10,7 @@ sealed class FriendsFeature : Feature
         registry.Request(RequestType.GenericReferrer, (caller, request) => Referrals.OnLink(caller, request.GenericReferrer.Token));
         registry.On<LoggedIn>((world, login) => Friends.Announce(world, login.Player, online: true));
         registry.On<LoggedOut>((world, logout) => Friends.Announce(world, logout.Player, online: false));
+        registry.On<AccountDeleted>(Friends.Forget);
         registry.EverySecond(Friends.Tick);
     }
-
-    /// <summary>Stands for somebody who follows an invitation, so it needs no login.</summary>
-    public override void MapRoutes(IEndpointRouteBuilder routes, World world) =>
-        routes.MapPost("/invite", (string? label) =>
-            world.Do(() => Contacts.Invite(world, label ?? "")) ? Results.Ok() : Results.NotFound());
 }

@@ -47,6 +47,22 @@ static class Inbox
         world.Send(player.Id, new() { Notification = withdrawn });
     }
 
+    /// <summary>Withdraws a deleted player's invitations. Gifts and news stay, without their sender.</summary>
+    public static void MaskSender(World world, AccountDeleted deleted)
+    {
+        bool IsTheirs(Notification entry) => entry.SenderId == deleted.Player.Id;
+
+        foreach (var receiver in world.Records.Where<Player>(player => player.Inbox.Exists(IsTheirs)))
+        {
+            receiver.Inbox.RemoveAll(entry => IsTheirs(entry) && entry.InviteNotification != null);
+            foreach (var entry in receiver.Inbox.FindAll(IsTheirs))
+            {
+                (entry.SenderId, entry.SenderFullName) = (deleted.MaskedId, AccountDeleted.MaskedName);
+                entry.GiftNotification?.SenderId = deleted.MaskedId;
+            }
+        }
+    }
+
     public static void Answer(Caller caller)
     {
         RemoveExpired(caller.World, caller.Player);

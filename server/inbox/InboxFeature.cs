@@ -11,6 +11,7 @@ sealed class InboxFeature : Feature
     {
         registry.Request(RequestType.NotificationRequest, (caller, _) => Inbox.Answer(caller));
         registry.Request(RequestType.CollectNotificationRequest, (caller, request) => InboxBonuses.Collect(caller, request.CollectNotificationRequest));
+        registry.On<AccountDeleted>(Inbox.MaskSender);
         registry.Ignore(RequestType.RegisterPushNotificationsRecipient);
     }
 

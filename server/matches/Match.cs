@@ -66,8 +66,8 @@ sealed class Side
 /// <summary>A player's part in a play. Owners attack in it, the others help.</summary>
 sealed class Runner
 {
-    public required string Id { get; init; }
-    public required string Name { get; init; }
+    public required string Id { get; set; }
+    public required string Name { get; set; }
     public uint Level { get; init; }
     public bool IsOwner { get; set; }
     public uint Yards { get; set; }

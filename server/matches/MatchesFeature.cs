@@ -22,6 +22,8 @@ sealed class MatchesFeature : Feature
             if (!joined.Player.IsBot) Owners.DealAgain(world, joined.Club);
         });
         registry.On<ClubLeft>((world, left) => Owners.DealAgain(world, left.Club));
+        registry.On<PlayerRenamed>((world, renamed) => Runners.Replace(world, renamed.Player, renamed.Player.Id, renamed.Player.Name));
+        registry.On<AccountDeleted>((world, deleted) => Runners.Replace(world, deleted.Player, deleted.MaskedId, AccountDeleted.MaskedName));
     }
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)

@@ -17,6 +17,11 @@ sealed class MinigamesFeature : Feature
             else if (drawn.Spin.Outcome.Product == Gifts.Product) Gifts.Offer(world, drawn.Spin);
         });
         registry.Request(RequestType.MinigameRequest, (caller, request) => Gifts.Answer(caller, request.MinigameRequest.GiftingRequest));
+        registry.On<AccountDeleted>((world, deleted) =>
+        {
+            foreach (var offer in world.Records.Where<GiftOffer>(offer => offer.Options.Exists(option => option.ReceiverId == deleted.Player.Id)))
+                offer.Options.RemoveAll(option => option.ReceiverId == deleted.Player.Id);
+        });
     }
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)

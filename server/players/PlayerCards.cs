@@ -18,7 +18,12 @@ static class PlayerCards
     {
         var name = request.NickName.Trim();
         var refused = !Names.IsForPlayer(name);
-        if (!refused) caller.Player.Name = name;
+        if (!refused)
+        {
+            caller.Player.Name = name;
+            caller.World.Raise(new PlayerRenamed(caller.Player));
+        }
+
         caller.Reply(new()
         {
             UpdateNickNameResponse = new()

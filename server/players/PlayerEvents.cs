@@ -6,7 +6,16 @@ namespace Gridora.Server;
 sealed record AccountCreated(Player Player) : WorldEvent;
 
 /// <summary>An account is being deleted. Its <see cref="PlayerState"/> records are removed after all handlers have run.</summary>
-sealed record AccountDeleted(Player Player) : WorldEvent;
+/// <param name="MaskedId">Replaces the player's id in records that others still need. The client shows no profile for it.</param>
+sealed record AccountDeleted(Player Player, string MaskedId) : WorldEvent
+{
+    public const string MaskedName = "Former player";
+
+    public string Mask(string id) => id == Player.Id ? MaskedId : id;
+}
+
+/// <summary>The player has a new nickname. Handlers update their copies of it.</summary>
+sealed record PlayerRenamed(Player Player) : WorldEvent;
 
 /// <summary>The credentials were accepted. Handlers bring the player's state up to date before the reply is built.</summary>
 sealed record LoggingIn(Player Player) : WorldEvent;

@@ -18,6 +18,11 @@ sealed class TrainingFeature : Feature
         }));
         registry.Request(RequestType.EnableTrainingRewardRequest, (caller, request) => Join(caller, request.EnableTrainingRewardRequest.EventId));
         registry.Request(RequestType.DisableTrainingRewardRequest, (caller, _) => caller.Connection.TrainsIn = null);
+        registry.On<PlayerRenamed>((world, renamed) =>
+        {
+            if (world.Records.Find<Training>(renamed.Player.Id) is { } training)
+                training.Board = training.Board.ConvertAll(row => row.Id == training.Id ? row with { Name = renamed.Player.Name } : row);
+        });
         registry.EverySecond(Trainings.Tick);
     }
 

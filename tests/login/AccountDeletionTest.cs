@@ -1,3 +1,5 @@
+using System.Buffers.Text;
+using System.Text;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
@@ -6,6 +8,7 @@ using Gridora.Platform;
 using Gridora.Server;
 using Gridora.Tests.Session;
 using Gridora.Ui;
+using Microsoft.Data.Sqlite;
 using ServerPlayer = Gridora.Server.Player;
 
 namespace Gridora.Tests.Login;
@@ -51,6 +54,45 @@ public sealed class AccountDeletionTest
     }
 
     [Fact]
+    public void No_record_keeps_the_id_or_name_of_a_deleted_player_and_others_keep_their_gifts_and_points()
+    {
+        const string Name = "Zebulon Q";
+        using var game = new GameHost();
+        var (other, ownId) = (game.ConnectOtherPlayer(), game.PlayerId);
+        var id = other.Record.Id;
+        other.Send(new() { GenericReferrer = new() { Token = Convert.ToBase64String(Encoding.UTF8.GetBytes(ownId)) } });
+        other.Send(new() { UpdateNickName = new() { NickName = "Zebulon Old" } });
+        other.Send(new() { JoinTeamRequest = new() { TeamId = Gridora.Player.PlayerData.UserInfo.TeamId } });
+        game.Skip(TimeSpan.FromMinutes(4));
+        game.OnServer(world =>
+        {
+            var club = world.Records.Get<Club>(world.Records.Get<ServerPlayer>(ownId).ClubId!);
+            Assert.Contains(world.Records.Get<Match>(club.Match!).Plays, play => play.Outcome != null && play.Home.Runners.Concat(play.Away.Runners).Any(runner => runner.Id == id));
+            ChatLogs.Clear(world, club);
+        });
+        other.Send(new() { UpdateNickName = new() { NickName = Name } });
+        Assert.Empty(game.OnServer(world => world.Records.Where<Match>(match => Encoding.UTF8.GetString(RecordFormat.Write(match)).Contains("Zebulon Old"))));
+        game.OnServer(world =>
+        {
+            var (leaver, own) = (world.Records.Get<ServerPlayer>(id), world.Records.Get<ServerPlayer>(ownId));
+            var club = world.Records.Get<Club>(own.ClubId!);
+            Gifts.Deliver(world, leaver, own, new() { GiftId = "gift", ProductId = "energy", Quantity = 1 });
+            ChatLogs.Post(world, club, id, ChatRequests.Text("Bye", asCaptain: false));
+            ChatLogs.Post(world, club, club.Members.First(member => member != id && member != ownId), ChatRequests.Text($"Hello {Name}!", asCaptain: false));
+            world.Replay(world.Now.AddDays(-7), () => Deletions.Schedule(world, leaver));
+        });
+        game.Skip(TimeSpan.FromMinutes(1));
+
+        game.OnServer(world =>
+        {
+            Assert.NotNull(Inbox.Find(world.Records.Get<ServerPlayer>(ownId), "gift"));
+            Assert.Single(world.Records.Get<FriendsTrackState>(ownId).Friends);
+        });
+        game.StopServer();
+        Assert.Empty(KindsOfRecordsWith(game, id, "Zebulon"));
+    }
+
+    [Fact]
     public void A_change_that_the_service_refuses_is_not_confirmed_and_can_be_tried_again()
     {
         using var game = new GameHost();
@@ -89,6 +131,25 @@ public sealed class AccountDeletionTest
         game.RestartGame(TimeSpan.FromSeconds(61));
         game.WaitFor<UIMainPage>();
         Assert.Equal(id, game.PlayerId);
+    }
+
+    /// <summary>Also searches messages, which are stored in Base64. Jobs are left out, because they disappear when they are due.</summary>
+    static List<string> KindsOfRecordsWith(GameHost game, params string[] words)
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(game.ServerFolder, "world.db")};Pooling=False");
+        file.Open();
+        using var query = new SqliteCommand("select kind, id || cast(body as text) from records where kind != 'Job'", file);
+        using var rows = query.ExecuteReader();
+        var kinds = new List<string>();
+        while (rows.Read())
+        {
+            var parts = rows.GetString(1).Replace(@"\u002B", "+").Split('"');
+            var decoded = parts.Where(part => Base64.IsValid(part)).Select(part => Encoding.UTF8.GetString(Convert.FromBase64String(part)));
+            if (parts.Concat(decoded).Any(text => words.Any(text.Contains)))
+                kinds.Add(rows.GetString(0));
+        }
+
+        return kinds;
     }
 
     sealed class SilentService : GDPRInterface
