@@ -90,7 +90,8 @@ public class CurrencyFeedbackTest : UiTest
         Change(("energy", 46, 10));
         Host.Steps(10);
         UIWrapper.OpenPopup<UISettingsPopup>();
-        Host.Steps(30);
+        Host.Steps(2);
+        Assert.NotEmpty(World.FindAll<UICurrency>());
         Assert.All(World.FindAll<UICurrency>(), item => Assert.Equal(0, item.group.Alpha));
         Host.RunUntil(() => events.Contains("all"));
         Assert.StartsWith("46<", Energy);

@@ -1,9 +1,18 @@
 using System.Text;
+using Gridora.Competitions;
 using Gridora.Core;
+using Gridora.Home;
+using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Server;
+using Gridora.Shop;
+using Gridora.Social;
+using Gridora.Teams;
+using Gridora.Tests.Login;
+using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Player;
 
@@ -55,5 +64,93 @@ public sealed class FriendsTest
 
         var id = game.PlayerId;
         Assert.Equal(1, game.OnServer(world => world.Records.Get<FriendsState>(id).RewardedReferrals));
+    }
+
+    [Fact]
+    public void Only_a_signed_in_player_can_send_an_invitation_link_and_only_their_own()
+    {
+        using var game = new GameHost();
+        var other = game.ConnectOtherPlayer().Record.Id;
+        bool Follow(string? id)
+        {
+            bool? wasFollowed = null;
+            var query = id is null ? "" : "?label=" + Convert.ToBase64String(Encoding.UTF8.GetBytes(id));
+            SimulatedContacts.Follow("https://gridora.example/" + query, result => wasFollowed = result);
+            game.PassUntil(() => wasFollowed is not null);
+            return wasFollowed!.Value;
+        }
+
+        Assert.False(Follow(game.PlayerId));
+        AccountsSession.SignInSocial(game);
+        Assert.Equal((false, true, true), (Follow(other), Follow(game.PlayerId), Follow(null)));
+        game.Skip(TimeSpan.FromSeconds(15));
+        game.PassUntil(() => Managers.Get<FriendsTrackManager>()!.FriendsTrackPoints > 0);
+        Assert.Equal(1u, Managers.Get<FriendsTrackManager>()!.FriendsTrackPoints);
+    }
+
+    [Fact]
+    public void The_status_of_bot_friends_follows_their_shifts_without_being_requested_again()
+    {
+        using var game = new GameHost();
+        AccountsSession.SignInSocial(game);
+        var online = Managers.Get<UserOnlineManager>()!;
+        var friends = Players.FriendsIds!.Where(id => !Managers.Get<TeamsManager>()!.IsYourTeammate(id)).ToList();
+        List<bool?> Shown() => friends.ConvertAll(id => online.GetOnlineStatus(id)?.IsOnline);
+        List<bool?> Actual() => game.OnServer(world => friends.ConvertAll(id => (bool?)Presence.IsOnline(world, world.Records.Get<Gridora.Server.Player>(id))));
+        game.PassUntil(() => !Shown().Contains(null));
+
+        var before = Shown();
+        for (var shifts = 0; shifts < 300 && Actual().SequenceEqual(before); shifts++)
+            game.Skip(TimeSpan.FromMinutes(5));
+        game.Pass(1);
+        Assert.NotEqual(before, Actual());
+        Assert.Equal(Actual(), Shown());
+    }
+
+    [Fact]
+    public void Out_of_energy_a_social_player_is_asked_to_invite_friends_once_per_visit_and_twice_a_day()
+    {
+        using var game = new GameHost();
+        AccountsSession.SignInSocial(game);
+        game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-{PlayerData.UserWallet.Energy}");
+        void Attack<T>() where T : UIPopup
+        {
+            game.Hold("AttackButton", 0.7f);
+            game.WaitFor<T>(atMost: 5);
+            game.PressEscape();
+        }
+
+        var next = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true)[0];
+        game.Skip(next.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
+        for (var visit = 0; visit < 3; visit++)
+        {
+            game.Click("UIFooter/play");
+            SpinSession.JoinRunningPlay(game);
+            if (visit < 2)
+                Attack<UIFriendsReferralPopup>();
+            Attack<UIShopPopup>();
+            UIWrapper.OpenPage<UIMainPage>();
+        }
+    }
+
+    [Fact]
+    public void Outside_the_tracks_test_group_the_plain_friends_popup_opens_once_the_permission_is_granted()
+    {
+        using var game = new GameHost();
+        game.Switchboard($"ab-group?player={game.PlayerId}&test=friends_track_enabled&group=b");
+        AccountsSession.SignInSocial(game);
+        game.Click("UIHeader/avatar");
+        game.Click("friendsButton");
+        game.WaitFor<UIAlertPopup>();
+        game.PressEscape();
+        game.Pass(1);
+        Assert.IsType<UIProfilePopup>(UIWrapper.CurrentPopup);
+
+        game.Click("friendsButton");
+        game.Click("UIAlertPopup/Allow");
+        var popup = game.WaitFor<UISocialPopup>();
+        game.PassUntil(() => popup.friendsList.Data is { Count: > 1 });
+        game.Click("whatsappButton");
+        game.PassUntil(() => game.Shows("friends_invite_whatsapp_install"), atMost: 2);
     }
 }

@@ -20,9 +20,9 @@ public sealed class GR_GoogleSignIn : BaseManager
 
     public bool IsLoggedIn => Client.IsConnected;
 
-    /// <summary>The code of the last successful sign-in, which the game server exchanges for the account.</summary>
     public string UserId => Client.UserId;
 
+    /// <summary>The code of the last successful sign-in, which the game server exchanges for the account.</summary>
     public string ServerAuthCode { get; private set; } = "";
 
     public string IdToken { get; private set; } = "";

@@ -85,9 +85,13 @@ public sealed class CurrencyFeedbackManager : BaseManager
         pool!.ReleaseItem(item);
         // Each one sounds a semitone higher than the one before.
         Play(item.Info.ArriveSound, MathF.Pow(2, item.AnimationData.Arrived++ / 12f));
-        OnCurrencyArrived?.Invoke(item.Info.Type);
-        Deliver(item.Info.Type, item.AnimationData);
-        if (item.AnimationData.TotalToAdd == 0 && AllCurrencyIsCollected)
+        var (currency, data) = (item.Info.Type, item.AnimationData);
+        Deliver(currency, data);
+        OnCurrencyArrived?.Invoke(currency);
+        if (data.TotalToAdd > 0)
+            return;
+        OnAddCurrencyEnd?.Invoke();
+        if (AllCurrencyIsCollected)
             OnAllCurrencyCollected?.Invoke();
     }
 
@@ -136,6 +140,8 @@ public sealed class CurrencyFeedbackManager : BaseManager
         for (var i = 0; i < data.CurrencyObjectsNumber; i++)
         {
             Deliver(currency, data);
+            if (data.TotalToAdd == 0)
+                OnAddCurrencyEnd?.Invoke();
             yield return Wait.Seconds(delay);
         }
     }
@@ -146,7 +152,5 @@ public sealed class CurrencyFeedbackManager : BaseManager
         receivers[currency].AddQuantity(share, data.TotalToAdd == 0, data.CurrencyObjectsNumber);
         foreach (var counter in PopupCounters(currency))
             counter.AddQuantity(share, data.TotalToAdd == 0, data.CurrencyObjectsNumber);
-        if (data.TotalToAdd == 0)
-            OnAddCurrencyEnd?.Invoke();
     }
 }

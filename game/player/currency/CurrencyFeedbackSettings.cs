@@ -27,6 +27,14 @@ public sealed record CurrencyFeedbackInfo(CurrencyType Type, string Icon)
     public float BoostSpeedThreshold { get; init; } = 2;
     public float DestinationThreshold { get; init; } = 0.2f;
 
+    /// <summary>The scale to which the icons grow before they fly off, and how fast.</summary>
+    public float StartScale { get; init; } = 1;
+
+    public float ScaleSpeed { get; init; } = 16;
+
+    /// <summary>Whether the icons tumble about all three axes.</summary>
+    public bool ShouldRotate { get; init; }
+
     /// <summary>The icons' scale over the flight's progress, from 0 to 1.</summary>
     public Curve ScaleAnimationCurve { get; init; } = new(new CurveKey(0, 1), new CurveKey(0.5f, 1.1f), new CurveKey(1, 0.55f));
 

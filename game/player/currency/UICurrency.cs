@@ -15,6 +15,7 @@ public sealed class UICurrency : Component
 {
     const float Size = 92;
     const float Boost = 1.1f;
+    const float DegreesPerFrame = 5;
 
     public static readonly Template Item = Template.Of("Flying goods", node =>
     {
@@ -78,6 +79,10 @@ public sealed class UICurrency : Component
             return;
         }
 
+        if (!IsVisible)
+            group.Alpha = 0;
+        if (Info.ShouldRotate)
+            Rect.Turn += new Vector3(DegreesPerFrame);
         speedCurrent = float.Lerp(speedCurrent, speed, Math.Min(1, 2 * Time.Delta));
         var places = receiver.GetFeedbackReceiverPositions();
         if (places.Count > 0)
@@ -99,7 +104,7 @@ public sealed class UICurrency : Component
     void SpreadOut()
     {
         var share = Math.Min(1, Time.Delta * speedCurrent * 8);
-        Rect.Scale = Vector3.Lerp(Rect.Scale, Vector3.One, share);
+        Rect.Scale = Vector3.Lerp(Rect.Scale, new Vector3(Info.StartScale), Math.Min(1, Time.Delta * Info.ScaleSpeed));
         Position = Vector2.Lerp(Position, firstDestination, share);
         if (float.IsNaN(restsUntil) && Vector2.Distance(Position, firstDestination) < 0.01f)
             restsUntil = Time.Now + Info.DelayAfterSpawn;

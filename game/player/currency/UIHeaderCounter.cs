@@ -62,7 +62,7 @@ public abstract class UIHeaderCounter : UIModule, ICurrencyFeedbackReceiver
             icon.Rect.Scale = new Vector3(Math.Max(1, icon.Rect.Scale.X - (Jump - 1) * JumpsPerSecond * Time.Delta));
     }
 
-    void Show(uint amount)
+    protected void Show(uint amount)
     {
         shown = amount;
         QuantityTxt.Text = TextOf(amount);

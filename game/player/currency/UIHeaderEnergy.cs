@@ -9,6 +9,8 @@ public sealed class UIHeaderEnergy : UIHeaderCounter
 {
     protected override CurrencyType Currency => CurrencyType.Energy;
 
+    public void SetEnergy(UserWalletData wallet) => Show(wallet.Energy);
+
     protected override uint AmountIn(UserWalletData wallet) => wallet.Energy;
 
     /// <summary>The limit fits only beside two digits.</summary>
@@ -33,7 +35,7 @@ public sealed class UIHeaderEnergy : UIHeaderCounter
     void OnPageShown(UIPage page)
     {
         if (page.MacroState is NotificationsState)
-            Setup(null);
+            SetEnergy(PlayerData.UserWallet);
     }
 
     void OnRefilled(EnergyRefillData refill)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gridora.Engine;
 
 namespace Gridora.Player;
 
@@ -6,6 +7,8 @@ namespace Gridora.Player;
 public sealed class UIHeaderHardCurrency : UIHeaderCounter
 {
     protected override CurrencyType Currency => CurrencyType.Hard;
+
+    public void SetSprite(Sprite sprite) => icon.Sprite = sprite;
 
     protected override uint AmountIn(UserWalletData wallet) => wallet.HardCurrency;
 

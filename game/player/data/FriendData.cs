@@ -24,6 +24,8 @@ public sealed class FriendData(OtherUserInfoData? record) : ListItemData
 
     public void SetAsInvited() => CanInvite = false;
 
+    public void SetAsInvitable() => CanInvite = true;
+
     /// <summary>Takes over a newer record of the same friend.</summary>
     public void Update(OtherUserInfoData newer) => (friend, CanInvite) = (newer, newer.InviteStatus == InviteStatus.Invitable);
 }

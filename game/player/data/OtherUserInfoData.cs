@@ -1,5 +1,6 @@
 using System.Globalization;
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Teams;
 using InviteStatus = Varnu.Teams.Player.Types.InviteStatus;
 
@@ -24,6 +25,8 @@ public sealed class OtherUserInfoData : BaseData, IDataUpdatable
         Level = Number(Text("level"));
         Xp = Number(Text("xp"));
         XpLevelUp = Number(Text("level_xp_up"));
+        if (float.TryParse(Text("seconds_to_next_reward"), CultureInfo.InvariantCulture, out var seconds))
+            NextRewardTimestamp = Time.Now + seconds;
     }
 
     public string Id { get; }
@@ -39,6 +42,9 @@ public sealed class OtherUserInfoData : BaseData, IDataUpdatable
     public uint Xp { get; }
 
     public uint XpLevelUp { get; }
+
+    /// <summary>The game time at which the player's free reward is due; 0 if the server did not say.</summary>
+    public float NextRewardTimestamp { get; }
 
     public PlayerStatsData StatsData { get; }
 

@@ -15,6 +15,11 @@ public sealed class UIEditPlayerDetailsContainer : Component
     public UIPlayerPic playerIcon = null!;
     public UIFormField inputField = null!;
     public Node errorMessage = null!;
+    public Node nameContainer = null!;
+
+    /// <summary>Avatars cannot be changed, so its buttons do nothing and <see cref="editPicButton"/>, which leads here, stays hidden.</summary>
+    public Node photoContainer = null!;
+    public UIButtonWrapper editPicButton = null!;
     public UIButtonWrapper editNameButton = null!;
     public UIButtonWrapper confirmButton = null!;
 
@@ -23,6 +28,8 @@ public sealed class UIEditPlayerDetailsContainer : Component
 
     public event Action? OnConfirmButtonClicked;
 
+    public bool IsMainScreen => nameContainer.ActiveSelf;
+
     internal static bool IsInTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
 
     /// <summary>The area is 960 x 640.</summary>
@@ -30,11 +37,16 @@ public sealed class UIEditPlayerDetailsContainer : Component
     {
         area.Add<RightToLeftMirror>();
         editor.playerIcon = area.PlayerPic(355, 0, 250, Palette.Yellow.Neutral, opensProfile: false);
-        area.FormLabel("nickname_label", 0, 270, 700);
-        editor.inputField = area.FormField("Nickname", "nickname_hint", 0, 322, 844);
+        editor.editPicButton = area.IconButton(ButtonKind.Quiet, "edit", 560, 160, name: "Edit picture");
+        var photo = editor.photoContainer = area.Fill(name: "Photo section");
+        photo.Button(ButtonKind.Quiet, "nickname_camera", 0, 322, 468, 104);
+        photo.Button(ButtonKind.Quiet, "nickname_album", 492, 322, 468, 104);
+        var name = editor.nameContainer = area.Fill(name: "Name section");
+        name.FormLabel("nickname_label", 0, 270, 700);
+        editor.inputField = name.FormField("Nickname", "nickname_hint", 0, 322, 844);
         editor.inputField.input.Limit = MaxNameLength;
-        editor.editNameButton = area.IconButton(ButtonKind.Quiet, "edit", 864, 322);
-        editor.errorMessage = area.Label("nickname_refused", Styles.Line.Sized(34), 4, 446, 952, colour: Palette.Red.Lighter, name: "Error").Node;
+        editor.editNameButton = name.IconButton(ButtonKind.Quiet, "edit", 864, 322);
+        editor.errorMessage = name.Label("nickname_refused", Styles.Line.Sized(34), 4, 446, 952, colour: Palette.Red.Lighter, name: "Error").Node;
         editor.confirmButton = area.Button(ButtonKind.Ok, "menu_save", 0, 514, 960, 116);
     });
 
@@ -58,11 +70,17 @@ public sealed class UIEditPlayerDetailsContainer : Component
     {
         playerIcon.Setup(new ProfilePicData(PlayerData.UserInfo.UserId, SpriteCacheManager.SizeTier.Large));
         inputField.Text = PlayerData.UserInfo.DisplayName;
+        SwitchSections(isNameSection: true);
         ShowError(false);
     }
 
+    public void InternalBackButton() => SwitchSections(isNameSection: true);
+
+    public void Signal_OnPicButton() => SwitchSections(isNameSection: false);
+
     protected override void OnCreated()
     {
+        editPicButton.AddListener(Signal_OnPicButton);
         confirmButton.AddListener(Signal_OnConfirm);
         editNameButton.AddListener(inputField.input.Edit);
         inputField.input.Done.Add(inputField.input.ScrollToStart);
@@ -84,6 +102,14 @@ public sealed class UIEditPlayerDetailsContainer : Component
     {
         if (Filter(inputField.Text) is var filtered && filtered != inputField.Text)
             inputField.Text = filtered;
+    }
+
+    void SwitchSections(bool isNameSection)
+    {
+        nameContainer.SetActive(isNameSection);
+        photoContainer.SetActive(!isNameSection);
+        editPicButton.Node.SetActive(false);
+        confirmButton.SetText(isNameSection ? "menu_save" : "menu_confirm");
     }
 
     void Signal_OnConfirm()

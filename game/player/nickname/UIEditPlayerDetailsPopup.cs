@@ -7,6 +7,14 @@ public sealed class UIEditPlayerDetailsPopup : UIPopup
 {
     public UIEditPlayerDetailsContainer editPlayerDetailsContainer = null!;
 
+    public override void OnCloseButton()
+    {
+        if (editPlayerDetailsContainer.IsMainScreen)
+            base.OnCloseButton();
+        else
+            editPlayerDetailsContainer.InternalBackButton();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -14,8 +22,8 @@ public sealed class UIEditPlayerDetailsPopup : UIPopup
         editPlayerDetailsContainer.OnConfirmButtonClicked += () =>
         {
             // During the tutorial the editor ignores the answer.
-            if (UIEditPlayerDetailsContainer.IsInTutorial)
-                UIWrapper.ClosePopup(this);
+            if (UIEditPlayerDetailsContainer.IsInTutorial || !editPlayerDetailsContainer.IsMainScreen)
+                OnCloseButton();
         };
     }
 

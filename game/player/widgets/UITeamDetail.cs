@@ -31,6 +31,9 @@ public abstract class UITeamDetail : UIModule
     /// <summary>True during <see cref="Setup"/>, so a team that is shown now came from the cache.</summary>
     protected bool IsSettingUp { get; private set; }
 
+    /// <summary>Whether a value that the screen passed in is replaced when the team is edited.</summary>
+    protected virtual bool FollowsTeamWhenKnown => false;
+
     static TeamsManager? Teams => Managers.Get<TeamsManager>();
 
     public override void Setup(BaseData? data)
@@ -43,7 +46,11 @@ public abstract class UITeamDetail : UIModule
         if (team is null)
             return;
         if (ShowKnown(team))
+        {
             Complete(true);
+            if (FollowsTeamWhenKnown)
+                Teams?.OnTeamDataUpdated += OnTeamDataUpdated;
+        }
         else if (team.Id.Length == 0)
         {
             if (ShowNoTeam(team))
@@ -71,25 +78,25 @@ public abstract class UITeamDetail : UIModule
 
     protected override void OnDestroyed() => Teams?.OnTeamDataUpdated -= OnTeamDataUpdated;
 
+    protected void Show(TeamData found)
+    {
+        var isMember = team is not { UserId.Length: > 0 } || found.IsPartOfThisTeam(team.UserId);
+        if (isMember)
+            ShowTeam(found);
+        else
+            ShowNoTeam(team!);
+        Complete(isMember);
+    }
+
+    protected void Complete(bool hasTeam)
+    {
+        isInitialized = true;
+        OnSetupCompleted?.Invoke(hasTeam);
+    }
+
     void OnTeamDataUpdated(TeamData updated, UpdateCase updateCase)
     {
         if (updated.Id == team?.Id && (!isInitialized || (updateCase & Changed) != 0))
             Show(updated);
-    }
-
-    void Show(TeamData found)
-    {
-        var isMember = team!.UserId.Length == 0 || found.IsPartOfThisTeam(team.UserId);
-        if (isMember)
-            ShowTeam(found);
-        else
-            ShowNoTeam(team);
-        Complete(isMember);
-    }
-
-    void Complete(bool hasTeam)
-    {
-        isInitialized = true;
-        OnSetupCompleted?.Invoke(hasTeam);
     }
 }

@@ -3,7 +3,7 @@ using Gridora.Teams;
 
 namespace Gridora.Player;
 
-public class TeamNameData(string id, string name = "", string fallbackName = "") : TeamDetailData(id)
+public class TeamNameData(string id, string name = "", string fallbackName = "", string userId = "") : TeamDetailData(id, userId)
 {
     public string Name { get; } = name;
 
@@ -12,7 +12,7 @@ public class TeamNameData(string id, string name = "", string fallbackName = "")
 }
 
 /// <summary>Identifies the team of a given player.</summary>
-public sealed class UserTeamNameData(string userId, string teamId) : TeamDetailData(teamId, userId);
+public sealed class UserTeamNameData(string userId, string teamId, string teamName = "") : TeamNameData(teamId, teamName, userId: userId);
 
 /// <summary>A team's name, or a fallback text when there is no team.</summary>
 public sealed class UITeamName : UITeamDetail

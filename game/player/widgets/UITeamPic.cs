@@ -4,7 +4,8 @@ using Gridora.Teams;
 
 namespace Gridora.Player;
 
-public class TeamPicData(string id, uint logoId = 0, Sprite? logoSprite = null, string? name = null) : TeamDetailData(id)
+public class TeamPicData(string id, uint logoId = 0, Sprite? logoSprite = null, string? name = null, string userId = "")
+    : TeamDetailData(id, userId)
 {
     /// <summary>The crest's index; 0 if unknown.</summary>
     public uint LogoId { get; } = logoId;
@@ -19,12 +20,26 @@ public class TeamPicData(string id, uint logoId = 0, Sprite? logoSprite = null, 
 }
 
 /// <summary>Identifies the team of a given player.</summary>
-public sealed class UserTeamPicData(string userId, string teamId) : TeamDetailData(teamId, userId);
+public sealed class UserTeamPicData(string userId, string teamId, uint logoId = 0, Sprite? logoSprite = null)
+    : TeamPicData(teamId, logoId, logoSprite, userId: userId);
 
 /// <summary>A team's crest, or a placeholder when there is no team.</summary>
 public sealed class UITeamPic : UITeamDetail
 {
     public LoadablePicture picture = null!;
+
+    protected override bool FollowsTeamWhenKnown => true;
+
+    /// <summary>Shows the placeholder instead if the widget was set up for a player who is not a member.</summary>
+    public void SetSprite(TeamData team) => Show(team);
+
+    public void SetSprite(uint logoIndex) => SetSprite(TeamUtils.GetCrest(logoIndex, ""));
+
+    public void SetSprite(Sprite? sprite) => SetSprite(sprite, hasTeam: true);
+
+    public void SetDefaultTeamSprite() => SetSprite(DatabaseRequester.TeamLogoRequest.RequestDefaultLogo(), hasTeam: false);
+
+    public void SetNoTeamSprite() => SetSprite(DatabaseRequester.TeamLogoRequest.RequestNoTeamLogo(), hasTeam: false);
 
     protected override void Wait() => picture.Wait();
 
@@ -45,4 +60,12 @@ public sealed class UITeamPic : UITeamDetail
     }
 
     protected override void ShowTeam(TeamData found) => picture.Show(TeamUtils.GetCrest(found), atOnce: IsSettingUp);
+
+    void SetSprite(Sprite? sprite, bool hasTeam)
+    {
+        if (sprite is null)
+            return;
+        picture.Show(sprite, atOnce: false);
+        Complete(hasTeam);
+    }
 }
