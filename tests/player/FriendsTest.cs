@@ -2,6 +2,7 @@ using System.Text;
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Home;
+using Gridora.MatchPlay;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Rewards;
@@ -100,7 +101,7 @@ public sealed class FriendsTest
         game.PassUntil(() => !Shown().Contains(null));
 
         var before = Shown();
-        for (var shifts = 0; shifts < 300 && Actual().SequenceEqual(before); shifts++)
+        for (var shifts = 0; shifts < 20 && Actual().SequenceEqual(before); shifts++)
             game.Skip(TimeSpan.FromMinutes(5));
         game.Pass(1);
         Assert.NotEqual(before, Actual());
@@ -112,9 +113,9 @@ public sealed class FriendsTest
     {
         using var game = new GameHost();
         AccountsSession.SignInSocial(game);
-        game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-{PlayerData.UserWallet.Energy}");
         void Attack<T>() where T : UIPopup
         {
+            game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-1000");
             game.Hold("AttackButton", 0.7f);
             game.WaitFor<T>(atMost: 5);
             game.PressEscape();
@@ -125,7 +126,10 @@ public sealed class FriendsTest
         for (var visit = 0; visit < 3; visit++)
         {
             game.Click("UIFooter/play");
-            SpinSession.JoinRunningPlay(game);
+            // Later visits return to the play that was joined.
+            if (visit == 0)
+                SpinSession.JoinRunningPlay(game);
+            game.WaitFor<UISlotsPage>();
             if (visit < 2)
                 Attack<UIFriendsReferralPopup>();
             Attack<UIShopPopup>();
