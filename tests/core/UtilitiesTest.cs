@@ -26,6 +26,14 @@ public class UtilitiesTest : CoreTest
     }
 
     [Fact]
+    public void An_array_is_walked_with_its_first_dimension_running_fastest()
+    {
+        var visited = new List<object?>();
+        new[,] { { 1, 2, 3 }, { 4, 5, 6 } }.ForEach((array, indexes) => visited.Add(array.GetValue(indexes)));
+        Assert.Equal([1, 4, 2, 5, 3, 6], visited);
+    }
+
+    [Fact]
     public void A_sub_state_knows_its_ancestors()
     {
         GameState.Set<Bottom>();
