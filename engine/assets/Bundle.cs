@@ -132,8 +132,9 @@ public sealed class Bundle
             SettingsText.Fill(settings, json, FindReferred);
             return settings;
         }
-        catch (Exception e) when (e is JsonException or NotSupportedException)
+        catch (Exception e) when (e is JsonException or NotSupportedException or InvalidOperationException)
         {
+            // The JSON reader throws the last of these for text that is not valid Unicode.
             Log.Warning($"{Name}/{path}: {e.Message}");
             return assets[path] = null;
         }

@@ -8,6 +8,12 @@ namespace Gridora.Promotions;
 /// </summary>
 public sealed partial class PromoSystem
 {
+    /// <summary>
+    /// The most state changes of an offer, or activations of a trigger, in one clock update; the rest follow in the next ones. A short
+    /// period counted from an old date would otherwise freeze the game.
+    /// </summary>
+    internal const int MaxCatchUpSteps = 100;
+
     readonly List<Offer> activeOffers = [];
     readonly List<StoreChanges> activeStoreChanges = [];
 

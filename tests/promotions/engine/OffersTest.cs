@@ -149,6 +149,31 @@ public class OffersTest : PromoEngineTest
         Assert.Equal((2, 1), (Active.Count, restarts));
     }
 
+    [Fact]
+    public void An_offer_that_has_missed_many_periods_catches_up_over_several_clock_updates()
+    {
+        var offer = Load(new OfferConfig { Name = "a", StartDate = Now - 1001, StartTriggerConfig = After(1), BadgeEndTriggerConfig = After(1) });
+        Assert.InRange(offer.LastActivationTimestamp, Now - 1000, Now - 500);
+
+        for (var i = 0; i < 20; i++)
+            PromoManager.UpdateCurrentTimestamp(force: true);
+        Assert.Equal((OfferState.Active, Now), (offer.OfferState, offer.LastActivationTimestamp));
+    }
+
+    [Fact]
+    public void A_trigger_that_has_missed_many_periods_catches_up_over_several_clock_updates()
+    {
+        var activations = 0;
+        var trigger = new TriggerOnDeltaTimeConfig { DeltaTime = 1, AllowTriggerMoreThanOnceOnUpdate = true }.InstantiateTrigger(() => activations++);
+        trigger.EnableAt(0);
+        trigger.SetCurrentTimestamp(1000);
+        Assert.InRange(activations, 2, 500);
+
+        for (var i = 0; i < 20; i++)
+            trigger.SetCurrentTimestamp(1000);
+        Assert.Equal(1000, activations);
+    }
+
     [Theory]
     [InlineData("\"CampaignId\":\"../up\"")]
     [InlineData("\"CampaignId\":\"promosystem\"")]
@@ -166,6 +191,11 @@ public class OffersTest : PromoEngineTest
     [InlineData("\"DataAccessDictionary\":{\"IsAuto\":{\"PropertyName\":\"CampaignId\",\"RootNode\":{\"Value\":\"..\"}}}")]
     [InlineData("\"DataAccessDictionary\":{\"IsAuto\":{\"PropertyName\":\"IsAuto\",\"RootNode\":{\"Value\":3}}}")]
     [InlineData("\"StoreChanges\":[{\"ProductToAc")]
+    [InlineData("\"DisplayConfigs\":[{\"SetsData\":{\"a\":1e999}}]")]
+    [InlineData("\"DisplayConfigs\":[{\"SetsData\":{\"a\":{\"float\":\"NaN\"}}}]")]
+    [InlineData("\"DisplayConfigs\":[{\"SetsData\":{\"a\":{\"\\ud800\":1}}}]")]
+    [InlineData("\"\\ud800\":1")]
+    [InlineData("\"OfferId\":\"\\ud800\"")]
     public void A_bad_offer_in_a_bundle_is_logged_and_the_good_one_loads(string members)
     {
         var builder = new BundleBuilder();
@@ -200,6 +230,14 @@ public class OffersTest : PromoEngineTest
         list.ProcessDataAccesses();
         Assert.Equal([new("spring", 0, 9)], list.Packages);
         Assert.Equal(["spring"], list.DownloadList);
+    }
+
+    [Fact]
+    public void A_campaign_list_may_leave_out_the_optional_members()
+    {
+        var list = SettingsAsset.FromJson<PackageFile>("""{"Packages":[{"CampaignId":"spring","ExpireDate":9}]}""")!;
+        Assert.True(CampaignValidator.Validate(list));
+        Assert.Equal([new("spring", 0, 9)], list.Packages);
     }
 
     [Theory]

@@ -52,8 +52,9 @@ public static partial class CampaignValidator
             JsonSerializer.Serialize(Stream.Null, asset, asset.GetType(), PromoJson.Options);
             found = [.. problems];
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or ArgumentException)
         {
+            // The serializer throws the latter for a number that is not finite.
             found = [e.Message];
         }
 

@@ -55,6 +55,7 @@ public sealed partial class Offer
         }
 
         OfferState before;
+        var steps = 0;
         do
         {
             before = OfferState;
@@ -83,7 +84,7 @@ public sealed partial class Offer
                     break;
             }
         }
-        while (OfferState != before);
+        while (OfferState != before && ++steps < PromoSystem.MaxCatchUpSteps);
     }
 
     void SetOfferState(OfferState state, long time, bool reenter = false)

@@ -30,7 +30,7 @@ public sealed class TriggerOnDeltaTime : Trigger
         CurrentTimestamp = time;
         if (!IsDue)
             return;
-        var periods = ((TriggerOnDeltaTimeConfig)Config).AllowTriggerMoreThanOnceOnUpdate ? (time - StartTimestamp) / DeltaTime : 1;
+        var periods = ((TriggerOnDeltaTimeConfig)Config).AllowTriggerMoreThanOnceOnUpdate ? PromoSystem.MaxCatchUpSteps : 1;
         // The callback may reset or disable the trigger, which ends the catch-up.
         for (; periods > 0 && IsDue; periods--)
             Activate(StartTimestamp += DeltaTime);
