@@ -93,10 +93,19 @@ public sealed partial class FirstSessionTest : IDisposable
     }
 
     [Fact]
-    public async Task A_new_player_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
+    public async Task A_player_changes_the_language_scrolls_and_sees_a_match_go_live()
     {
         var clicks = Locate([.. signIn, .. changeLanguage, .. closeSettings, ("UIFooter/home", "goes live")]);
         await CreateWorldJustBeforeKickOff();
+        // Popups that open by themselves would take the clicks, so this server has no campaigns and no live reward.
+        await using var server = await GameServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(data.FullName, "world"),
+            ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+            PackBundles = (category, now) => GameHost.PackerFor(category, campaigns: "").Pack(category, now),
+        });
+        server.World.Feature<RewardsFeature>().OffersLiveReward = false;
+        server.World.Feature<PublisherFeature>().AnnouncesSeasons = false;
         Play(window =>
         {
             window.WaitFor("UILoginPage is open");
@@ -113,6 +122,17 @@ public sealed partial class FirstSessionTest : IDisposable
             // The home button scrolls back to the top, where the match may be live already.
             window.Click(clicks[^1].X, clicks[^1].Y);
             window.WaitFor(clicks[^1].Mark, ever: true);
+        }, "--connect", $"127.0.0.1:{server.TcpPort}", "--http", $"{server.HttpPort}");
+    }
+
+    [Fact]
+    public void A_new_player_is_known_again_and_starts_anew_when_the_server_has_forgotten_everybody()
+    {
+        var clicks = Locate(signIn);
+        Play(window =>
+        {
+            window.WaitFor("UILoginPage is open");
+            Click(window, clicks);
         }, "--no-tutorial");
         Play(window => window.WaitFor("UIMainPage is open"));
         Directory.Delete(Path.Combine(data.FullName, "world"), true);

@@ -99,14 +99,14 @@ public sealed partial class GameHost
         return target;
     }
 
-    void PackBundles(string category, DateTimeOffset now)
-    {
-        var campaigns = options.Offers ? options.CampaignFolder : "";
-        var packer = campaigns is not null && category.EndsWith(CampaignBundles.Name, StringComparison.Ordinal)
+    /// <summary>The game's packer, but with the campaigns of another folder: null keeps the shipped ones, "" means none.</summary>
+    internal static BundlePacker PackerFor(string category, string? campaigns) =>
+        campaigns is not null && category.EndsWith(CampaignBundles.Name, StringComparison.Ordinal)
             ? new BundlePacker([new CampaignBundles(campaigns)], "test")
             : Start.Features.BundlePacker;
-        packer.Pack(category, now);
-    }
+
+    void PackBundles(string category, DateTimeOffset now) =>
+        PackerFor(category, options.Offers ? options.CampaignFolder : "").Pack(category, now);
 
     void AdvanceServer(TimeSpan span)
     {
