@@ -31,7 +31,9 @@ public abstract class UIFriendsBasePopup : UIPopup
     /// <summary>Adds the list below <paramref name="top"/>.</summary>
     internal void BuildList(Node panel, float top)
     {
-        panel.SectionLine("friends_playing", 32, top, 952);
+        var title = panel.Across(top, 48, "Section");
+        title.Add<RightToLeftMirror>();
+        title.SectionLine("friends_playing", 32, 0, 952);
         var body = panel.Fill(0, top + 48, 0, 24, "Body");
         listContainer = body.Fill(name: "Friends");
         UIFriendsItem.Columns(listContainer.At(28, 0, 960, 44, "Columns"));
