@@ -5,6 +5,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Promotions;
 using Gridora.Shop;
 using static Gridora.Rules.PromoPacksOfferProductType;
 
@@ -117,6 +118,7 @@ public sealed class GR_RuledActions : BaseManager
 
     protected override void OnStarted()
     {
+        GR_PromoManager.Instance?.OnOfferActivatedAction += OnOfferActivation;
         Network.SubscribeToResponse<DisconnectMessage>(OnDisconnectReceived);
         GR_InApps.Instance?.OnPurchaseCompleted += OnPurchase;
         PlayerData.OnUserInfoReceive += OnUserInfoFromSessionState;
@@ -149,6 +151,8 @@ public sealed class GR_RuledActions : BaseManager
         if (Managers.Get<ActionsManager>()?.GetNumberOfActions() > 0)
             OnActionsPageActionsReceived();
     }
+
+    void OnOfferActivation(OfferConfig offer) => Fire("promo_activation");
 
     void OnDisconnectReceived(FromServer message)
     {

@@ -15,6 +15,7 @@ static class Gallery
     [
         (Plate.Slab, 400, 160), (Plate.Chalk, 400, 160), (Plate.Live, 400, 160), (Plate.Claimable, 400, 160),
         (Plate.GoldPass, 400, 160), (Plate.GoldBanner, 400, 160), (new PopupPanel(), 400, 440), (OfferPanel.Sunset, 508, 768),
+        (new OfferBanner(OfferPanel.Sunset.Sky), 800, 196),
         (Plate.PlayDisc, 148, 148), (Plate.PlayDiscSelected, 148, 148),
         (Rows.Odd, 400, 92), (Rows.Even, 400, 92), (Rows.Own, 424, 92),
         (Rows.Rank, 60, 60), (Rows.RankUp, 60, 60), (Rows.RankDown, 60, 60), (Rows.RankOwn, 60, 60),

@@ -36,6 +36,8 @@ public sealed class GameFactsTest : IDisposable
             },
             test => Assert.Equal((true, false), (GR_EvaluatorFactory.Create(test.Type)!(test.Holds), GR_EvaluatorFactory.Create(test.Type)!(test.Fails))));
 
+        Assert.True(GR_EvaluatorFactory.Create("USER_COMPLETED_TUTORIAL")!(""));
+
         game.Click("UIHeader/energy/More");
         ExpectEvents(() => game.Click("energy_small/Buy"), "soft_purchase_completed", "soft_purchase_completed_energy_small");
         ShopSession.Collect(game, "+50");

@@ -42,6 +42,9 @@ public sealed class GR_PromoEvents : BaseManager, IDependantModule
     public const string EVENT_LEVEL_LEADERBOARD_POPUP_CLOSED = "EVENT_LEVEL_LEADERBOARD_POPUP_CLOSED";
     public const string EVENT_MATCH_ENDED = "MATCH_ENDED";
 
+    /// <summary>The server announces several levels in a row before it updates the stored one.</summary>
+    uint lastAnnouncedLevel;
+
     public IReadOnlyList<Type> DependenceManagers => [typeof(MatchesManager)];
 
     public static void TriggerSessionStateEvents()
@@ -63,10 +66,10 @@ public sealed class GR_PromoEvents : BaseManager, IDependantModule
     }
 
     /// <summary>Announces each level above the stored one, or the stored one itself if it is already the new level.</summary>
-    public static void TriggerLevelUpEvents(uint newLevel)
+    public static void TriggerLevelUpEvents(uint newLevel, uint alreadyAnnounced = 0)
     {
         var stored = PlayerData.UserSkill.Level;
-        for (var level = newLevel == stored ? newLevel : stored + 1; level <= newLevel; level++)
+        for (var level = Math.Max(alreadyAnnounced + 1, newLevel == stored ? newLevel : stored + 1); level <= newLevel; level++)
         {
             Publish(EVENT_PLAYER_LEVEL_UP);
             Publish(EVENT_PLAYER_LEVEL_UP_NUMBER, $"{level}");
@@ -125,6 +128,7 @@ public sealed class GR_PromoEvents : BaseManager, IDependantModule
 
     protected override void OnStarted()
     {
+        SubscribeUntilDisabled(() => PlayerData.OnBeforeProcessUserInfo += OnNewSession, () => PlayerData.OnBeforeProcessUserInfo -= OnNewSession);
         SubscribeUntilDisabled(() => PlayerData.OnUserLevelUp += OnUserLevelUp, () => PlayerData.OnUserLevelUp -= OnUserLevelUp);
         SubscribeUntilDisabled(() => UIWrapper.OnMainPageShown += TriggerMainPageEnterEvent, () => UIWrapper.OnMainPageShown -= TriggerMainPageEnterEvent);
         SubscribeUntilDisabled(() => UIWrapper.OnMainPageHidden += TriggerMainPageLeaveEvent, () => UIWrapper.OnMainPageHidden -= TriggerMainPageLeaveEvent);
@@ -134,7 +138,13 @@ public sealed class GR_PromoEvents : BaseManager, IDependantModule
 
     static void Publish(string eventName, string value = "") => PromoManager.Publish(eventName.Replace("$", value));
 
-    static void OnUserLevelUp(ClientLevelUp levelUp) => TriggerLevelUpEvents(levelUp.Level);
+    void OnNewSession() => lastAnnouncedLevel = 0;
+
+    void OnUserLevelUp(ClientLevelUp levelUp)
+    {
+        TriggerLevelUpEvents(levelUp.Level, lastAnnouncedLevel);
+        lastAnnouncedLevel = levelUp.Level;
+    }
 
     static void OnMatchEnded(string matchId) => Publish(EVENT_MATCH_ENDED);
 

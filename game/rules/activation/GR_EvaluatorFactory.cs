@@ -5,7 +5,6 @@ using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Promotions;
 using Gridora.Shop;
-using Gridora.Tutorial;
 
 namespace Gridora.Rules;
 
@@ -25,15 +24,15 @@ public static class GR_EvaluatorFactory
         "COUNTRY_CODE" => Text(() => PlayerData.UserInfo.CountryCode),
         "LANGUAGE" => Text(() => Managers.Get<LocalizationManager>()?.GetCurrentLanguageId()),
         "LAST_PURCHASED_PRODUCT" => Text(() => RuledActionData.CurrentPurchasedProductID),
-        "LOCAL_DATE_TIME" => Text(() => WallClock.UtcNow.ToLocalTime().ToString("G", CultureInfo.CurrentCulture)),
-        "LOGIN_TYPE" => Text(LoginType),
+        "LOCAL_DATE_TIME" => Text(() => WallClock.Now.ToString("G", CultureInfo.CurrentCulture)),
+        "LOGIN_TYPE" => Text(() => PlayerFacts.LoginType),
         "PLATFORM" => Text(() => Device.Platform),
         "GROUP_FOR_ABTEST" => IsInGroup,
         "IS_APP_INSTALLED" => appId => appId.Length > 0 && Utils.General.IsAppInstalled(appId),
         "IS_PURCHASE_PRODUCT_AVAILABLE" => productId => GR_InApps.Instance?.IsProductAvailable(productId) ?? false,
         "PROMOTION_IS_ACTIVE" => offerId => GR_PromoManager.Instance?.IsOfferActive(offerId) ?? false,
         "USER_IS_PAYER" => _ => PlayerData.UserInfo.IsPremium,
-        "USER_COMPLETED_TUTORIAL" => _ => Managers.Get<GR_TutorialManager>() is { IsComplete: true },
+        "USER_COMPLETED_TUTORIAL" => _ => PlayerFacts.HasCompletedTutorial,
         "IS_IN_LIVE_FINAL_MATCH" => _ => MatchFacts.IsInLiveFinal(),
         _ => null,
     };
@@ -41,16 +40,6 @@ public static class GR_EvaluatorFactory
     static Evaluator Text(Func<object?> read) => parameter => read() is { } value && Convert.ToString(value, CultureInfo.InvariantCulture) == parameter;
 
     static Evaluator Numeric(Func<long?> read) => parameter => read() is { } value && ComparisonUtils.CompareNumericParameter(parameter, value);
-
-    static string? LoginType() => Managers.Get<StartupFlowManager>()?.LoginFlow?.CurrentIdSource switch
-    {
-        null => null,
-        IdSource.Guest => "guest",
-        IdSource.Facebook => "facebook",
-        IdSource.Apple => "apple",
-        IdSource.Google => "google",
-        _ => "unknown",
-    };
 
     /// <summary>The parameter is "test=group".</summary>
     static bool IsInGroup(string parameter) =>

@@ -1,3 +1,5 @@
+using Gridora.Competitions;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
@@ -5,7 +7,9 @@ using Gridora.Player;
 using Gridora.Promotions;
 using Gridora.Rules;
 using Gridora.Shop;
+using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
+using Gridora.Tests.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Promotions;
@@ -42,15 +46,62 @@ public sealed class OfferDeliveryTest
     }
 
     [Fact]
-    public void No_offer_starts_during_the_tutorial()
+    public void Offers_start_only_after_the_tutorial()
     {
-        using var game = new GameHost(new() { Offers = true, Tutorial = true, SignIn = false, PaintsEveryFrame = false });
-        game.Click("login_guest");
-        game.Click("guest_continue");
-        game.PassUntil(() => PromoManager.DeliveryDelegate!.AreConfigurationsLoaded);
-        game.Pass(2);
-        Assert.NotEmpty(PromoSystem.Instance.Offers);
-        Assert.Empty(PromoManager.GetActiveOfferIds());
+        using var game = new GameHost(TutorialPlayer.Options with { Offers = true });
+        var player = new TutorialPlayer(game);
+        game.PassUntil(() => PromoSystem.Instance.Offers.Count > 0);
+        player.Finish(() => Assert.True(Gridora.Tutorial.GR_TutorialManager.Running is null || PromoManager.GetActiveOfferIds().Count == 0, TutorialPlayer.Situation));
+        game.Pass(3);
+        Assert.IsNotType<UIPromoPopup>(UIWrapper.CurrentPopup);
+
+        UIWrapper.OpenPage<UIMainPage>();
+        game.WaitFor<UIPromoPopup>(10);
+        Assert.Superset(new HashSet<string> { "StarterPack", "GoldSale", "WelcomeNews" }, PromoManager.GetActiveOfferIds().ToHashSet());
+
+        // The packs begin with the next match.
+        SkipToNextMatch(game);
+        game.PassUntil(() => GR_PromoManager.Instance!.IsOfferActive("EarlySeasonPacks"), 10);
+    }
+
+    [Fact]
+    public void A_dismissed_offer_does_not_return_with_its_page_or_with_a_new_session()
+    {
+        using var game = new GameHost(new() { Offers = true, PaintsEveryFrame = false });
+        game.WaitFor<UIPromoPopup>();
+        game.PressEscape();
+        SkipToNextMatch(game);
+        game.Click("UIFooter/Play");
+        SpinSession.JoinRunningPlay(game);
+        GR_PromoEvents.TriggerStartEvent("OutOfEnergy");
+        game.WaitFor<UIPromoPopup>(5);
+        game.PressEscape();
+
+        void ReturnToThePlay()
+        {
+            game.Pass(3);
+            Assert.IsNotType<UIPromoPopup>(UIWrapper.CurrentPopup);
+            UIWrapper.OpenPage<UIMainPage>();
+            game.Pass(2);
+            game.Click("UIFooter/Play");
+            game.Pass(2);
+            if (UIWrapper.CurrentPage is UIActionsPage)
+                SpinSession.JoinRunningPlay(game);
+            game.WaitFor<UISlotsPage>(5);
+            Assert.True(GR_PromoManager.Instance!.IsOfferActive("OutOfEnergy"));
+            game.Pass(3);
+            Assert.IsNotType<UIPromoPopup>(UIWrapper.CurrentPopup);
+        }
+
+        ReturnToThePlay();
+        game.StopServer();
+        game.WaitFor<UIWaitingForReconnectionPopup>();
+        game.StartServer();
+        game.PassUntil(() => UIWrapper.CurrentPopup is not UIWaitingForReconnectionPopup);
+        ReturnToThePlay();
+        game.RestartGame();
+        game.WaitFor<UIMainPage>();
+        ReturnToThePlay();
     }
 
     [Fact]
@@ -83,6 +134,18 @@ public sealed class OfferDeliveryTest
     }
 
     [Fact]
+    public void The_rules_are_told_when_an_offer_starts()
+    {
+        using var game = new GameHost(new() { Offers = true, PaintsEveryFrame = false });
+        game.WaitFor<UIPromoPopup>();
+        var row = Gridora.Tests.Rules.RuleRows.Build("{'PromotionIsActive':{'value':'OutOfGold'}}", "{'TriggerPromoResetAction':{'value':'EarlySeasonPacks'}}");
+        GR_RuledActions.Instance!.SetupRulesDictionary([row with { EventName = "promo_activation" }]);
+        Assert.True(GR_PromoManager.Instance!.IsOfferActive("EarlySeasonPacks"));
+        GR_PromoEvents.TriggerStartEvent("OutOfGold");
+        game.PassUntil(() => !GR_PromoManager.Instance.IsOfferActive("EarlySeasonPacks"), 5);
+    }
+
+    [Fact]
     public void A_bought_pack_is_marked_and_the_tab_goes_with_its_offer()
     {
         using var game = new GameHost(new() { Offers = true });
@@ -110,5 +173,11 @@ public sealed class OfferDeliveryTest
         game.Pass(0.1f);
         Assert.False(game.Shows("shop_packs"));
         Assert.Equal(UIShopPopup.EnergyTab, game.WaitFor<UIShopPopup>().TabsHandler.SelectedTabIndex);
+    }
+
+    static void SkipToNextMatch(GameHost game)
+    {
+        var next = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true).First(match => !match.HasStarted);
+        game.Skip(next.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
     }
 }

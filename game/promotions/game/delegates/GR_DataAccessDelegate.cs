@@ -1,13 +1,9 @@
-using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Rules;
 using Gridora.Shop;
-using Gridora.Tutorial;
-using DayType = Varnu.Tournaments.Day.Types.Type;
-using Rule = Varnu.Tournaments.Match.Types.League.DataOneofCase;
 
 namespace Gridora.Promotions;
 
@@ -48,39 +44,23 @@ public sealed class GR_DataAccessDelegate : IDataAccessDelegate
             Method.UserExperiencePoints => PlayerData.UserSkill.ExperiencePercent,
             Method.UserCountryCode => PlayerData.UserInfo.CountryCode,
             Method.LocalDateTime => WallClock.Now,
-            Method.LoginType => LoginType(),
+            Method.LoginType => PlayerFacts.LoginType ?? "",
             Method.UserIsPayer => PlayerData.UserInfo.IsPremium,
-            // The phases are not marked complete for a player who finished them in an earlier run.
-            Method.UserCompletedTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: false },
+            Method.UserCompletedTutorial => PlayerFacts.HasCompletedTutorial,
             Method.HardCurrencyBalance => (int)PlayerData.UserWallet.HardCurrency,
             Method.SoftCurrencyBalance => (int)PlayerData.UserWallet.Energy,
             Method.ClientVersion => (int)(Managers.Get<GR_VersionManager>()?.VersionId ?? 0),
             Method.Language => Managers.Get<LocalizationManager>()?.GetCurrentLanguageId() ?? "",
-            // A desktop is neither of the two phone platforms, and has no phone apps.
-            Method.Platform => "unknown",
-            Method.IsAppInstalled => false,
+            Method.Platform => Device.Platform,
+            Method.IsAppInstalled => argument.Length > 0 && Utils.General.IsAppInstalled(argument),
             Method.GroupForAbTest => Managers.Get<ConfigurationManager>()?.ConfigurationAbTests.Get(argument) ?? "",
             Method.UserMlp => (int)Mlp.Value,
             Method.UserDlp => GR_InApps.Instance?.Dlp ?? 0,
             Method.LastPurchasedProduct => RuledActionData.CurrentPurchasedProductID,
-            Method.IsInLiveFinalMatch => IsInLiveFinalMatch(),
+            Method.IsInLiveFinalMatch => MatchFacts.IsInLiveFinal(),
             Method.DefenseBalance => (int)PlayerData.UserWallet.Defense,
             Method.PromotionIsActive => GR_PromoManager.Instance?.IsOfferActive(argument) == true,
             _ => null,
         };
     }
-
-    static string LoginType() => Managers.Get<StartupFlowManager>()?.LoginFlow?.CurrentIdSource switch
-    {
-        null => "",
-        IdSource.Guest => "guest",
-        IdSource.Facebook => "facebook",
-        IdSource.Apple => "apple",
-        IdSource.Google => "google",
-        _ => "unknown",
-    };
-
-    static bool IsInLiveFinalMatch() =>
-        Managers.Get<MatchesManager>()?.GetMatch("") is { IsLive: true, MatchLeagueDetails: { LeagueType: Rule.SingleElimination, LeagueDayType: DayType.Final } } match
-        && match.IsPlayedBy(PlayerData.UserInfo.TeamId);
 }

@@ -24,6 +24,8 @@ public static class OfferLayouts
         .Move("Goods 0/Tile", new(0, -260), default, Ease.OutBack, 0.06f, 0.41f)
         .Move("Goods 2/Tile", new(0, -260), default, Ease.OutBack, 0.12f, 0.47f);
 
+    static readonly Clip raysTurn = Clip.Of("offer rays turn", 60).Turn("", 0, -360).Loop();
+
     static readonly Clip breathing = Clip.Of("price breathes", 1.6f).Scale("", 1, 1.03f, Ease.Sine, 0, 0.8f).Scale("", 1.03f, 1, Ease.Sine, 0.8f).Loop();
 
     /// <summary>Null, with a logged warning, for a visual that can't be built.</summary>
@@ -60,6 +62,11 @@ public static class OfferLayouts
         var item = visual.Items[0];
         root.Rect.Size = new(PopupFrame.Width, PopupHeight);
         root.Show(new OfferPanel(sky));
+        var burst = root.Fill(6, 6, 6, 6, "Burst");
+        burst.Add<Mask>().Corner = 42;
+        burst.At(PopupFrame.Width / 2 - 1006, PopupHeight * OfferPanel.BurstLevel - 1006, 2000, 2000).Middle(2000, 2000, name: "Rays")
+            .Show(new Rays(Palette.Rgb(0xFFE9C3)) { Count = 20 }).Node.Playing(raysTurn);
+        burst.Fill(name: "Shade").Show(OfferPanel.Shade);
         root.Add<Group>();
         root.Add<UIPromoVisualReferences>().references.Add(new(UIPromoVisualReferences.ExitButtonContainer, root.At(898, 22, 96, 96, "Corner")));
         gfx.customGfx = root.Picture(null, 88, 150, 840, 300, "Title").Node.Add<OfferTitle>(title => title.textId = visual.Title);

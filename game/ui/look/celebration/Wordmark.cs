@@ -19,7 +19,8 @@ public sealed record Wordmark(string First, string Second) : Picture
     /// <summary>Extra space between the lines.</summary>
     public float Gap { get; init; }
 
-    public override Margins Bleed => new(Edge, Edge, Edge, Edge + Drop);
+    // Accents and Arabic dots reach above the capitals and below the baseline.
+    public override Margins Bleed => new(Edge, Edge + FirstSize * .4f, Edge, Edge + Drop + SecondSize * .3f);
     public override SKSize OwnSize => new(1016, FirstSize * capitals + SecondSize * leading);
 
     public override void Draw(SKCanvas canvas, SKSize size)

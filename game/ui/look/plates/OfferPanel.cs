@@ -6,9 +6,15 @@ namespace Gridora.Ui.Look;
 /// <summary>The background of an offer popup: a stadium under a custom sky, with a burst of light behind the items.</summary>
 public sealed record OfferPanel(Ramp Sky) : Picture
 {
+    /// <summary>The centre of the burst, as a fraction of the height.</summary>
+    public const float BurstLevel = .57f;
+
     static readonly SKColor gold = Palette.Rgb(0xFFC94A), night = Palette.Rgb(0x140B2A);
 
     public static readonly OfferPanel Sunset = new(new Ramp(Palette.Rgb(0x1A1038), Palette.Rgb(0x7A2E5A), .5f, Palette.Rgb(0xFF9F55)));
+
+    /// <summary>Goes inside the border, above the rays, which are a separate picture so that they can turn.</summary>
+    public static readonly Plate Shade = new(new Ramp(night.Fade(0), night.Fade(0), .55f, night.Fade(.94f)), 42);
 
     public override Margins Bleed => new PopupPanel().Bleed;
 
@@ -22,12 +28,8 @@ public sealed record OfferPanel(Ramp Sky) : Picture
         {
             Sky = Sky, Seats = Palette.Mix(Sky.Middle, Sky.Bottom, .2f), Lamps = new(100, size.Height * .217f), Uprights = false
         }.Draw(canvas, size);
-        var burst = new SKPoint(size.Width / 2, size.Height * .57f);
+        var burst = new SKPoint(size.Width / 2, size.Height * BurstLevel);
         canvas.Light(burst, 700, Palette.Rgb(0xFFE9A3).Fade(.45f), gold.Fade(.2f), gold.Fade(0));
-        canvas.Translate(burst.X - 1000, burst.Y - 1000);
-        new Rays(Palette.Rgb(0xFFE9C3)) { Count = 20 }.Draw(canvas, new(2000, 2000));
-        canvas.Translate(1000 - burst.X, 1000 - burst.Y);
-        canvas.Fill(panel, new Ramp(night.Fade(0), night.Fade(0), .55f, night.Fade(.94f)));
         canvas.Restore();
         canvas.Border(panel, 6, gold);
     }
