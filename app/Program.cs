@@ -60,6 +60,7 @@ try
     server = options.Host is null ? new BuiltInServer(world) : null;
     fonts.Wait();
     Opening.ShowName(platform);
+    Opening.ShowIcon(platform);
     try
     {
         server?.Attach();

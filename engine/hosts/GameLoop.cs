@@ -35,6 +35,7 @@ public sealed class GameLoop
         if (slept)
             BeginFrame();
         Input.Deliver(events);
+        var hadEvents = events.Count > 0;
         events.Clear();
         Scenes.LoadPending();
         Steps.Start();
@@ -43,6 +44,7 @@ public sealed class GameLoop
         Routines.RunDue();
         Steps.LateUpdate();
         var drawn = Renderer.Draw(platform);
+        Input.UpdateCursor(hadEvents);
         Routines.RunFrameEnd();
         World.DestroyDue();
         Steps.RunAllDestroyed();

@@ -5,6 +5,9 @@ namespace Gridora.Engine;
 /// <summary>Delivers pointer, key and text input to the components.</summary>
 public static class Input
 {
+    /// <summary>The cursor is also updated at this interval, because the screen changes under a resting mouse.</summary>
+    const int CursorFrames = 10;
+
     static readonly List<Pointer> pointers = [];
     static IPlatform? platform;
     static IKeyReader? keyReader;
@@ -75,6 +78,13 @@ public static class Input
             pointer.DropInactive();
         foreach (var e in events)
             Guarded.Run(() => Deliver(e), "input");
+    }
+
+    /// <summary>Shows the hand cursor while the mouse is over something that can be clicked.</summary>
+    internal static void UpdateCursor(bool hadEvents)
+    {
+        if (hadEvents || Time.Frame % CursorFrames == 0)
+            platform?.HandCursor = pointers.Find(static p => p.Id == Pointer.Mouse) is { IsOverClickable: true };
     }
 
     static void Deliver(InputEvent e)

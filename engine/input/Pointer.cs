@@ -12,7 +12,7 @@ sealed class Pointer(int id)
     const float DragDistance = 10;
 
     /// <summary>The mouse's pointer id; all other ids are touches.</summary>
-    const int Mouse = 0;
+    internal const int Mouse = 0;
 
     readonly PointerEvent data = new() { Id = id };
     Node? pressed;
@@ -27,6 +27,16 @@ sealed class Pointer(int id)
     internal bool IsDown { get; private set; }
 
     internal Vector2 Place => data.Place;
+
+    internal bool IsOverClickable
+    {
+        get
+        {
+            var hit = Input.Hit(Place);
+            var target = Handler<IPointerClick>(hit) ?? Handler<IPointerDown>(hit);
+            return target is not null && !target.Components.Any(static component => component is IPointerCursor { ShowsHand: false });
+        }
+    }
 
     internal void Down(Vector2 place)
     {

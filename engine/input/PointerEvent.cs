@@ -46,6 +46,12 @@ public interface IPointerClick
     void OnPointerClick(PointerEvent pointer);
 }
 
+/// <summary>Lets a node that handles presses or clicks refuse the hand cursor.</summary>
+public interface IPointerCursor
+{
+    bool ShowsHand { get; }
+}
+
 /// <summary>The pointer was pressed where a drag may begin.</summary>
 public interface IPotentialDrag
 {

@@ -58,6 +58,8 @@ public sealed class HeadlessPlatform : IPlatform
 
     public string Clipboard { get; set; } = "";
 
+    public bool HandCursor { get; set; }
+
     /// <summary>The active text input area, if any.</summary>
     public SKRectI? TypingArea { get; private set; }
 
@@ -124,6 +126,8 @@ public sealed class HeadlessPlatform : IPlatform
         }
         audio.AdvanceTo(RealSeconds, paused);
     }
+
+    public void SetIcon(Picture icon) { }
 
     public void TypeInto(SKRectI? area) => TypingArea = area;
 

@@ -39,6 +39,12 @@ public interface IPlatform : IDisposable
 
     string Clipboard { get; set; }
 
+    /// <summary>Whether the mouse cursor is a hand instead of the arrow.</summary>
+    bool HandCursor { get; set; }
+
+    /// <summary>Draws the picture into a square and makes it the window's icon.</summary>
+    void SetIcon(Picture icon);
+
     /// <summary>Starts text input in the given area (pixels, origin top left); null stops it.</summary>
     void TypeInto(SKRectI? area);
 

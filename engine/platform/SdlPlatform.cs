@@ -8,7 +8,10 @@ namespace Gridora.Engine;
 /// <summary>The SDL platform: a window with input and audio.</summary>
 public sealed unsafe class SdlPlatform : IPlatform
 {
+    const int IconSize = 128;
+
     static readonly SKSizeI firstSize = new(540, 960);
+    static readonly SKSizeI minimumSize = new(270, 480);
 
     readonly long began = Stopwatch.GetTimestamp();
     readonly SdlEvents input = new();
@@ -18,6 +21,7 @@ public sealed unsafe class SdlPlatform : IPlatform
     readonly Presenter presenter;
     readonly EndSignals signals;
     SKSurface picture;
+    SDL_Cursor* hand;
     bool drewNow, hasPicture;
 
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
@@ -35,6 +39,7 @@ public sealed unsafe class SdlPlatform : IPlatform
 
         presenter = Open(title, out window);
         SDL3.SDL_SetWindowAspectRatio(window, Column.Narrowest, Column.Widest);
+        SDL3.SDL_SetWindowMinimumSize(window, minimumSize.Width, minimumSize.Height);
         SDL3.SDL_ShowWindow(window);
         SDL3.SDL_DisableScreenSaver();
         signals = new EndSignals(AskToEnd);
@@ -56,6 +61,37 @@ public sealed unsafe class SdlPlatform : IPlatform
     {
         get => SDL3.SDL_GetClipboardText() ?? "";
         set => SDL3.SDL_SetClipboardText(value);
+    }
+
+    public bool HandCursor
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            // Created on first use, because it loads the desktop's cursor theme. SDL_Quit frees it.
+            if (hand == null)
+                hand = SDL3.SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+            SDL3.SDL_SetCursor(value ? hand : SDL3.SDL_GetDefaultCursor());
+        }
+    }
+
+    public void SetIcon(Picture icon)
+    {
+        using var drawn = SKSurface.Create(new SKImageInfo(IconSize, IconSize));
+        var size = icon.OwnSize.IsEmpty ? new SKSize(IconSize, IconSize) : icon.OwnSize;
+        drawn.Canvas.Translate(IconSize / 2f, IconSize / 2f);
+        drawn.Canvas.Scale(IconSize / Math.Max(size.Width, size.Height));
+        drawn.Canvas.Translate(-size.Width / 2, -size.Height / 2);
+        icon.Draw(drawn.Canvas, size);
+
+        using var pixels = new SKBitmap(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Unpremul);
+        drawn.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        var surface = SDL3.SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL3.SDL_SetWindowIcon(window, surface);
+        SDL3.SDL_DestroySurface(surface);
     }
 
     public void Poll(List<InputEvent> events)

@@ -17,6 +17,8 @@ public static class Opening
         new Wordmark("GRID", "ORA").Draw(canvas, new SKSize(1016, 450));
     });
 
+    public static void ShowIcon(IPlatform platform) => platform.SetIcon(new Ball(-38) { Shadow = false });
+
     static void Draw(IPlatform platform, Action<SKCanvas, SKSize> draw)
     {
         var (width, height) = (platform.PixelSize.Width, platform.PixelSize.Height);

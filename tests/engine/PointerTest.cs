@@ -5,8 +5,10 @@ namespace Gridora.Tests.Engine;
 
 public class PointerTest : EngineTest
 {
-    sealed class Pressable : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick
+    sealed class Pressable : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IPointerCursor
     {
+        public bool ShowsHand { get; set; } = true;
+
         public void OnPointerDown(PointerEvent pointer) => seen.Add("down");
 
         public void OnPointerUp(PointerEvent pointer) => seen.Add("up");
@@ -47,6 +49,26 @@ public class PointerTest : EngineTest
     {
         Host.Tap(button.Find("label")!);
         Assert.Equal(["down", "up", "click"], seen);
+    }
+
+    [Fact]
+    public void The_cursor_is_a_hand_only_over_what_can_be_clicked()
+    {
+        Assert.True(IsHandAt(0));
+        Assert.False(IsHandAt(200));
+        Assert.True(IsHandAt(0));
+
+        button.Get<Pressable>()!.ShowsHand = false;
+        for (var i = 0; i < 10; i++)
+            Host.Step();
+        Assert.False(Host.Platform.HandCursor);
+
+        bool IsHandAt(float x)
+        {
+            Host.Move(Screen.Pixels / 2 + new Vector2(x, 0));
+            Host.Step();
+            return Host.Platform.HandCursor;
+        }
     }
 
     [Fact]

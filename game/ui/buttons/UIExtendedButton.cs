@@ -6,7 +6,7 @@ namespace Gridora.Ui;
 /// Makes a node a button. A click counts only if the press began on the button, the pointer has not left it since, and no button was
 /// clicked just before. The last rule keeps two fingers from opening two screens.
 /// </summary>
-public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, IPointerUp, IPointerExit, IPointerHover
+public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, IPointerUp, IPointerExit, IPointerHover, IPointerCursor
 {
     public const float deltaBetweenClicks = 0.2f;
 
@@ -38,6 +38,9 @@ public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, I
 
     /// <summary>The mouse is over it.</summary>
     public bool IsHovered { get; private set; }
+
+    /// <summary>The area around a popup closes it on a click, but is not presented as a button.</summary>
+    public bool ShowsHand => interactable && Node.Get<UIRaycastBlocker>() is null;
 
     public event Action<UIExtendedButton>? OnInteractableChangedEvent;
 
