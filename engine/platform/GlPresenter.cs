@@ -64,7 +64,7 @@ sealed unsafe class GlPresenter : Presenter
     public override SKSurface NewPicture(SKSizeI size) =>
         SKSurface.Create(skia, false, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul), 0, GRSurfaceOrigin.BottomLeft, Smoothing, false);
 
-    public override void Show(SKSurface picture, SKPointI place, SKSizeI size, IReadOnlyList<SKRect>? changed)
+    public override void Show(SKSurface picture, SKSizeI size, IReadOnlyList<SKRect>? changed)
     {
         if (target == null || target.Width != size.Width || target.Height != size.Height)
         {
@@ -74,7 +74,7 @@ sealed unsafe class GlPresenter : Presenter
             screen = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
         screen!.Canvas.Clear(SKColors.Black);
-        screen.Canvas.DrawSurface(picture, place.X, place.Y);
+        screen.Canvas.DrawSurface(picture, 0, 0);
         skia.Flush();
         SDL3.SDL_GL_SwapWindow(window);
     }

@@ -12,7 +12,7 @@ sealed unsafe class PixelPresenter(SDL_Window* window) : Presenter
     public override SKSurface NewPicture(SKSizeI size) =>
         SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul), Smoothing);
 
-    public override void Show(SKSurface picture, SKPointI place, SKSizeI size, IReadOnlyList<SKRect>? changed)
+    public override void Show(SKSurface picture, SKSizeI size, IReadOnlyList<SKRect>? changed)
     {
         var screen = SDL3.SDL_GetWindowSurface(window);
         if (screen == null)
@@ -20,15 +20,13 @@ sealed unsafe class PixelPresenter(SDL_Window* window) : Presenter
         using var pixels = picture.PeekPixels();
         // SDL converts the pixels to the display's format.
         var source = SDL3.SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
-        if (changed is null)
-            SDL3.SDL_FillSurfaceRect(screen, null, 0);
         var count = changed?.Count ?? 1;
         var parts = stackalloc SDL_Rect[count];
         for (var i = 0; i < count; i++)
         {
             var part = changed is null ? pixels.Rect : SKRectI.Truncate(changed[i]);
             var area = new SDL_Rect { x = part.Left, y = part.Top, w = part.Width, h = part.Height };
-            parts[i] = area with { x = area.x + place.X, y = area.y + place.Y };
+            parts[i] = area;
             SDL3.SDL_BlitSurface(source, &area, screen, &parts[i]);
         }
 

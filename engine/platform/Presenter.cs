@@ -14,8 +14,8 @@ abstract class Presenter : IDisposable
     /// <summary>Creates a drawing surface that keeps its pixels between frames.</summary>
     public abstract SKSurface NewPicture(SKSizeI size);
 
-    /// <summary>Presents the surface, or only its changed areas, at a position in the window. The rest of the window is black.</summary>
-    public abstract void Show(SKSurface picture, SKPointI place, SKSizeI window, IReadOnlyList<SKRect>? changed);
+    /// <summary>Presents the surface, or only its changed areas, in a window of the same size.</summary>
+    public abstract void Show(SKSurface picture, SKSizeI window, IReadOnlyList<SKRect>? changed);
 
     public abstract void Dispose();
 }

@@ -40,24 +40,20 @@ public sealed class SdlEvents
     /// <summary>Pixels per unit of SDL's window coordinates.</summary>
     float density = 1;
 
-    /// <summary>Size of the window in pixels.</summary>
+    /// <summary>Size of the window in pixels. Event positions are relative to its bottom left corner.</summary>
     public SKSizeI Window { get; private set; }
-
-    /// <summary>The area of the window that the game fills. Event positions are relative to its bottom left corner.</summary>
-    public SKRectI Column { get; private set; }
 
     public void Measure(SKSizeI window, float density)
     {
-        Window = window;
-        Column = Engine.Column.Fit(window);
+        Window = new SKSizeI(Math.Max(window.Width, 1), Math.Max(window.Height, 1));
         this.density = density;
     }
 
     /// <summary>Converts game pixels (origin top left) to SDL's window coordinates.</summary>
     public SDL_Rect ToWindow(SKRectI area) => new()
     {
-        x = (int)((area.Left + Column.Left) / density),
-        y = (int)((area.Top + Column.Top) / density),
+        x = (int)(area.Left / density),
+        y = (int)(area.Top / density),
         w = (int)(area.Width / density),
         h = (int)(area.Height / density),
     };
@@ -161,7 +157,7 @@ public sealed class SdlEvents
 
     SKPoint FromFinger(SDL_TouchFingerEvent finger) => FromWindow(finger.x * Window.Width, finger.y * Window.Height);
 
-    SKPoint FromWindow(float x, float y) => new(x - Column.Left, Column.Bottom - y);
+    SKPoint FromWindow(float x, float y) => new(x, Window.Height - y);
 
     static KeyModifiers Modifiers(SDL_Keymod mod) =>
         ((mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)

@@ -38,7 +38,6 @@ public sealed unsafe class SdlPlatform : IPlatform
             throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
 
         presenter = Open(title, out window);
-        SDL3.SDL_SetWindowAspectRatio(window, Column.Narrowest, Column.Widest);
         SDL3.SDL_SetWindowMinimumSize(window, minimumSize.Width, minimumSize.Height);
         SDL3.SDL_ShowWindow(window);
         SDL3.SDL_DisableScreenSaver();
@@ -47,7 +46,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         ReducedMotionSetting.Read();
     }
 
-    public SKSizeI PixelSize => input.Column.Size;
+    public SKSizeI PixelSize => input.Window;
 
     public float Density => SDL3.SDL_GetWindowDisplayScale(window) is > 0 and var scale ? scale : 1;
 
@@ -186,7 +185,7 @@ public sealed unsafe class SdlPlatform : IPlatform
     }
 
     /// <summary>
-    /// Reads the window size and recreates the surface. False if the game's area is the same size, so the surface is kept.
+    /// Reads the window size and recreates the surface. False if the size is unchanged, so the surface is kept.
     /// </summary>
     [MemberNotNull(nameof(picture))]
     bool Measure()
@@ -204,7 +203,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         return true;
     }
 
-    void Show(IReadOnlyList<SKRect>? changed = null) => presenter.Show(picture, input.Column.Location, input.Window, changed);
+    void Show(IReadOnlyList<SKRect>? changed = null) => presenter.Show(picture, input.Window, changed);
 
     static void AskToEnd()
     {

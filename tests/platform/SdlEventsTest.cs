@@ -11,7 +11,7 @@ public class SdlEventsTest
 
     public SdlEventsTest()
     {
-        // A pixel density of 2 and a window that is too wide: the game is a 600 x 800 pixel column that starts at x = 200.
+        // A pixel density of 2.
         input.Measure(new SKSizeI(1000, 800), 2);
     }
 
@@ -35,7 +35,7 @@ public class SdlEventsTest
     }
 
     [Fact]
-    public void Mouse_positions_are_in_pixels_from_the_bottom_left_of_the_column()
+    public void Mouse_positions_are_in_pixels_from_the_bottom_left_of_the_window()
     {
         Send(
             Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 150, 50),
@@ -48,11 +48,11 @@ public class SdlEventsTest
 
         Assert.Equal(
             [
-                new InputEvent.PointerDown(0, 100, 700),
-                new InputEvent.PointerMove(0, 140, 680),
-                new InputEvent.PointerUp(0, 140, 680),
+                new InputEvent.PointerDown(0, 300, 700),
+                new InputEvent.PointerMove(0, 340, 680),
+                new InputEvent.PointerUp(0, 340, 680),
                 new InputEvent.Back(),
-                new InputEvent.Wheel(0, 0, 1, -2),
+                new InputEvent.Wheel(200, 0, 1, -2),
             ],
             events);
     }
@@ -70,11 +70,11 @@ public class SdlEventsTest
 
         Assert.Equal(
             [
-                new InputEvent.PointerDown(1, 0, 0),
-                new InputEvent.PointerDown(2, 300, 400),
-                new InputEvent.PointerUp(1, 300, 400),
-                new InputEvent.PointerDown(1, 300, 400),
-                new InputEvent.PointerUp(2, 300, 400),
+                new InputEvent.PointerDown(1, 200, 0),
+                new InputEvent.PointerDown(2, 500, 400),
+                new InputEvent.PointerUp(1, 500, 400),
+                new InputEvent.PointerDown(1, 500, 400),
+                new InputEvent.PointerUp(2, 500, 400),
             ],
             events);
     }
@@ -107,13 +107,4 @@ public class SdlEventsTest
 
         Assert.Equal([new InputEvent.Minimized(), new InputEvent.Restored()], events);
     }
-
-    [Theory]
-    [InlineData(540, 960, 0, 0, 540, 960)]
-    [InlineData(900, 800, 150, 0, 600, 800)]
-    [InlineData(300, 1000, 0, 150, 300, 700)]
-    [InlineData(1, 1, 0, 0, 1, 1)]
-    public void The_game_is_centred_in_a_window_with_an_extreme_aspect_ratio(
-        int width, int height, int left, int top, int columnWidth, int columnHeight) =>
-        Assert.Equal(SKRectI.Create(left, top, columnWidth, columnHeight), Column.Fit(new SKSizeI(width, height)));
 }

@@ -27,7 +27,7 @@ public class WindowTest
         window.Resize(900, 800);
         window.WaitFor("Resized");
         window.Click(900, 800);
-        window.WaitFor("PointerDown { Id = 0, X = 300, Y = 400 }");
+        window.WaitFor("PointerDown { Id = 0, X = 450, Y = 400 }");
         // Once the next event is logged, the frame for the previous one is on the display.
         window.Press("Escape");
         window.WaitFor("Back");
