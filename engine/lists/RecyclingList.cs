@@ -166,6 +166,9 @@ public abstract partial class RecyclingList : ScrollView
         }
 
         FollowViewport();
+        // The target row may have been removed on the way.
+        if (smooth?.Target.Index >= ItemCount)
+            EndSmoothScroll();
         if (smooth is null)
             base.OnUpdate();
         else

@@ -98,6 +98,18 @@ public class ListTest : EngineTest
     }
 
     [Fact]
+    public void A_smooth_scroll_ends_when_its_row_is_removed()
+    {
+        list.Fill(Items(100));
+        var ended = 0;
+        list.SmoothScrollTo(99, 0.2f, done: () => ended++);
+        Host.Steps(2);
+        list.Fill(Items(3));
+        Host.Steps(20);
+        Assert.Equal((1, 0), (ended, list.VisibleRows[0].ItemIndex));
+    }
+
+    [Fact]
     public void Ten_thousand_rows_need_no_more_views_than_fit_on_the_screen()
     {
         list.Fill(Items(10000, length: 90));
