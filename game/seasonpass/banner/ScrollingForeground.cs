@@ -7,6 +7,9 @@ public sealed class ScrollingForeground : Component
 {
     const float Speed = 100;
 
+    /// <summary>Each move repaints the art below. Moving in every frame would double what the idle home page costs.</summary>
+    const float Step = 4;
+
     float rest;
     float moved;
 
@@ -23,6 +26,6 @@ public sealed class ScrollingForeground : Component
     void MoveTo(float distance)
     {
         moved = distance;
-        Rect.Position = Rect.Position with { X = rest - moved };
+        Rect.Position = Rect.Position with { X = rest - MathF.Floor(moved / Step) * Step };
     }
 }
