@@ -21,13 +21,6 @@ static class FakeChat
     /// <summary>Puts the player into a team whose captain is Marisol.</summary>
     public static void JoinTeam()
     {
-        // The read marker is kept in a store that loads on a background thread.
-        var isLoaded = SpinWait.SpinUntil(() =>
-        {
-            PlayerPrefWrapper.OnUpdate();
-            return PlayerPrefWrapper.IsInitialized;
-        }, TimeSpan.FromMinutes(1));
-        Assert.True(isLoaded, "The stored preferences do not load");
         FakeSeason.Session(FakeSeason.Own);
         FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own, team =>
         {

@@ -10,10 +10,10 @@ using Gridora.Tutorial;
 
 namespace Gridora.Tests.Ui;
 
-/// <summary>Puts up the UI for a player who is logged in, with a line that is up and brings nothing.</summary>
+/// <summary>Builds the UI for a logged-in player, with a fake connection that receives nothing.</summary>
 static class UiHost
 {
-    /// <summary>Whether all is there that screens need.</summary>
+    /// <summary>Whether the texts are loaded.</summary>
     public static bool IsReady => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "";
 
     public static void Start(HeadlessHost host)
@@ -31,7 +31,7 @@ static class UiHost
         GameAddresses.UseServer("127.0.0.1", 1, 1);
         Scenes.Define("screens", scene =>
         {
-            scene.Child("line").Add<FakeConnection>();
+            scene.Child("connection").Add<FakeConnection>();
             // The player is logged in by a fake session, so only the login's events are needed.
             Features.AddTo(scene, Features.All.Where(feature => feature is not LoginFeature));
             scene.Child("login").Add<GR_LoginFlowEventsManager>();
@@ -42,6 +42,14 @@ static class UiHost
     /// <summary>Lets the player log in.</summary>
     public static void Welcome()
     {
+        // The preferences load on a background thread. The real login waits for them too.
+        var isLoaded = SpinWait.SpinUntil(() =>
+        {
+            PlayerPrefWrapper.OnUpdate();
+            return PlayerPrefWrapper.IsInitialized;
+        }, TimeSpan.FromMinutes(1));
+        Assert.True(isLoaded, "The stored preferences do not load");
+
         // Tests of single screens bring their own tutorial steps.
         Managers.Get<GR_TutorialManager>()!.Node.Find(nameof(TutorialScript))!.SetActive(false);
         FakeServer.Session(FakeServer.Juno);
