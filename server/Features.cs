@@ -13,7 +13,7 @@ static class Features
         new MatchesFeature(),
         new SeasonFeature(),
 
-        // These build on the ones above. Keep them sorted by name.
+        // These build on the ones above.
         new AccountsFeature(),
         new AnalyticsFeature(),
         new BotsFeature(),

@@ -17,7 +17,8 @@ static class PastSeasons
         var clubs = world.Records.All<Club>().ToList();
         var results = clubs.ToDictionary(club => club, _ => new List<ClubSeason>());
         var divisions = clubs.GroupBy(club => club.Division).OrderBy(group => group.Key).Select(group => group.ToList()).ToList();
-        for (var i = season.Champions.Count - 1; i >= 0; i--)
+        // A world saved before clubs had histories may hold champions of seasons that were really played.
+        for (var i = season.Champions.FindLastIndex(champion => champion.Season < Seasons.FirstSeason); i >= 0; i--)
         {
             divisions = TablesLeadingTo(world, divisions);
             season.Champions[i] = season.Champions[i] with { ClubId = divisions[0][0].Id };

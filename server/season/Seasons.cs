@@ -3,7 +3,9 @@ namespace Gridora.Server;
 /// <summary>Begins and ends seasons: divisions, cups and champions.</summary>
 static class Seasons
 {
-    const int FirstSeason = 6;
+    /// <summary>The first season that is played; the earlier ones are invented.</summary>
+    public const int FirstSeason = 6;
+
     const int RememberedChampions = 10;
 
     public static Season Now(World world) => world.Records.Get<Season>(Season.Only);

@@ -30,6 +30,28 @@ public class CareerTests
     }
 
     [Fact]
+    public void A_world_saved_without_histories_keeps_the_champions_of_its_played_seasons()
+    {
+        using var test = new TestWorld();
+        var champion = test.World.Do(() =>
+        {
+            var (records, season) = (test.World.Records, Seasons.Now(test.World));
+            foreach (var history in records.All<ClubHistory>().ToList())
+                records.Remove<ClubHistory>(history.Id);
+            season.Champions.Add(new(season.Number++, records.All<Club>().First(club => club.Division == 3).Id, 200));
+            return season.Champions[^1];
+        });
+
+        test.Restart(TimeSpan.Zero);
+
+        test.World.Do(() =>
+        {
+            Assert.Equal(champion, Seasons.Now(test.World).Champions[^1]);
+            Assert.Equal([5, 4, 3, 2, 1], CareerMessages.Histories(test.World, champion.ClubId).Data.Select(season => (int)season.Season));
+        });
+    }
+
+    [Fact]
     public async Task A_season_is_recorded_for_the_club_and_its_members_and_points_stay_with_the_old_club()
     {
         using var test = new TestWorld();
