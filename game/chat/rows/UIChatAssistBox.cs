@@ -25,8 +25,10 @@ public sealed class UIChatAssistBox : Component
 
     static ActionsManager? Actions => Managers.Get<ActionsManager>();
 
+    MatchData? Match => assistanceInfo.MatchId is { Length: > 0 } id ? Matches?.GetMatch(id) : null;
+
     /// <summary>Null if the match is over or unknown.</summary>
-    MatchData? OpenMatch => assistanceInfo.MatchId is { Length: > 0 } id && Matches?.GetMatch(id) is { HasFinished: false } match ? match : null;
+    MatchData? OpenMatch => Match is { HasFinished: false } match ? match : null;
 
     public void SetAssistInfo(ChatAssistanceContainer info)
     {
@@ -66,8 +68,10 @@ public sealed class UIChatAssistBox : Component
 
     static Sprite? Crest(MatchTeam? team) => TeamUtils.GetCrest(team?.Logo ?? 0, team?.TeamName ?? "");
 
-    static Sprite? Crest(string? logoName) =>
-        DatabaseRequester.TeamLogoRequest.TryRequestLogo(logoName, out var logo) ? logo : DatabaseRequester.TeamLogoRequest.RequestDefaultLogo();
+    /// <summary>The message names only the crest; its letter needs the team, which is known while the match is listed.</summary>
+    static Sprite? Crest(string? logoName, MatchTeam? team) => DatabaseRequester.TeamLogoRequest.TryRequestLogo(logoName, out var logo)
+        ? TeamUtils.GetCrest((uint)TeamUtils.GetLogoIndex(logo), team?.TeamName ?? "")
+        : DatabaseRequester.TeamLogoRequest.RequestDefaultLogo();
 
     void Refresh() => SetAssistInfo(assistanceInfo);
 
@@ -91,8 +95,8 @@ public sealed class UIChatAssistBox : Component
 
     void ShowEnded()
     {
-        assistHomeTeamIcon.Sprite = Crest(assistanceInfo.LeftTeamLogoName);
-        assistAwayTeamIcon.Sprite = Crest(assistanceInfo.RightTeamLogoName);
+        assistHomeTeamIcon.Sprite = Crest(assistanceInfo.LeftTeamLogoName, Match?.FirstTeam);
+        assistAwayTeamIcon.Sprite = Crest(assistanceInfo.RightTeamLogoName, Match?.SecondTeam);
         ShowButton(false);
         assistMatchInfo.SetLocalizationId("chat_matchended");
     }

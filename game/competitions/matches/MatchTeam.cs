@@ -1,4 +1,3 @@
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Teams;
 using Wire = Varnu.Tournaments;
@@ -8,7 +7,7 @@ namespace Gridora.Competitions;
 /// <summary>One of the two teams of a match.</summary>
 public sealed record MatchTeam(string TeamId, string TeamName, uint Logo)
 {
-    public Sprite? TeamLogo => DatabaseRequester.TeamLogoRequest.RequestLogo(Logo);
+    public Sprite? TeamLogo => TeamUtils.GetCrest(Logo, TeamName);
 
     public string LogoName => TeamUtils.GetLogoName(Logo);
 
