@@ -25,7 +25,7 @@ public abstract class BundlesDownloadManager : VXAssetBundlesManager
 
     public event Action? OnBundlesRenewEnded;
 
-    public Action? OnManifestInitializationCompletedCallback { get; set; }
+    public event Action? OnManifestInitializationCompletedCallback;
 
     public bool ManifestReinitializationIsInProgress { get; private set; }
 

@@ -34,7 +34,7 @@ public partial class VXAssetBundlesManager : Component
 
     public CategoryDefinitionData? Category => category?.MyDefinition;
 
-    /// <summary>The behaviours in force.</summary>
+    /// <summary>The active behaviours.</summary>
     public DefaultBehaviours DefaultBehaviours { get; private set; } = new();
 
     public float EmulatedDiskDelay => testEmulationParameters.EnableTestEmulation ? Math.Max(0, testEmulationParameters.DiskDelayPerBundle) : 0;

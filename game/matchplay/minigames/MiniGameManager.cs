@@ -13,7 +13,7 @@ public sealed class MiniGameManager : BaseManager
     MinigameIdentifier? activeMiniGame;
 
     /// <summary>Raised when a spin has won a minigame, before its cards are revealed.</summary>
-    public Action<MinigameIdentifier>? OnMinigameReceived { get; set; }
+    public event Action<MinigameIdentifier>? OnMinigameReceived;
 
     /// <summary>Also raised by the tutorial's scripted spins.</summary>
     public Action<MinigameIdentifier, MinigameOutcome>? OnMinigameResolved { get; set; }

@@ -57,7 +57,7 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
     /// <summary>Raised when the pointer goes down, before the status changes.</summary>
     public Action? OnAttackButtonPress { get; set; }
 
-    public Action? OnAttackButtonRelease { get; set; }
+    public event Action? OnAttackButtonRelease;
 
     public Status CurrentStatus
     {

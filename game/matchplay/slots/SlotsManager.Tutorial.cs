@@ -26,21 +26,21 @@ public sealed partial class SlotsManager
     MinigameIdentifier? pendingTutorialMinigame;
 
     /// <summary>Raised with the first card of a scripted spin that needs an explanation.</summary>
-    public Action<string>? OnTrainingTutorialNewProductSlotted { get; set; }
+    public event Action<string>? OnTrainingTutorialNewProductSlotted;
 
     /// <summary>Raised when the cards are to be turned back after a tooltip, with whether to animate that.</summary>
-    public Action<bool>? OnTutorialSlotCardsFlowStarted { get; set; }
+    public event Action<bool>? OnTutorialSlotCardsFlowStarted;
 
     /// <summary>Raised when the rewards may fly after a tooltip.</summary>
-    public Action? OnTutorialSlotCardsFlowEnded { get; set; }
+    public event Action? OnTutorialSlotCardsFlowEnded;
 
     /// <summary>Raised when a scripted spin starts, with whether navigation must be blocked.</summary>
-    public Action<bool>? OnTrainingTutorialSlotStarted { get; set; }
+    public event Action<bool>? OnTrainingTutorialSlotStarted;
 
-    public Action? OnTutorialRewardFeedbackReady { get; set; }
+    public event Action? OnTutorialRewardFeedbackReady;
 
     /// <summary>Raised when a scripted spin ends, with whether it was the last one.</summary>
-    public Action<bool>? OnTrainingTutorialSlotEnded { get; set; }
+    public event Action<bool>? OnTrainingTutorialSlotEnded;
 
     /// <summary>Raised to show a balloon; tapping it runs the callback.</summary>
     public Action<Action>? OnInteractableBalloon { get; set; }

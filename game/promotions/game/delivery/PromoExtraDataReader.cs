@@ -2,7 +2,7 @@ using Gridora.Config;
 
 namespace Gridora.Promotions;
 
-/// <summary>An empty sheet, or a repeated id, which is an error, leaves the previous flags in force.</summary>
+/// <summary>An empty sheet, or a repeated id, which is an error, keeps the previous flags.</summary>
 public sealed class PromoExtraDataReader : IConfigurationReader
 {
     public PrioritySortingOrder Priority => PrioritySortingOrder.Normal;

@@ -23,7 +23,7 @@ public sealed class ShopCyclicTable : SimpleCyclicTable
     public event Action? OnLayoutReceivedAction;
 
     /// <summary>Runs once, when the last offer goes away.</summary>
-    public Action? OnCloseDisplayCallback { get; set; }
+    public event Action? OnCloseDisplayCallback;
 
     public bool CanCycle => canCycleStateValue || IsCurrentOfferTriggered;
 
