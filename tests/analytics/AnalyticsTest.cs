@@ -81,6 +81,19 @@ public class AnalyticsTest
             game.WaitForEvent("promo_startpagepopup_click").Values("offer_id", "interaction_type", "action_id", "action_type", "action_target"));
     }
 
+    [Fact]
+    public void An_installation_from_an_invitation_link_credits_its_sender()
+    {
+        using var game = new GameHost(new() { SignIn = false });
+        var sender = game.OnServer(world => world.Records.Where<Gridora.Server.Player>(player => player.IsBot).First().Id);
+        var label = Convert.ToBase64String(Encoding.UTF8.GetBytes(sender));
+        game.RestartGame(beforeScenes: () => AttributionService.Attribution = new(Network: "Invitation", ClickLabel: label));
+        game.SignIn();
+
+        Assert.Equal($"Invitation {label}", game.WaitForEvent("ua_tracker").Values("network", "click_label"));
+        Assert.Equal(sender, game.OnServer(world => world.Records.Get<Gridora.Server.FriendsState>(game.PlayerId).ReferrerId));
+    }
+
     [Theory]
     [InlineData(VerificationState.Unknown, false, "Unknown a, Unknown c")]
     [InlineData(null, false, "")]

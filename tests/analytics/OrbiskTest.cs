@@ -16,13 +16,15 @@ public sealed class OrbiskTest : IDisposable
     readonly WebServer collector;
     readonly Orbisk client = Orbisk.Instance;
     string reply = "{}";
+    Task mayReply = Task.CompletedTask;
 
     public OrbiskTest()
     {
-        collector = new((request, to) =>
+        collector = new(async (request, to) =>
         {
             requests.Enqueue(request);
-            return to.WriteAsync($"HTTP/1.1 500 Error\r\nConnection: close\r\nContent-Length: {reply.Length}\r\n\r\n{reply}");
+            await mayReply;
+            await to.WriteAsync($"HTTP/1.1 500 Error\r\nConnection: close\r\nContent-Length: {reply.Length}\r\n\r\n{reply}");
         });
         GameAddresses.UseServer("127.0.0.1", 1, collector.Port);
         MainThreadDispatcher.Initialize();
@@ -72,6 +74,29 @@ public sealed class OrbiskTest : IDisposable
         Assert.Null(Tick());
         GameAddresses.UseServer("127.0.0.1", 1, collector.Port);
         Assert.Equal([20, 5, 1, 1, 0], Enumerable.Range(0, 5).Select(_ => (Tick() ?? "").Split("event_age").Length - 1));
+    }
+
+    [Fact]
+    public void A_collector_that_hangs_holds_one_package_and_no_frame()
+    {
+        var hang = new TaskCompletionSource();
+        mayReply = hang.Task;
+        client.Start();
+        for (var i = 0; i < 4; i++)
+        {
+            client.Queue("chat", $"{{\"n\":{i}}}");
+            host.Step(5);
+            client.Update();
+        }
+
+        host.RunReal(() => !requests.IsEmpty, 60);
+        hang.SetException(new IOException("The collector drops the connection"));
+        host.RunReal(() => BackgroundWork.IsIdle, 60);
+        Assert.Single(requests);
+
+        mayReply = Task.CompletedTask;
+        requests.Clear();
+        Assert.Matches("n.:0.*n.:1.*n.:2.*n.:3", Tick());
     }
 
     [Fact]

@@ -84,9 +84,6 @@ public sealed class ServicesSession : SessionScript
         game.Checkpoint("message");
         game.Click("UIGenericMessagePopup/menu_ok");
         game.WaitFor<UILeaguesPage>();
-
-        game.Skip(TimeSpan.FromSeconds(30));
-        game.PressEscape();
         game.WaitFor<UINewsBoardPopup>();
         game.Checkpoint("urgent");
         Assert.Equal((true, false), (game.Shows("Storm"), game.Shows("Season 6 has begun")));

@@ -39,7 +39,7 @@ public sealed class NewsBoard : Component
     public NewsBoardOptions Options { get; } = new();
 
     public bool CanShowUrgentBoard => IsRunning && Managers.Get<ITutorial>() is not { IsInProgress: true }
-        && Time.RealNow - startTime >= MinimumSessionDuration && Time.RealNow - lastUrgentTime >= UrgentMessagesDelay;
+        && Time.RealNow - lastUrgentTime >= UrgentMessagesDelay;
 
     static string[] ReadIds => Preferences.GetText(ReadKey).Split('\n');
 
@@ -63,7 +63,10 @@ public sealed class NewsBoard : Component
     public bool ShowUrgentBoard()
     {
         lastUrgentTime = Time.RealNow;
-        return Show(isUrgent: true);
+        if (Time.RealNow - startTime >= MinimumSessionDuration)
+            return Show(isUrgent: true);
+        StartRoutine(ShowUrgentBoardLater());
+        return true;
     }
 
     public void DismissBoard() => UIWrapper.ClosePopup<UINewsBoardPopup>();
@@ -74,6 +77,16 @@ public sealed class NewsBoard : Component
     protected override void OnUpdate() => callbacks.TryInvokeEvents();
 
     static bool IsUnread(Article message) => !ReadIds.Contains(message.Key);
+
+    /// <summary>The home page usually shows before the minimum duration has passed, and asks only once.</summary>
+    IEnumerator ShowUrgentBoardLater()
+    {
+        yield return Wait.RealSeconds(startTime + MinimumSessionDuration - Time.RealNow);
+
+        // The player may have read the news in the meantime. The listener waits for a report either way.
+        if ((UnreadUrgentMessagesCount == 0 || !Show(isUrgent: true)) && UIWrapper.CurrentPopup is not UINewsBoardPopup)
+            callbacks.AddEvent(listener!.OnBoardDidDisappear);
+    }
 
     IEnumerator Refresh()
     {

@@ -8,12 +8,16 @@ public sealed class AttributionService
 {
     const string ReportedKey = "attribution_reported";
 
+    static readonly AttributionData organic = new(Network: "Organic", TrackerName: "Organic", TrackerToken: "organic");
+
     bool isStarted;
+
+    static AttributionService() => Statics.OnReset(() => Attribution = organic);
 
     public TrackedEvents Events { get; } = new();
 
     /// <summary>What the service knows of this installation. Nothing advertises the game, so it is organic.</summary>
-    public AttributionData Attribution { get; set; } = new(Network: "Organic", TrackerName: "Organic", TrackerToken: "organic");
+    public static AttributionData Attribution { get; set; } = organic;
 
     /// <summary>Judges a purchase token. Null is an answer without a verdict.</summary>
     public Func<string, VerificationState?> Verdict { get; set; } = token => token.Length > 0 ? VerificationState.Passed : VerificationState.NotVerified;

@@ -1,0 +1,64 @@
+using Gridora.Core;
+using Gridora.Platform;
+using Gridora.Server;
+using Gridora.Services;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Services;
+
+[Collection("host")]
+public class PublisherTest
+{
+    [Fact]
+    public void A_link_opens_its_screen_and_a_bad_one_leaves_the_player_at_home()
+    {
+        using var game = new GameHost();
+        string Follow(string query)
+        {
+            game.RestartGame(beforeScenes: () => Utils.AppLinks.AppLinkReward = $"gridora://home?{query}");
+            game.PassUntil(() => UIWrapper.CurrentPage is not (null or Gridora.Login.UILoginPage), 10);
+            game.Pass(1.5f);
+            var expired = game.Shows("rewarded_links_description_3") ? " expired" : "";
+            return $"{UIWrapper.CurrentPage!.GetType().Name} {UIWrapper.CurrentPopup?.GetType().Name}{expired}".Trim();
+        }
+
+        (string Query, string Screens)[] links =
+        [
+            ("openPage=ShopPopup", "UIMainPage UIShopPopup"),
+            ("openPage=ActionsPage", "UIActionsPage"),
+            ("openPage=NotificationsPage", "UINotificationsPage"),
+            ("openPage=LeaguesPage&reward=preseason", "UILeaguesPage UIRewardLinksPopup expired"),
+            ("openPage=ShopPopup&reward=unknown", "UIMainPage UIRewardLinksPopup expired"),
+            ("openPage=SocialPopup", "UIMainPage"),
+            ("reward=kickoff&reward=goldrush", "UIMainPage"),
+        ];
+        Assert.Equal(string.Join('\n', links.Select(link => link.Screens)), string.Join('\n', links.Select(link => Follow(link.Query))));
+        Assert.Empty(game.OnServer(world => world.StateOf<ClaimedLinks>(world.Records.Get<Gridora.Server.Player>(game.PlayerId)).Tokens));
+
+        Login.AccountsSession.SignInSocial(game);
+        Assert.Equal("UIMainPage UIFriendsReferralPopup", Follow("openPage=SocialPopup"));
+    }
+
+    [Fact]
+    public void A_player_who_returns_at_the_start_of_a_season_gets_its_message_and_the_urgent_news()
+    {
+        var day = TimeSpan.FromSeconds(40);
+        using var game = new GameHost(new() { Prompts = true, Offers = true, MatchDay = day });
+        game.RestartGame(after: day * (Season.Calendar.Length + 0.1));
+        List<Type> shown = [];
+        for (var i = 0; i < 5; i++)
+        {
+            game.Pass(1.5f);
+            if (UIWrapper.CurrentPopup is { } popup)
+            {
+                shown.Add(popup.GetType());
+                UIWrapper.ClosePopup(popup);
+            }
+        }
+
+        Assert.Single(shown, type => type == typeof(UIGenericMessagePopup));
+        Assert.Single(shown, type => type == typeof(UINewsBoardPopup));
+        Assert.Equal((0, false), (GR_Newsfeed.Instance!.UnreadUrgents, GR_Newsfeed.Instance.IsNewsfeedBlockingUI()));
+    }
+}
