@@ -96,8 +96,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
             && !tutorial.IsStep(TutorialStepName.Match, TutorialStepName.Matches, TutorialStepName.SelectTeam))
             tutorial.GoToStep(TutorialStepName.Matches);
         UIWrapper.OpenAppLinkOrMainPage(closePopups: true);
-        if (GR_TutorialManager.Running is not null)
-            UIWrapper.OpenPopup<UIWelcomePopup>();
+        UIWrapper.OpenPopup<UIWelcomePopup>();
     }
 
     /// <summary>The chat cannot be used without a connection.</summary>

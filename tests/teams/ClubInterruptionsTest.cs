@@ -72,6 +72,7 @@ public sealed class ClubInterruptionsTest
         game.WaitFor<UIClubInfoPopup>();
         game.Click("UIClubInfoPopup/Join");
         game.Click("menu_confirm");
+        game.Click("UIWelcomePopup/tutorial_lets_go");
         game.PassUntil(() => PlayerData.UserInfo.TeamId == teamId && UIWrapper.CurrentPopup is null);
         Assert.False(UILoadingPanel.IsLoadingEnabled);
     }

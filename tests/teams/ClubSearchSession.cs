@@ -65,6 +65,8 @@ public sealed class ClubSearchSession : SessionScript
         game.Click("Join");
         game.WaitFor<UIMainPage>();
         game.Checkpoint("joined");
+        Assert.Contains(open.Name, game.Text("UIWelcomePopup"), StringComparison.OrdinalIgnoreCase);
+        game.Click("UIWelcomePopup/tutorial_lets_go");
         Assert.Equal(open.Id, Managers.Get<TeamsManager>()!.JoinedTeam!.Id);
     }
 

@@ -54,6 +54,7 @@ public sealed class WithoutClubTest
         game.WaitFor<UIInvitePopup>();
         Assert.Equal(old, PlayerData.UserInfo.TeamId);
         game.Click("menu_confirm");
+        game.Click("UIWelcomePopup/tutorial_lets_go");
         game.PassUntil(() => PlayerData.UserInfo.TeamId != old && UIWrapper.CurrentPopup is null);
 
         game.PassUntil(() => game.Shows("notificationIcon"));
