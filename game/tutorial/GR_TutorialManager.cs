@@ -98,7 +98,8 @@ public sealed class GR_TutorialManager : VXTutorialManager, ITutorial
 
     public void RestorePanelWithCurrentStep()
     {
-        if (IsInProgress && CurrentStep is { HidePanel: false } step)
+        // A player who was kicked must be free to choose another team, whatever the step is.
+        if (IsInProgress && CurrentStep is { HidePanel: false } step && PlayerData.UserInfo.TeamId.Length > 0)
             ShowPanel(step.HideHeader, step.HideFooter, step.HideDarkLayer);
     }
 

@@ -47,15 +47,17 @@ sealed class TutorialPlayer
     }
 
     /// <summary>Plays to the end, and calls back before each move.</summary>
-    public void Finish(Action? beforeMove = null)
+    public void Finish(Action? beforeMove = null) => PlayUntil(() => IsDone, beforeMove);
+
+    public void PlayUntil(Func<bool> isReached, Action? beforeMove = null)
     {
         const int MostMoves = 1500;
-        for (var moves = 0; !IsDone; moves++)
+        for (var moves = 0; !isReached(); moves++)
         {
             if (moves == MostMoves)
                 Assert.Fail($"Stuck at {Situation}. {NodeQuery.DescribeScreen()}");
             beforeMove?.Invoke();
-            if (IsDone)
+            if (isReached())
                 return;
             if (NodeQuery.IsScreenAnimating)
                 game.Pass(0.3f);

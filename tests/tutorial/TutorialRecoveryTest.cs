@@ -5,6 +5,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
 using Gridora.MatchPlay;
+using Gridora.Player;
 using Gridora.Tests.Session;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -33,7 +34,7 @@ public sealed class TutorialRecoveryTest
 
         Assert.InRange(disturbed.Count, 12, 60);
         if (variant == "v4")
-            player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 22, helmets: 3);
+            player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 24, helmets: 3);
         else
             player.AssertPaid(level: 4, experience: 40, energy: null, gold: 27, helmets: 3);
     }
@@ -57,7 +58,7 @@ public sealed class TutorialRecoveryTest
                 game.Click("guest_continue");
             game.WaitFor<UIWelcomePopup>();
         });
-        player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 22, helmets: 3);
+        player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 24, helmets: 3);
     }
 
     [Fact]
@@ -77,6 +78,26 @@ public sealed class TutorialRecoveryTest
         Assert.True(wasTold);
         game.Click("UIFooter/play");
         game.PassUntil(() => matches.GetMatch("") is { Id: not TutorialMatchSettings.MatchId } && UIWrapper.CurrentPage is UIActionsPage);
+    }
+
+    [Theory]
+    [InlineData("v4", "Slotting_End-UISlotsPage")]
+    [InlineData("v4", "Chat-UIMainPage")]
+    [InlineData("v3", "MainPageAcademy1-UIMainPage")]
+    [InlineData("v3", "AcademySlotting-UISlotsPage")]
+    public void A_kicked_player_chooses_another_club_and_goes_on(string variant, string situation)
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game, variant);
+        player.PlayUntil(() => TutorialPlayer.Situation == situation);
+        game.Pass(1);
+        var (id, team) = (game.PlayerId, PlayerData.UserInfo.TeamId);
+        Assert.True(game.OnServer(world => Gridora.Server.Bots.TrySend(
+            world, world.Records.Get<Gridora.Server.Player>(world.Records.Get<Gridora.Server.Club>(team).Captains.First()),
+            new() { KickPlayerRequest = new() { PlayerId = id } })));
+        game.Click("UIKickedOutPopup/team_find");
+        player.Finish();
+        Assert.NotEmpty(PlayerData.UserInfo.TeamId);
     }
 
     static void Disturb(GameHost game, TutorialPlayer player, Disturbance disturbance)

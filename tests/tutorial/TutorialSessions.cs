@@ -1,9 +1,12 @@
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Shop;
 using Gridora.Tests.Analytics;
 using Gridora.Tests.Session;
 using Gridora.Tutorial;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Tutorial;
 
@@ -41,7 +44,7 @@ public sealed class TutorialMatchSession : TutorialSession
                 "LevelUp-UILevelProgressionPopup", "Chat-UIClubPage", "NextMatch-UIMainPage",
             },
             Finish(game, player).ToHashSet());
-        player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 22, helmets: 3);
+        player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 24, helmets: 3);
         Assert.Equal("Robin", PlayerData.UserInfo.DisplayName);
         game.Checkpoint("real-play");
         game.WaitForEvent("ftue", 7);
@@ -53,6 +56,19 @@ public sealed class TutorialMatchSession : TutorialSession
         Assert.True(actions.GetAction()!.IsPlayerOwner(game.PlayerId));
         game.Click("attackButton");
         game.PassUntil(() => actions.GetAction()!.GetTeam(PlayerData.UserInfo.TeamId)!.TeamPlayers.Exists(own => own.Id == game.PlayerId && own.Points > 0));
+
+        var page = game.WaitFor<UISlotsPage>();
+        while (PlayerData.UserInfo.SlotCounter > 0)
+        {
+            Assert.False(page.energyMultiplierButton.Interactable);
+            game.PassUntil(() => !page.IsSlotsFlowActive);
+            game.Click("attackButton");
+        }
+
+        game.PassUntil(() => game.Shows("tutorial_slot_multiplier"));
+        game.Pass(1);
+        game.Checkpoint("multiplier");
+        Assert.True(page.energyMultiplierButton.Interactable);
     }
 }
 
@@ -73,4 +89,51 @@ public sealed class TutorialAcademySession : TutorialSession
         game.Click("UIMainPage/training_camp/menu_play");
         game.WaitFor<UISlotsPage>();
     }
+}
+
+/// <summary>A player who leaves an academy training is pointed back to it, and learns about energy when it runs out.</summary>
+public sealed class TutorialDetourSession : TutorialSession
+{
+    protected override void Play(GameHost game)
+    {
+        var player = new TutorialPlayer(game, "v3");
+        player.PlayUntil(() => TutorialPlayer.Situation == "AcademySlotting-UISlotsPage");
+        foreach (var place in new[] { "home", "competitions", "notifications", "club" })
+        {
+            game.Click($"UIFooter/{place}");
+            game.Pass(3);
+            Assert.Empty(Pointers());
+            game.PassUntil(() => Pointers().Count > 0, atMost: 10);
+            game.Pass(0.5f);
+            game.Checkpoint($"pointer-{place}");
+            game.ClickAt(Assert.Single(Pointers()).Rect.ScreenCentre);
+            if (place != "club")
+                game.WaitFor<UISlotsPage>();
+        }
+
+        game.Click("UIFooter/play");
+        game.WaitFor<UISlotsPage>();
+        game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-{PlayerData.UserWallet.Energy}");
+        game.PassUntil(() => PlayerData.UserWallet.Energy == 0);
+        foreach (var isFirstVisit in new[] { true, false })
+        {
+            game.Hold("attackButton", 2);
+            var shop = game.WaitFor<UIShopPopup>();
+            game.Pass(1);
+            game.Checkpoint(isFirstVisit ? "shop-explained" : "shop");
+            Assert.Equal((isFirstVisit, isFirstVisit), (shop.tutorialDarkPanel.IsOn, shop.energyFreeProduct.Get<Canvas>()!.OwnOrder));
+            if (isFirstVisit)
+                game.Click("Tutorial shade");
+            game.Click("UIShopPopup/Close");
+        }
+
+        game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=20");
+        game.PassUntil(() => PlayerData.UserWallet.Energy >= 20);
+        player.PlayUntil(() => UIWrapper.CurrentPage is UISlotsPage { backButton.IsOn: false });
+        game.Pass(0.5f);
+        game.Checkpoint("last-turn");
+        player.PlayUntil(() => UIWrapper.CurrentPopup is UITrainingTutorialCompletePopup);
+    }
+
+    static List<TutorialPointer> Pointers() => World.FindAll<TutorialPointer>().FindAll(pointer => pointer.tutorialHand.Active);
 }

@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.MatchPlay;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Home;
@@ -9,6 +10,7 @@ public sealed class UIFooter : UISharedObject
 {
     /// <summary>From left to right.</summary>
     public List<UIFooterButtonBase> uiFooterButtonBaseList = [];
+    public UITrainingTutorialFooterContextualMessage tutorialMessage = null!;
 
     bool isLockedByTutorialSpin;
 
@@ -50,6 +52,7 @@ public sealed class UIFooter : UISharedObject
             return;
         isLockedByTutorialSpin = true;
         SetInteraction(false);
+        tutorialMessage.Show();
     }
 
     void OnPageShown(UIPage page)

@@ -2,6 +2,7 @@ using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Teams;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -38,6 +39,7 @@ static class InboxRows
 
     static void Sender(Node row, UINotificationItem item)
     {
+        item.tutorial = row.Add<UITutorial>();
         row.Fill(name: "Ground").Show(Plate.Slab);
         item.playerPic = Avatar(row, 26, 24, 112);
         item.playerPicButton = item.playerPic.Node.Clickable();

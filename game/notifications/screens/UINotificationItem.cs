@@ -34,6 +34,7 @@ public sealed class UINotificationItem : UIInboxItem
     public LocalizedRichText quantity = null!;
     public UIButtonWrapper collectButton = null!;
     public Node collectedMark = null!;
+    public UITutorial tutorial = null!;
 
     NotificationBaseData data = null!;
 
@@ -69,6 +70,8 @@ public sealed class UINotificationItem : UIInboxItem
         playerPicButton.AddListener(() => OpenProfile(data.SenderId));
         playerNameButton.AddListener(() => OpenProfile(data.SenderId));
     }
+
+    protected override void OnStarted() => tutorial.RefreshContainers();
 
     protected override void OnDisabled() => StopWaitingForConfirmation();
 

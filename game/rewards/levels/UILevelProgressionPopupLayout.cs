@@ -16,8 +16,6 @@ sealed class UILevelProgressionPopupLayout : ScreenLayout<UILevelProgressionPopu
         var panel = popup.frame.panel;
         popup.infoButton = panel.IconButton(ButtonKind.Quiet, "info", PopupFrame.Width - 22 - 96, 22);
         popup.rewards = panel.Tiles(2, 144, 456, 430, pins: 3);
-        var button = popup.frame.button.Node;
-        var hint = root.Add<UITutorial>().RaiseIn(TutorialStepName.LevelUp, button);
-        (hint.InteractableElement, hint.HandDelay) = (button.Tappable(), 2);
+        root.PointingAt(popup.frame.button.Node, TutorialStepName.LevelUp);
     }
 }

@@ -15,6 +15,7 @@ public sealed partial class UIShopPopup
 {
     const string ShouldShowTutorialBalloonPrefsKey = "ShouldShowTutorialBalloonPrefsKey";
 
+    public UITutorial tutorial = null!;
     public UIBalloonComponent tutorialBalloon = null!;
 
     /// <summary>Dims the shop behind the balloon; a tap on it closes the balloon.</summary>
@@ -34,6 +35,7 @@ public sealed partial class UIShopPopup
         StartRoutine(AnnounceBalloon());
         raycastBlocker?.Node.SetActive(false);
         tutorialDarkPanel.Node.SetActive(true);
+        tutorial.RefreshContainers();
         PlayerPrefWrapper.SaveSharedInt(ShouldShowTutorialBalloonPrefsKey, 0);
     }
 
@@ -48,5 +50,6 @@ public sealed partial class UIShopPopup
         tutorialBalloon.HideBalloon();
         raycastBlocker?.Node.SetActive(true);
         tutorialDarkPanel.Node.SetActive(false);
+        tutorial.ResetContainers();
     }
 }

@@ -3,6 +3,7 @@ using Gridora.Player;
 using Gridora.Promotions;
 using Gridora.Rules;
 using Gridora.SeasonPass;
+using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -55,6 +56,8 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         dark.Show(new Plate(Palette.Night.Fade(0.55f), 0));
         popup.tutorialDarkPanel = dark.Clickable(shrinks: false);
         popup.tutorialBalloon = root.Middle(0, 0, 0, -300, "Tutorial").Balloon(0, 0, above: false, width: 760);
+        popup.tutorial = root.Add<UITutorial>(view => view.sortingOrderForOverride = UITutorial.AbovePopups);
+        popup.tutorial.RaiseIn(TutorialStepName.AcademySlotting, popup.energyFreeProduct.Node);
         popup.seasonPassUnlockAnimation = UISeasonPassAnimEvent.BuildGoldUnlock(root).Node;
     }
 

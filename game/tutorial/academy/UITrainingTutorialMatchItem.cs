@@ -12,6 +12,9 @@ namespace Gridora.Tutorial;
 /// <summary>A training of the academy on the home page: done, current or locked.</summary>
 public sealed class UITrainingTutorialMatchItem : UIBaseItem
 {
+    /// <summary>Above the page, and below the header and the footer.</summary>
+    const int HandOrder = 99;
+
     public LocalizedRichText title = null!;
     public UIButtonWrapper joinButton = null!;
     public Node completedLabel = null!;
@@ -31,7 +34,10 @@ public sealed class UITrainingTutorialMatchItem : UIBaseItem
         item.joinButton = row.Button(ButtonKind.Go, "menu_join", 728, 46, 260, 104, name: "Join");
 
         var button = item.joinButton.Node;
-        button.Add<TutorialPointer>(pointer => (pointer.tutorialHand, pointer.pages) = (button.Hand(), [typeof(UIMainPage)]));
+        var hand = button.Hand();
+        // The hand reaches into the next row, which would cover it.
+        hand.Add<Canvas>(canvas => (canvas.OwnOrder, canvas.Order) = (true, HandOrder));
+        button.Add<TutorialPointer>(pointer => (pointer.tutorialHand, pointer.pages) = (hand, [typeof(UIMainPage)]));
         var balloon = row.Explanation("training", "tutorial_academy_row_title", "tutorial_academy_row_text", -TutorialParts.BalloonHeight - 50);
         item.container = row.Add<TutorialContainer>();
         item.container.steps.Add(new() { Balloon = balloon.Node, InteractableElement = button.Tappable(), HandDelay = 0.3f });

@@ -49,7 +49,7 @@ public abstract class VXTutorialManager : BaseManager
             phases[i].Prepare(isPassed: i < phase);
         EntryPoint = ActivePhaseIdx = phase;
         IsInProgress = CurrentPhase is not null;
-        EnterPhase();
+        EnterPhase(fromSessionStart: !isInReplay);
     }
 
     public virtual void Stop() => IsInProgress = false;
@@ -95,11 +95,11 @@ public abstract class VXTutorialManager : BaseManager
 
     protected abstract IEnumerable<VXTutorialPhase> FindPhases();
 
-    protected virtual void ExitOnCurrentPhase() => CurrentPhase?.Exit();
+    protected virtual void ExitOnCurrentPhase() => CurrentPhase?.OnExit();
 
-    void EnterPhase()
+    void EnterPhase(bool fromSessionStart)
     {
-        CurrentPhase?.Enter();
+        CurrentPhase?.OnEnter(fromSessionStart);
         GoToNextStep();
     }
 
@@ -114,7 +114,7 @@ public abstract class VXTutorialManager : BaseManager
             return;
         }
 
-        EnterPhase();
+        EnterPhase(fromSessionStart: false);
         if (CurrentPhase is { } next)
             OnNewPhaseStart?.Invoke(next);
     }

@@ -35,13 +35,14 @@ public class VXTutorialPhase : Component
         CurrentStep = isPassed ? Steps.Count : -1;
     }
 
-    internal void Enter()
+    /// <param name="fromSessionStart">Whether the run starts or resumes with this phase.</param>
+    public virtual void OnEnter(bool fromSessionStart)
     {
         (CurrentStep, IsInProgress) = (-1, true);
         OnPhaseStart?.Invoke();
     }
 
-    internal void Exit()
+    public virtual void OnExit()
     {
         (CurrentStep, IsInProgress) = (Steps.Count, false);
         OnPhaseEnd?.Invoke();

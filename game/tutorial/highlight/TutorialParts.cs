@@ -39,6 +39,15 @@ public static class TutorialParts
         return entry;
     }
 
+    /// <summary>Gives a popup a view that points at its button if the player hesitates in a step.</summary>
+    public static UITutorial PointingAt(this Node popup, Node button, TutorialStepName step)
+    {
+        var view = popup.Add<UITutorial>();
+        var entry = view.RaiseIn(step, button);
+        (entry.InteractableElement, entry.HandDelay) = (button.Tappable(), 2);
+        return view;
+    }
+
     /// <summary>Gives a control the rings and the hand. Rows get them only when the tutorial points at them.</summary>
     public static TutorialInteractableElement Tappable(this Node control, float corner = 28, bool fromAbove = false)
     {

@@ -7,6 +7,9 @@ namespace Gridora.Tutorial;
 /// <summary>A screen's view of the tutorial: at each step it raises the containers that the screen has registered for that step.</summary>
 public class UITutorial : Component
 {
+    /// <summary>The first sorting order for the containers of a popup.</summary>
+    public const int AbovePopups = 400;
+
     public List<TutorialContainer> tutorialContainers = [];
     public List<TutorialContainer> afterTutorialContainers = [];
     public int sortingOrderForOverride = UITutorialPanel.Order + 1;

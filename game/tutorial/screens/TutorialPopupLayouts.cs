@@ -37,11 +37,15 @@ sealed class UIWelcomePopupLayout : ScreenLayout<UIWelcomePopup>
         popup.teamName = panel.TeamName(Styles.Heading.Sized(72).Centred(), 40, 446, 840, Palette.Yellow.Light);
         popup.divisionText = panel.Label("team_division", Styles.Label.Sized(40).AtRight(), 40, 534, 400).Taking("$");
         popup.teamLevelText = panel.Label("tutorial_team_level", Styles.Label.Sized(40), 480, 534, 400).Taking("$");
+        popup.tutorial = root.PointingAt(popup.okButton.Node, TutorialStepName.TeamWelcomePopup);
     }
 }
 
 sealed class UITutorialEndedPopupLayout : ScreenLayout<UITutorialEndedPopup>
 {
-    protected override void Build(Node root, UITutorialEndedPopup popup) =>
+    protected override void Build(Node root, UITutorialEndedPopup popup)
+    {
         (_, _, popup.message, popup.okButton) = TutorialPopupParts.Build(root, popup, "league", "tutorial_ended_title", "", "menu_ok");
+        popup.tutorial = root.PointingAt(popup.okButton.Node, TutorialStepName.NextMatch);
+    }
 }

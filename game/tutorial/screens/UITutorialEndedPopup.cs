@@ -12,11 +12,12 @@ public sealed class UITutorialEndedPopup : UIPopup
 {
     public LocalizedRichText message = null!;
     public UIButtonWrapper okButton = null!;
+    public UITutorial tutorial = null!;
 
     public override void OnCloseButton()
     {
-        if (GR_TutorialManager.Running is { IsMinimalFtueEnabled: true } tutorial)
-            tutorial.GoToNextStep();
+        if (GR_TutorialManager.Running is { IsMinimalFtueEnabled: true } manager)
+            manager.GoToNextStep();
         else
             Managers.Get<GR_ChatManager>()?.SendGetChatMessage(PlayerData.UserInfo.TeamId);
         UIWrapper.ClosePopup(this);
@@ -30,6 +31,7 @@ public sealed class UITutorialEndedPopup : UIPopup
 
     protected override void OnShowStart()
     {
+        tutorial.RefreshContainers();
         var matches = Managers.Get<MatchesManager>()?.GetMatches<MatchScheduleData>() ?? [];
         if (Managers.Get<GR_TutorialManager>() is { IsMinimalFtueEnabled: true } || matches.Count == 0)
             message.SetLocalizationId("newtutorial_tooltip_season_end");

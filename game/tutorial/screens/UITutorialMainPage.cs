@@ -166,7 +166,7 @@ public sealed class UITutorialMainPage : UITutorial
         page.osa.ScrollTo(0);
         if (tutorial.IsStep(TutorialStepName.SelectTeam, TutorialStepName.TeamWelcomePopup) && UIWrapper.CurrentPopup is not UIWelcomePopup)
             UIWrapper.OpenPopup<UIWelcomePopup>();
-        if (tutorial.CurrentStep is TrainingMatchTutorialStep || tutorial.IsStep(TutorialStepName.TeamWelcomePopup, TutorialStepName.Match))
+        if (tutorial.CurrentStep is TrainingMatchTutorialStep or OpenChatTutorialStep || tutorial.IsStep(TutorialStepName.TeamWelcomePopup, TutorialStepName.Match))
         {
             RefreshContainers();
             tutorial.RestorePanelWithCurrentStep();

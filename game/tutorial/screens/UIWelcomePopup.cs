@@ -15,6 +15,7 @@ public sealed class UIWelcomePopup : UIPopup
     public LocalizedRichText divisionText = null!;
     public LocalizedRichText teamLevelText = null!;
     public UIButtonWrapper okButton = null!;
+    public UITutorial tutorial = null!;
 
     public override void OnCloseButton()
     {
@@ -33,6 +34,7 @@ public sealed class UIWelcomePopup : UIPopup
 
     protected override void OnShowStart()
     {
+        tutorial.RefreshContainers();
         if (Managers.Get<TeamsManager>()?.JoinedTeam is not { Name.Length: > 0 } team)
             return;
         teamIcon.Setup(new TeamPicData(team.Id, logoSprite: TeamUtils.GetCrest(team)));
@@ -43,7 +45,7 @@ public sealed class UIWelcomePopup : UIPopup
 
     static void Continue()
     {
-        if (GR_TutorialManager.Running is { } tutorial && tutorial.IsStep(TutorialStepName.TeamWelcomePopup))
-            tutorial.GoToNextStep();
+        if (GR_TutorialManager.Running is { } manager && manager.IsStep(TutorialStepName.TeamWelcomePopup))
+            manager.GoToNextStep();
     }
 }

@@ -21,10 +21,14 @@ public sealed class TutorialSettings : Asset
     public List<TutorialSlotsSettings> SlotsSettings =
     [
         new("progression", false, "energy_1", 14, 0, 0, NeedsTooltip: true),
-        new("experience_1", true, "", 30, 0, 0, NeedsTooltip: true),
+        new("experience_1", true, "", 20, 0, 0, NeedsTooltip: true),
         new("energy_1", true, "", 8, 0, 0, NeedsTooltip: true),
         new("progression", true, "", 45, 0, 0, NeedsTooltip: false),
         new("defence", true, "", 1, 0, 0, NeedsTooltip: true),
+        new("experience_1", false, "gift", 10, 0, 0, NeedsTooltip: false),
+        new("hard_currency", true, "", 2, 0, 0, NeedsTooltip: true),
+        new("energy_1", false, "attack", 4, 0, 0, NeedsTooltip: false),
+        new("progression", false, "defence", 20, 0, 0, NeedsTooltip: false),
         new("attack", true, "", 0, 20, 60, NeedsTooltip: true),
     ];
 }

@@ -90,3 +90,6 @@ public sealed class MainPageTutorialStep : VXTutorialStep
             UIWrapper.OpenPage<UIMainPage>(closePopups: false);
     }
 }
+
+/// <summary>Only the footer's club button ends this step, even if the home page is opened again.</summary>
+public sealed class OpenChatTutorialStep : VXTutorialStep;
