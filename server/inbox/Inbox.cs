@@ -42,7 +42,9 @@ static class Inbox
     /// <summary>Removes a join request, also from a connected client. The protocol can withdraw no other kind.</summary>
     public static void WithdrawJoinRequest(World world, Player player, string id)
     {
-        if (Take(world, player, notification => notification.NotificationId == id)?.Clone() is not { JoinRequest: not null } withdrawn) return;
+        // Also an expired one: the client lists an outcome until it is told to drop it.
+        if (Find(player, id)?.Clone() is not { JoinRequest: not null } withdrawn) return;
+        Remove(player, id);
         withdrawn.JoinRequest.Status = JoinRequest.Types.Status.NotApplied;
         world.Send(player.Id, new() { Notification = withdrawn });
     }

@@ -33,15 +33,18 @@ static class Gifts
         Bots.TrySend(world, sender, new() { MinigameRequest = new() { GiftingRequest = new() { GiftId = choice.GiftId } } });
     }
 
-    public static void Answer(Caller caller, GiftingRequest? request) => caller.Reply(new()
+    public static void Answer(Caller caller, GiftingRequest? request)
     {
-        MinigameResponse = request?.Type switch
+        var response = request?.Type switch
         {
             GiftingRequest.Types.Type.Send => Send(caller.World, caller.Player, request.GiftId),
             GiftingRequest.Types.Type.Consume => Consume(caller.World, caller.Player, request),
             _ => Refusal(Reason.InvalidMinigame),
-        },
-    });
+        };
+        caller.Reply(new() { MinigameResponse = response });
+        // The client has already marked the gift as collected. The whole inbox corrects that.
+        if (request?.Type == GiftingRequest.Types.Type.Consume && response.Failure != null) Inbox.Answer(caller);
+    }
 
     public static Gift Deliver(World world, Player sender, Player receiver, GiftData option)
     {

@@ -19,15 +19,10 @@ public class RemindersTest
     {
         using var game = new GameHost();
         Gridora.Player.GR_PlayerData.OnSlotMessageSent(Gridora.Player.PlayerData.UserWallet.Energy);
-        // Any definition serves as an offer's reminder; this one is otherwise scheduled only in the tutorial.
-        Gridora.Promotions.PromoManager.LoadCampaign(
-            [new() { Name = "sale", NotificationConfigs = [new("notif_ftue_4", "", Gridora.Promotions.NotificationType.AfterBegin, 600)] }]);
-        Gridora.Promotions.PromoManager.UpdateCurrentTimestamp(force: true);
         game.Minimise();
         var ids = GR_LocalNotificationsPersistence.LoadNotifications().ConvertAll(notification => notification.MessageId);
         Assert.Equal(["notif_retention_1", "notif_retention_2", "notif_retention_3", "notif_retention_4", "notif_retention_6"], ids.Take(5));
         Assert.Superset(new HashSet<string> { "notif_energy_refilled_half", "notif_energy_refilled_full", "notif_end_league_1", "notif_match_is_live_1" }, ids.ToHashSet());
-        Assert.Contains("notif_ftue_4", ids);
         var reminder = Reminders.Find(100)!;
         Assert.Equal("""{"messageId":"notif_retention_1","notificationId":"100"}""", reminder.Payload);
         Assert.InRange(reminder.Due.ToLocalTime().Hour, 9, 21);
@@ -49,6 +44,32 @@ public class RemindersTest
         game.WaitFor<UIClubPage>();
         game.RestartGame();
         game.WaitFor<UIMainPage>();
+    }
+
+    [Fact]
+    public void Closing_the_game_schedules_the_reminder_of_a_running_offer()
+    {
+        using var game = new GameHost(new() { Offers = true, PaintsEveryFrame = false });
+        game.WaitFor<Gridora.Promotions.UIPromoPopup>();
+        Reminder? reminder = null;
+        game.RestartGame(beforeScenes: () => reminder = Reminders.Find(2000));
+        Assert.Equal("Your starter pack offer ends soon.", reminder?.Text);
+        // Two hours before the end of the offer's day, or later if that falls in the quiet hours.
+        Assert.InRange((reminder!.Due - WallClock.UtcNow).TotalHours, 21.9, 36);
+    }
+
+    [Fact]
+    public void A_player_without_energy_in_the_tutorial_gets_its_reminders_instead_of_the_usual_ones()
+    {
+        using var game = new GameHost(new() { Tutorial = true, SignIn = false, PaintsEveryFrame = false });
+        game.Click("login_guest");
+        game.Click("guest_continue");
+        game.PassUntil(() => Managers.Get<Gridora.Tutorial.GR_TutorialManager>()!.IsInProgress);
+        Gridora.Player.GR_PlayerData.OnSlotMessageSent(Gridora.Player.PlayerData.UserWallet.Energy);
+        game.Minimise();
+        Assert.Equal(
+            ["notif_ftue_1", "notif_ftue_2", "notif_ftue_3", "notif_ftue_4"],
+            GR_LocalNotificationsPersistence.LoadNotifications().Select(notification => notification.MessageId).Where(id => !id.Contains("retention") && !id.Contains("season")));
     }
 
     [Theory]

@@ -3,6 +3,7 @@ using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.MatchPlay;
+using Gridora.Notifications;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Rewards;
@@ -65,6 +66,9 @@ public sealed class FriendsTest
 
         var id = game.PlayerId;
         Assert.Equal(1, game.OnServer(world => world.Records.Get<FriendsState>(id).RewardedReferrals));
+        var entries = UINotificationsTab.GetCurrentTabNotifications();
+        Assert.Equal(newcomer.Record.Id, entries.OfType<NotificationFacebookReferralBonusData>().Single().SenderId);
+        Assert.Equal(1u, entries.OfType<NotificationFriendsReferralBundleData>().Single().Rank);
     }
 
     [Fact]

@@ -46,6 +46,29 @@ public sealed class MinigameTests : IDisposable
     }
 
     [Fact]
+    public async Task Throws_spare_a_protected_player_until_the_protection_ends()
+    {
+        using var thrower = await Join();
+        using var defender = await test.Connect().Login();
+        var match = OwnMatch(thrower);
+        World.Do(() =>
+        {
+            World.Records.Get<Club>(match.Fixture.Home == thrower.Team ? match.Fixture.Away! : match.Fixture.Home!).Members = [defender.Record.Id];
+            World.Records.Get<ServerPlayer>(defender.Record.Id).Goods = new() { ["xp"] = 90 };
+        });
+        async Task<string?> Throw() => (await Spin(thrower, "attack_triple")).MinigameOutcome?.ChooseTapResult.OpponentId;
+
+        for (var hit = 0; hit < 3; hit++)
+            Assert.Equal(defender.Record.Id, await Throw());
+        Assert.Single(await defender.ReceiveAll(), message => message.Notification?.SkillProtection != null);
+        Assert.Null(await Throw());
+        Assert.Equal(30u, Record(defender).Goods["xp"]);
+
+        World.Do(() => World.Records.Get<ProtectionState>(defender.Record.Id).Until = World.Now);
+        Assert.Equal(defender.Record.Id, await Throw());
+    }
+
+    [Fact]
     public async Task One_option_of_a_gift_is_sent_once_and_consumed_once_by_its_receiver()
     {
         using var sender = await Join();
