@@ -1,3 +1,4 @@
+using Gridora.Engine;
 using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Server;
@@ -23,6 +24,8 @@ public sealed class InboxRowsSession : SessionScript
         game.OnServer(world => world.Records.Get<Account>(game.PlayerId).ClubId = null);
         game.Click("collect_label");
         game.Pass(0.5f);
+        Assert.Contains(Prefabs.Instance!.AllObjects, effect => effect.Active && effect.Get<ClipPlayer>()!.IsPlaying);
+        game.SaveNumberedPicture("yards-rush");
         Assert.True(game.CanClick("collect_label"));
         game.OnServer(world => world.Records.Get<Account>(game.PlayerId).ClubId = club);
 

@@ -21,7 +21,7 @@ public static class ProgressionEffect
             clip.Move(name, Vector2.Zero, new Vector2(420 - i * 40, (i % 3 - 1) * 70), Ease.OutCubic, start).Fade(name, 1, 0, null, 0.5f + start);
         }
 
-        root.Add<ClipPlayer>(player => player.Clip = clip);
+        root.Add<ClipPlayer>(player => (player.Clip, player.PlaysWhenEnabled) = (clip, true));
     });
 
     public static void Play(Vector3 worldPosition, Node parent) => Prefabs.AddInstance(template, worldPosition, 1, Lifetime, isCached: true, parent);
