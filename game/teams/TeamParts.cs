@@ -74,4 +74,8 @@ static class TeamParts
     /// <summary>The background in the first colour of a crest.</summary>
     public static TeamWash Wash(Sprite? crest, Corners corners) =>
         new((crest?.Picture as Crest)?.First ?? Palette.Grey.Dark) { Corners = corners };
+
+    /// <summary>A wash at the start of a card. Its outer corners are round, also in a mirrored layout.</summary>
+    public static void ShowEdgeWash(this Image wash, Sprite? crest) =>
+        wash.Sprite = Wash(crest, wash.Rect.AnchorMin.X > 0 ? new(0, 32, 32, 0) : new(32, 0, 0, 32));
 }

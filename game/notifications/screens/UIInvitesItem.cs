@@ -99,7 +99,7 @@ public sealed class UIInvitesItem : UIInboxItem
     {
         var team = storedTeamData;
         joinButton.Interactable = declineButton.Interactable = team is not null;
-        wash.Sprite = TeamParts.Wash(team is null ? null : TeamUtils.GetCrest(team), new(32, 0, 0, 32));
+        wash.ShowEdgeWash(team is null ? null : TeamUtils.GetCrest(team));
         facts.SetActive(team is not null);
         if (team is not null)
         {

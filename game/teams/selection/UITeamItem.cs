@@ -41,8 +41,7 @@ public sealed class UITeamItem : UIBaseItem
         data = Teams?.GetTeamData(listed.Id) ?? listed;
         TeamId = data.Id;
         var crest = TeamUtils.GetCrest(data);
-        var isMirrored = wash.Rect.AnchorMin.X > 0;
-        wash.Sprite = TeamParts.Wash(crest, isMirrored ? new(0, 32, 32, 0) : new(32, 0, 0, 32));
+        wash.ShowEdgeWash(crest);
         teamLogo.Setup(new TeamPicData(TeamId, logoSprite: crest));
         teamName.Setup(new TeamNameData(TeamId, data.Name));
         flag.ShowFlag(data.Country);
