@@ -14,7 +14,7 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
 {
     const float DelayBeforePopupClose = 1.5f;
 
-    static readonly Template progressionEffect = SeasonPointsEffect.Of("FX_CollectProgressionAnim", "progression");
+    static readonly Template progressionEffect = SeasonPointsEffect.Of("FX_CollectPassProgressionAnim", "progression");
 
     public Image productIcon = null!;
     public LocalizedRichText productAmount = null!;
