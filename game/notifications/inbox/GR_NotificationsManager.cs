@@ -60,6 +60,7 @@ public sealed partial class GR_NotificationsManager : BaseManager
 
     protected override void OnStarted()
     {
+        SaveStartingTimeStampForGuestNotification();
         Network.SubscribeUntilDisabled<GetNotificationsListMessage>(this, message => ReplaceNotificationsList(message.NotificationResponse.Notifications));
         Network.SubscribeUntilDisabled<NotificationUpdateMessage>(this, message => AddNotification(message.Notification));
         Network.SubscribeUntilDisabled<CreateSessionMessage>(this, (FromServer _) => SaveStartingTimeStampForGuestNotification());
