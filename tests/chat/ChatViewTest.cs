@@ -20,6 +20,16 @@ public sealed class ChatViewTest : UiTest
     List<string> Rows => [.. List.Data!.Select(row => (row as ChatData)?.MessageId ?? "separator")];
 
     [Fact]
+    public void A_request_for_help_in_a_finished_match_shows_the_crests_with_their_letters()
+    {
+        Player.FakeServer.Matches(Competitions.FakeSeason.Result("over"));
+        Open([Line("help", -5, new() { Assistance = new() { MatchId = "over", ExtraContent = "sp_TeamLogo_03;sp_TeamLogo_09" } })]);
+
+        var box = List.Node.AllBelow<UIChatAssistBox>().Single(found => found.assistMatchInfo.localizationId == "chat_matchended");
+        Assert.Equal(["A", "H"], new[] { box.assistHomeTeamIcon, box.assistAwayTeamIcon }.Select(icon => ((Gridora.Ui.Look.Crest)icon.Sprite!.Picture).Letter));
+    }
+
+    [Fact]
     public void Older_lines_are_inserted_above_the_line_being_read_without_the_tips_among_them()
     {
         Open(Texts(21, 20));
