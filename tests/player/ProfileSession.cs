@@ -30,7 +30,6 @@ public sealed class ProfileSession : SessionScript
         Assert.True(game.Shows("UISettingsPopup/Ace Kick_7"));
         game.PressEscape();
         Assert.Equal("Ace Kick_7", game.Text("UIProfilePopup/playerName"));
-        Assert.Equal("Ace Kick_7", game.Text("UIHeader/Identity"));
 
         game.Click("Club");
         game.WaitFor<UIClubInfoPopup>();

@@ -26,7 +26,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         header.avatar = avatar.profileBtn!;
         UICareerNotification.Build(avatar.Node, 68, -10, 42);
         column.At(134, 14, 184, 120, "Profile").Add<UIRedirectToProfile>(redirect => redirect.button = redirect.Node.Clickable());
-        header.headerScripts = [avatar, Experience(column), Identity(column), Energy(column), Helmets(column), Gold(column)];
+        header.headerScripts = [avatar, Experience(column), Energy(column), Helmets(column), Gold(column)];
         header.news = UIHeaderNewsfeedButton.Build(column, 968, 30);
         header.inputBlocker = bar.Fill(name: "Input blocker");
         header.inputBlocker.Add<NonDrawingGraphic>();
@@ -35,7 +35,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
 
     static UIModule Experience(Node column)
     {
-        var part = column.At(134, 14, 184, 84, "Experience");
+        var part = column.At(134, 26, 184, 84, "Experience");
         var level = part.Label("header_level", Styles.Heading.Sized(42), 3, 0, 110);
         level.genericReplacementValue = "[Level]";
         var amount = part.Label("", Styles.Small.AtRight(), 84, 7, 98, colour: Palette.QuietText);
@@ -49,14 +49,6 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
             (module.barScript, module.LevelTxt, module.AmountTxt) = (bar, level, amount);
             (module.animation, module.isFeedbackReceiver) = (pulse, true);
         });
-    }
-
-    static OwnIdentity Identity(Node column)
-    {
-        var part = column.At(134, 102, 200, 32, "Identity");
-        var flag = part.PlayerFlag(0, 3, 36);
-        var name = part.PlayerName(Styles.Small.Sized(28), 46, 2, 150);
-        return part.Add<OwnIdentity>(made => made.submodules = [flag, name]);
     }
 
     static UIModule Energy(Node column)
@@ -94,7 +86,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     {
         var part = column.Plate(new Well(36) { Colour = Well.OnHeader }, x, 36, width, 72, goods);
         var icon = part.Picture(new EnamelPin(goods), -14, -8, 88);
-        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 66, 12, width - 128);
+        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 62, 12, width - 122);
         var more = part.IconButton(ButtonKind.Ok, "plus", width - 60, 10, 52, 26, "More");
         more.look!.lip = 5;
         // Extend the button's hit area over the whole counter.
