@@ -80,18 +80,21 @@ public class HomeMatchesTest : UiTest
         });
         Shows(FakeSeason.Match("next", 90), "Division III, Day 3/9, Today, Quarry Anvils, 12:01, Kick-off in 01:30, Plays");
         Shows(cupMatch, "Gridora Cup, Quarter-final, Today, To be decided, 12:01, Kick-off in 01:30, Plays");
-        Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
+        Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, Victory!, View");
+        var lost = FakeSeason.Result("lost");
+        lost.Score.Team1Score = 7;
+        Shows(lost, "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 7, Defeat, View");
 
         var reward = new MatchRewards { Match = FakeSeason.Result("over"), Rewards = { new MatchRewards.Types.Reward() } };
         FakeServer.Send<UserRewardMessage>(new() { NewRewardUpdate = new() { Id = "reward", Match = reward } });
-        Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, Collect");
+        Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, Victory!, Collect");
         Managers.Get<RewardsManager>()!.RemoveCollectedMatchRewardFromLists("over");
         Managers.Get<MatchesManager>()!.CollectMatchReward("over");
         Assert.EndsWith("View", Read());
 
         // The team has since been promoted, so its league no longer contains the match.
         FakeSeason.Leagues(FakeSeason.LeagueOf());
-        Shows(FakeSeason.Result("of last season"), "League, Day 3/9, Ended, Quarry Anvils, 14 - 21, View");
+        Shows(FakeSeason.Result("of last season"), "League, Day 3/9, Ended, Quarry Anvils, 14 - 21, Victory!, View");
 
         void Shows(Match match, string text)
         {

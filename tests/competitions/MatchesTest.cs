@@ -194,7 +194,7 @@ public class MatchesTest : UiTest
         Host.Steps(10, 0.1f);
         Assert.Equal(share, Shown(), 0.001f);
 
-        static float Shown() => ((Gridora.Ui.Look.ShareBar)((UIMainPage)UIWrapper.CurrentPage!).osa.VisibleRow(0)!.Root.Get<UIMatchItem>()!.live.share.Sprite!.Picture).Share;
+        static float Shown() => ((Gridora.Ui.Look.ShareBar)((UIMainPage)UIWrapper.CurrentPage!).osa.VisibleRow(0)!.Root.Get<UIMatchItem>()!.live.share!.Sprite!.Picture).Share;
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Gridora.Competitions;
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Tests.Session;
 using Gridora.Ui;
@@ -24,7 +25,7 @@ public class SeasonTest
 
     /// <summary>The score and the number of plays that the first team leads, as shown in the top row.</summary>
     static (string Score, int Leads) Shown =>
-        (Regex.Replace(Card.centre.Text, "<[^>]*>", ""), (int)MathF.Round(((ShareBar)Card.share.Sprite!.Picture).Share * UIMatchItem.Plays));
+        (Regex.Replace(Card.centre.Text, "<[^>]*>", ""), (int)MathF.Round(((ShareBar)Top.live.share!.Sprite!.Picture).Share * UIMatchItem.Plays));
 
     [Fact]
     public void The_home_page_follows_a_match_from_countdown_to_result()
@@ -37,6 +38,10 @@ public class SeasonTest
         Assert.InRange((DateTimeUtils.GetCurrentTime() - match.Schedule.StartDateTime).TotalSeconds, 0, 1);
 
         var seen = new HashSet<(string, int)>();
+        var pulse = Card.centre.Get<ClipPlayer>()!;
+        Assert.False(pulse.IsPlaying);
+        game.PassUntil(() => Shown.Score != "0 - 0", 300);
+        Assert.True(pulse.IsPlaying);
         for (; IsLive; game.Pass(1))
         {
             Assert.Equal(Look(game, match.Id).Score, Shown.Score);

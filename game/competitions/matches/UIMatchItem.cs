@@ -56,6 +56,7 @@ public sealed class UIMatchItem : UIBaseItem
         data = (MatchData)item;
         // A match is shown as live until its result arrives.
         var isLive = data is MatchScheduleData { HasStarted: true } && !IsLocked;
+        var wasLive = isSame && card == live;
         card = isLive ? live : still;
         live.Node.SetActive(isLive);
         still.Node.SetActive(!isLive);
@@ -67,13 +68,15 @@ public sealed class UIMatchItem : UIBaseItem
         ShowShare(data, moves: isSame);
         ShowLock(IsLocked);
         still.nextUp!.SetActive(!IsLocked && IsNextToStart(data));
+        still.hourCaption!.SetActive(!IsLocked && data is MatchScheduleData);
+        still.ShowWinner(Winner.None);
         shownSecond = -1;
         switch (data)
         {
             case var _ when IsLocked:
                 break;
             case MatchScheduleData match:
-                ShowMatch(match);
+                ShowMatch(match, animated: wasLive);
                 break;
             case MatchScoreData result:
                 ShowResult(result);
@@ -140,16 +143,15 @@ public sealed class UIMatchItem : UIBaseItem
     {
         card.locked?.Node.SetActive(isLocked);
         card.when?.Node.Parent!.SetActive(!isLocked);
-        foreach (var part in new[] { card.centre.Node, card.note.Node, card.share.Node, card.button.Node })
+        foreach (var part in new[] { card.centre.Node, card.note.Node, card.button.Node })
             part.SetActive(!isLocked);
     }
 
-    void ShowMatch(MatchScheduleData match)
+    void ShowMatch(MatchScheduleData match, bool animated)
     {
-        card.share.Node.SetActive(match.HasStarted);
         if (match.HasStarted)
         {
-            card.ShowScore(match.LiveScore.FirstTeamScore, match.LiveScore.SecondTeamScore);
+            card.ShowScore(match.LiveScore.FirstTeamScore, match.LiveScore.SecondTeamScore, animated);
             card.play!.SetLocalizationId("match_play_number");
             card.note.SetLocalizationId("match_play_time_left");
         }
@@ -158,6 +160,7 @@ public sealed class UIMatchItem : UIBaseItem
             card.ShowHour(match.Schedule.GetStartTime());
             card.when!.SetDate(match.Schedule.StartDateTime);
             card.note.SetLocalizationId("match_kickoff_in");
+            card.note.GetTMP().Color = Palette.Yellow.Light;
             card.button.SetText("menu_plays");
             card.button.look!.Kind = ButtonKind.Quiet;
         }
@@ -167,9 +170,13 @@ public sealed class UIMatchItem : UIBaseItem
 
     void ShowResult(MatchScoreData result)
     {
-        card.ShowScore(result.Score.FirstTeamScore, result.Score.SecondTeamScore);
+        var (left, right) = (result.Score.FirstTeamScore, result.Score.SecondTeamScore);
+        var hasWon = isOwnAtRight ? right > left : left > right;
+        card.ShowScore(left, right);
+        card.ShowWinner(left == right ? Winner.None : left > right ? Winner.Left : Winner.Right);
         card.when!.LocalizedRichTextComponent.SetLocalizationId("ended_label");
-        card.note.Node.SetActive(false);
+        card.note.SetLocalizationId(left == right ? "match_tie" : hasWon ? "match_victory" : "match_lost");
+        card.note.GetTMP().Color = hasWon ? Palette.Green.Light : Palette.Chalk;
         card.button.SetText(HasReward(result) ? "collect_label" : "menu_view");
         card.button.look!.Kind = HasReward(result) ? ButtonKind.Ok : ButtonKind.Quiet;
     }
@@ -218,7 +225,7 @@ public sealed class UIMatchItem : UIBaseItem
         DrawShare();
     }
 
-    void DrawShare() => card.share.Sprite = new ShareBar(share) { Parts = Plays, OwnAtRight = isOwnAtRight };
+    void DrawShare() => live.share!.Sprite = new ShareBar(share) { Parts = Plays, OwnAtRight = isOwnAtRight };
 
     void OnButton()
     {

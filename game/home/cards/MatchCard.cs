@@ -21,6 +21,8 @@ public sealed class MatchCard : Component
 
     static readonly SKColor ownShadow = SKColor.Parse("#80041A4A"), otherShadow = SKColor.Parse("#804A0912");
 
+    static readonly Clip scoreChanges = Clip.Of("score changes", 0.45f).Scale("", 1.35f, 1, Ease.OutCubic);
+
     /// <summary>Shows the kind of competition.</summary>
     public Image icon = null!;
 
@@ -45,8 +47,11 @@ public sealed class MatchCard : Component
     /// <summary>The score, or the start time while there is no score.</summary>
     public LocalizedRichText centre = null!;
 
-    /// <summary>The bar that shows each team's share of the plays.</summary>
-    public Image share = null!;
+    /// <summary>Says that <see cref="centre"/> is a time of day. Null on a live card.</summary>
+    public Node? hourCaption;
+
+    /// <summary>The bar that shows each team's share of the plays. Only on a live card.</summary>
+    public Image? share;
     public LocalizedRichText? play;
     public LocalizedRichText? clock;
 
@@ -92,8 +97,8 @@ public sealed class MatchCard : Component
             line.Icon("clock", Palette.SecondText, 0, 0, 32);
             card.when = line.Fill(name: "Text").Write("", Styles.Line, Palette.SecondText).Node.Add<LocalizedShortDate>();
             card.Teams(row, default);
-            card.share = row.Picture(null, 30, 317, 620, 34, "Share");
-            card.note = row.Label("", Styles.Line.Sized(34) with { Tabular = true }, 30, 317, 680, colour: Palette.SecondText).Taking("$");
+            card.hourCaption = card.teams.Node.Label("match_kickoff_at", Styles.Small.Centred(), 398, 22, 220, colour: Palette.SecondText).Node;
+            card.note = row.Label("", Styles.Heading with { Tabular = true }, 30, 308, 680).Taking("$");
             card.button = row.Button(ButtonKind.Quiet, "menu_plays", 738, 292, 250, 84);
             card.locked = row.Icon("lock", Palette.SecondText, 468, 130, 80);
             card.locked.Node.SetActive(false);
@@ -111,19 +116,25 @@ public sealed class MatchCard : Component
         rightName.GetTMP().ShadowColor = isRight ? ownShadow : otherShadow;
     }
 
-    public void ShowScore(uint left, uint right)
+    /// <summary>With <paramref name="animated"/>, a score that differs from the shown one pulses.</summary>
+    public void ShowScore(uint left, uint right, bool animated = false)
     {
-        centre.Text = string.Create(CultureInfo.CurrentCulture, $"{left} <color=#FFF8E980>-</color> {right}");
+        var score = string.Create(CultureInfo.CurrentCulture, $"{left} <color=#FFF8E980>-</color> {right}");
+        if (animated && score != centre.Text)
+            centre.Get<ClipPlayer>()!.Play();
+        centre.Text = score;
         var text = centre.GetTMP();
         text.Style = text.Style.Sized(92).Fitted();
     }
+
+    public void ShowWinner(Winner winner) => teams.Sprite = (TeamPlate)teams.Sprite!.Picture with { Winner = winner };
 
     /// <summary>Shows the match's start time.</summary>
     public void ShowHour(string hour)
     {
         centre.Text = hour;
         var text = centre.GetTMP();
-        text.Style = text.Style.Sized(Styles.Clock.Size).Fitted();
+        text.Style = text.Style.Sized(64).Fitted();
     }
 
     void Head(Node row)
@@ -149,5 +160,6 @@ public sealed class MatchCard : Component
         leftName = plate.Label("", name, 175, 44, 186, 110).Shadow(ownShadow);
         rightName = plate.Label("", name.AtRight(), 655, 44, 186, 110).Shadow(otherShadow);
         centre = plate.Label("", Styles.Clock.Centred(), 378, 50, 260, 96);
+        centre.Node.Add<ClipPlayer>().Clip = scoreChanges;
     }
 }
