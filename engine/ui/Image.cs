@@ -11,6 +11,7 @@ public class Image : Graphic
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     PictureCache.Entry? kept;
+    (SKImage Source, SKColorFilter? Filter, SKImage Result)? filtered;
     Tint? tint;
 
     public Sprite? Sprite
@@ -92,13 +93,28 @@ public class Image : Graphic
         {
             // A pixel-aligned copy is sharp and the cheapest way to draw.
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
-            canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, exact, IsPlain(alpha) ? null : Ink(alpha));
+            if (Filter is not null && alpha == 1 && Color == SKColors.White)
+                canvas.DrawImage(Filtered(kept.Image), -kept.Corner.X, -kept.Corner.Y, exact);
+            else
+                canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, exact, IsPlain(alpha) ? null : Ink(alpha));
         }
         else
         {
             canvas.Scale(1 / scale);
             canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, smooth, IsPlain(alpha) ? null : Ink(alpha));
         }
+    }
+
+    /// <summary>A colour filter costs many times as much as a copy, so its result is cached.</summary>
+    SKImage Filtered(SKImage source)
+    {
+        if (filtered is { } cached && cached.Source == source && cached.Filter == Filter)
+            return cached.Result;
+        filtered?.Result.Dispose();
+        using var surface = SKSurface.Create(new SKImageInfo(source.Width, source.Height));
+        surface.Canvas.DrawImage(source, 0, 0, exact, Ink(1));
+        filtered = (source, Filter, surface.Snapshot());
+        return filtered.Value.Result;
     }
 
     void PaintNine(SKCanvas canvas, Pixels pixels, SKSize size, float alpha)
