@@ -13,7 +13,7 @@ sealed class UILanguagePopupLayout : ScreenLayout<UILanguagePopup>
         item.flag = row.Picture(null, 20, 18, 78, 58, "Flag");
         item.globe = row.Icon("globe", Palette.SecondText, 36, 23, 48).Node;
         item.description = row.Label("", Styles.Line.Sized(40), 124, 27, 580);
-        item.simpleButton = row.Button(ButtonKind.Quiet, "menu_select", 744, 9, 200, 70);
+        item.simpleButton = row.Button(ButtonKind.Quiet, "menu_select", 744, 9, 200, 70).CoversRow(row);
         item.inUse = Parts.CheckedWord(row, "menu_selected", 944, 47, Palette.GreenOnChalk);
     });
 

@@ -23,9 +23,9 @@ sealed class UISettingsPopupLayout : ScreenLayout<UISettingsPopup>
         item.description = words.Fill(name: "Description").Write("", Styles.Line.Sized(38));
         item.extraDescription = words.Fill(name: "Language").Write("language_current", Styles.Line.Sized(38), Palette.SecondText);
         item.languageAvailableNotification = row.Plate(Badge.News, 62, 16, 26, 26, "New");
-        item.simpleButton = row.Button(ButtonKind.Quiet, "", ButtonLeft, 9, 200, 70);
+        item.simpleButton = row.Button(ButtonKind.Quiet, "", ButtonLeft, 9, 200, 70).CoversRow(row);
         item.signedIn = Parts.CheckedWord(row, "options_loggedin", ButtonLeft + 200, RowHeight / 2, Palette.Green.Light);
-        item.audioToggle = row.Switch(ButtonLeft + 26, 12);
+        item.audioToggle = row.Switch(ButtonLeft + 26, 12).CoversRow(row);
     });
 
     static readonly Template player = ListParts.Row<UISettingsPlayerItem>("Player", 123, (row, item) =>
@@ -42,7 +42,7 @@ sealed class UISettingsPopupLayout : ScreenLayout<UISettingsPopup>
         item.userId.genericReplacementValue = "$";
         item.copyButton = id.Icon("copy", Palette.Chalk, 0, 0, 32).Node.Clickable();
         item.copied = id.Fill(name: "Copied").Write("copy_button_feedback", Styles.Small, Palette.Green.Light).Node;
-        item.editButton = row.Button(ButtonKind.Quiet, "menu_edit", ButtonLeft, 24, 200, 70);
+        item.editButton = row.Button(ButtonKind.Quiet, "menu_edit", ButtonLeft, 24, 200, 70).CoversRow(row);
     });
 
     static readonly Template version = ListParts.Row<UISettingsVersionItem>("Version", 60, (row, item) =>

@@ -49,6 +49,23 @@ public class ButtonTest : UiTest
         Assert.Equal(["second"], clicks);
     }
 
+    [Theory]
+    [InlineData(true, true, "first")]
+    [InlineData(true, false, "")]
+    [InlineData(false, true, "other")]
+    public void A_click_on_a_row_goes_to_its_shown_button(bool isShown, bool isInteractable, string expected)
+    {
+        var row = World.Find<CanvasData>()!.elementsContainer.At(0, 900, 1000, 100);
+        var own = row.Button(ButtonKind.Ok, "menu_yes", 780, 15, 200, 70).CoversRow(row);
+        own.AddListener(() => clicks.Add("first"));
+        row.Button(ButtonKind.Ok, "menu_no", 560, 15, 200, 70).CoversRow(row).AddListener(() => clicks.Add("other"));
+        own.Node.SetActive(isShown);
+        own.Interactable = isInteractable;
+        Host.Step();
+        Host.Tap(row.Rect.ScreenCentre);
+        Assert.Equal(expected, string.Join(' ', clicks));
+    }
+
     [Fact]
     public void The_content_moves_down_while_pressed_and_springs_back()
     {

@@ -85,7 +85,7 @@ static class ChatRows
             well.Label("chat_needs_yards", Styles.Heading.Sized(44).Centred(), 96, 18, 320);
             box.assistMatchInfo = well.Label("", Styles.Small.Centred(), 96, 74, 320, colour: Palette.SecondText);
             box.assistAwayTeamIcon = well.Picture(null, 428, 26, 64, 75, "Right");
-            box.assistButton = well.Button(ButtonKind.Go, "chat_help", 534, 14, 190, 90);
+            box.assistButton = well.Button(ButtonKind.Go, "chat_help", 534, 14, 190, 90).CoversRow(well);
         });
     }
 

@@ -27,7 +27,7 @@ public sealed class UILeagueMatchItem : UIBaseItem
         item.background = content.Show(Rows.Odd);
         item.firstTeam = UIMatchSide.Build(content, 0, 0, 370, Height, isRight: false);
         item.secondTeam = UIMatchSide.Build(content, 590, 0, 370, Height, isRight: true);
-        item.spectateButton = content.Button(ButtonKind.Quiet, "", 378, 22, 204, 84, name: "Watch");
+        item.spectateButton = content.Button(ButtonKind.Quiet, "", 378, 22, 204, 84, name: "Watch").CoversRow(row);
     });
 
     public string MatchId => currentMatch?.Id ?? "";

@@ -35,8 +35,8 @@ public sealed class UILeagueItem : UIBaseItem
         texts.Add<VerticalGroup>(group => (group.Spacing, group.Alignment) = (28, new(0, 0.5f)));
         item.firstDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
         item.secondDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
-        item.viewButton = row.Button(ButtonKind.Quiet, "menu_view", 796, 119, 200, 84);
-        item.infoButton = row.IconButton(ButtonKind.Quiet, "info", 892, 113);
+        item.viewButton = row.Button(ButtonKind.Quiet, "menu_view", 796, 119, 200, 84).CoversRow(row);
+        item.infoButton = row.IconButton(ButtonKind.Quiet, "info", 892, 113).CoversRow(row);
     });
 
     public string LeagueId { get; private set; } = "";
@@ -63,7 +63,7 @@ public sealed class UILeagueItem : UIBaseItem
     {
         notificationText.Text = $"{count}";
         notificationText.Node.Parent!.SetActive(count > 0);
-        rewardButton.Interactable = count > 0;
+        rewardButton.EnableButton(count > 0);
     }
 
     public void Signal_OnShowLeagueRewards()

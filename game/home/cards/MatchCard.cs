@@ -81,7 +81,7 @@ public sealed class MatchCard : Component
             line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (8, new(0, 0.5f)));
             card.clock = line.Fill(name: "Clock").Write("", Styles.Line with { Weight = 800, Tabular = true });
             card.note = line.Fill(name: "Note").Write("", Styles.Line.Sized(34), Palette.SecondText);
-            card.button = row.Button(ButtonKind.Go, "menu_play", 658, 350, 330, 92, "play");
+            card.button = row.Button(ButtonKind.Go, "menu_play", 658, 350, 330, 92, "play").CoversRow(row);
         });
     }
 
@@ -99,7 +99,7 @@ public sealed class MatchCard : Component
             card.Teams(row, default);
             card.hourCaption = card.teams.Node.Label("match_kickoff_at", Styles.Small.Centred(), 398, 22, 220, colour: Palette.SecondText).Node;
             card.note = row.Label("", Styles.Heading with { Tabular = true }, 30, 308, 680).Taking("$");
-            card.button = row.Button(ButtonKind.Quiet, "menu_plays", 738, 292, 250, 84);
+            card.button = row.Button(ButtonKind.Quiet, "menu_plays", 738, 292, 250, 84).CoversRow(row);
             card.locked = row.Icon("lock", Palette.SecondText, 468, 130, 80);
             card.locked.Node.SetActive(false);
             card.nextUp = row.Fill(name: "Next up").Show(new Plate(default, 32) { Border = new(5, Palette.Yellow.Light) }).Node;

@@ -45,7 +45,7 @@ public sealed class TrainingCard : Component
             card.placeBadge = row.Picture(plainBadge, 266, 140, 46, 46, "Place");
             card.place = card.placeBadge.Node.Fill(name: "Text").Write("", Styles.Label.Sized(34).Centred() with { Tracking = 0 }, Palette.Ink);
             card.note = row.Label("", Styles.Line.Sized(34), 326, 145, 440).Taking("$");
-            card.button = row.Button(ButtonKind.Chalk, "menu_play", 782, 46, 206, 104);
+            card.button = row.Button(ButtonKind.Chalk, "menu_play", 782, 46, 206, 104).CoversRow(row);
         });
     }
 

@@ -27,7 +27,7 @@ static class UIActionItemLayout
         var info = Card(row, CompactHeight, "Compact", titleTop: 29);
         var card = info.Node;
         info.startText = StartLine(card.At(296, 30, 264, 44, "Start"), alignment: 0);
-        info.playButton = card.Button(ButtonKind.Go, "menu_play", 566, 13, 160, 70, name: "Join");
+        info.playButton = card.Button(ButtonKind.Go, "menu_play", 566, 13, 160, 70, name: "Join").CoversRow(row);
         info.firstTeam = UIActionTeam.Build(card, 746, 20, 113, 64, isLeft: true, hasDetails: false);
         info.secondTeam = UIActionTeam.Build(card, Width - Padding - 113, 20, 113, 64, isLeft: false, hasDetails: false);
         return info;
@@ -42,7 +42,7 @@ static class UIActionItemLayout
         info.liveTag.GrowLeft();
         info.timerText = card.Label("", Styles.Clock.Sized(88).Centred(), 358, 22, 300, colour: Palette.Yellow.Light, name: "Clock");
         info.startText = StartLine(card.At(308, 44, 400, 44, "Start"), alignment: 0.5f);
-        info.playButton = card.Button(ButtonKind.Go, "menu_play", 388, 124, 240, 98, name: "Join");
+        info.playButton = card.Button(ButtonKind.Go, "menu_play", 388, 124, 240, 98, name: "Join").CoversRow(row);
         info.firstTeam = UIActionTeam.Build(card, Padding, 96, teamWidth, 112, isLeft: true, hasDetails: true);
         info.secondTeam = UIActionTeam.Build(card, Width - Padding - teamWidth, 96, teamWidth, 112, isLeft: false, hasDetails: true);
         info.barScript = UIScoreProgressBar.Build(card, Padding, 260, Width - 2 * Padding, 62);

@@ -52,7 +52,7 @@ static class InboxRows
         item.goods = goods.Add<Group>();
         item.product = goods.Picture(null, 0, 0, 92, "Product").InFlow(92, 92);
         item.quantity = goods.FlowText("", Styles.Heading.Sized(60));
-        item.collectButton = right.Button(ButtonKind.Ok, "collect_label", 0, 0, 212, 84).InFlow(212, 84);
+        item.collectButton = right.Button(ButtonKind.Ok, "collect_label", 0, 0, 212, 84).InFlow(212, 84).CoversRow(row);
         item.collectedMark = CheckDisc(right, 0, 0).InFlow(84, 84).Node;
     }
 
@@ -90,8 +90,8 @@ static class InboxRows
             item.quantities.Add(goods.FlowText("", Styles.Heading, Palette.Ink));
         }
 
-        item.rewardButton = row.Button(ButtonKind.Ok, "inbox_claim", 752, 54, 236, 100);
-        item.facebookLoginButton = row.Button(ButtonKind.Ok, "inbox_sign_in", 752, 54, 236, 100);
+        item.rewardButton = row.Button(ButtonKind.Ok, "inbox_claim", 752, 54, 236, 100).CoversRow(row);
+        item.facebookLoginButton = row.Button(ButtonKind.Ok, "inbox_sign_in", 752, 54, 236, 100).CoversRow(row);
         item.collectedMark = CheckDisc(row, 904, 65).Node;
     }
 

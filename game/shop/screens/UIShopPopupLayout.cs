@@ -100,7 +100,7 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         var product = card.Add<UIShopFreeProduct>();
         product.statusLabel = card.Label("", style, 204, 16, 304, 190, name: "Status");
         product.readyLabel = card.Label("shop_free_gold_ready", style.Sized(44), 204, 16, 304, 190, name: "Ready").Node;
-        product.collectButton = card.Button(ButtonKind.Ok, "", 560, 30, 372, 152, name: "Collect");
+        product.collectButton = card.Button(ButtonKind.Ok, "", 560, 30, 372, 152, name: "Collect").CoversRow(card);
         product.collectButton.Node.Playing(Motions.Claimable);
         product.ShowCollectButton(false);
         return (product, icon);

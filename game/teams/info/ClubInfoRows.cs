@@ -25,7 +25,7 @@ static class ClubInfoRows
         .Rows<ExtraItemData>(ListParts.Row<UIExtraItem>("Season", 60, (row, item) => item.info = Section(row, "team_season", default).Taking("$")))
         .Rows<ClubHistoryData>(ListParts.Row<UIClubHistoryItem>("History", 196, History))
         .Rows<ClubHistoryLoadData>(ListParts.Row<UIClubHistoryLoadItem>("Older", 130, (row, item) =>
-            item.loadButton = row.Middle(400, 84).Button(ButtonKind.Quiet, "team_older_seasons", 0, 0, 400, 84)))
+            item.loadButton = row.Middle(400, 84).Button(ButtonKind.Quiet, "team_older_seasons", 0, 0, 400, 84).CoversRow(row)))
         .Rows<ClubHallOfFameHeader>(ListParts.Row<UIClubHallOfFameItem>("Top players", 470, TopPlayers))
         .Rows<ClubHallOfFameAchievement>(ListParts.Row<UIClubTrophiesItem>("Trophies", 196, Trophies));
 

@@ -58,7 +58,7 @@ static class TeamListLayout
         bar.Plate(new EmptyCrest(), 44, 28, 124, 146, "Crest").Icon("plus", Palette.Chalk, 34, 40, 56);
         bar.Label("team_found_title", Styles.Title.Sized(62), 204, 48, 510);
         bar.Label("team_found_text", Styles.Line.Sized(34), 204, 122, 520, colour: Palette.SecondText);
-        var button = bar.FromRight(32, 48, 250, 104).Button(ButtonKind.Chalk, "team_create", 0, 0, 250, 104);
+        var button = bar.FromRight(32, 48, 250, 104).Button(ButtonKind.Chalk, "team_create", 0, 0, 250, 104).CoversRow(bar);
         return bar.Add<UICreateTeamItem>(item => item.createButton = button);
     }
 }

@@ -31,7 +31,7 @@ public sealed class UITrainingTutorialMatchItem : UIBaseItem
         item.title = row.Label("tutorial_academy_title", Styles.Heading.Sized(64), 266, 70, 440).Taking("$");
         item.completedLabel = row.CheckedWord("tutorial_academy_done", 980, TrainingCard.Height / 2, Palette.Green.Light);
         item.lockImage = row.Icon("lock", Palette.SecondText, 828, 62, 80).Node;
-        item.joinButton = row.Button(ButtonKind.Go, "menu_join", 728, 46, 260, 104, name: "Join");
+        item.joinButton = row.Button(ButtonKind.Go, "menu_join", 728, 46, 260, 104, name: "Join").CoversRow(row);
 
         var button = item.joinButton.Node;
         var hand = button.Hand();

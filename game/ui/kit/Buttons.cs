@@ -82,6 +82,22 @@ public static class Buttons
         return node.Get<UIButtonWrapper>()!;
     }
 
+    /// <summary>Extends a control's hit area to the whole row or card, as long as the control is shown.</summary>
+    public static T CoversRow<T>(this T control, Node row) where T : Component
+    {
+        if (row.Get<RowHitArea>() is not { } area)
+        {
+            var hit = row.Fill(name: "Row hit");
+            hit.SetIndex(0);
+            hit.Add<LayoutElement>().IgnoreLayout = true;
+            hit.Add<NonDrawingGraphic>();
+            area = row.Add<RowHitArea>();
+        }
+
+        area.controls.Add(control is UIButtonWrapper wrapper ? wrapper.buttonComponent : control);
+        return control;
+    }
+
     static string NameFor(string textId) => textId.Length > 0 ? textId : "Button";
 
     static UIButtonWrapper AddButton(this Node node)
