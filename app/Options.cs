@@ -107,7 +107,7 @@ public sealed class Options
                 return HttpPort > 0;
             case "--connect" when value.LastIndexOf(':') is > 0 and var colon:
                 (Host, Port) = (value[..colon], ReadPort(value[(colon + 1)..]));
-                return Port > 0;
+                return Port > 0 && Uri.CheckHostName(Host) != UriHostNameType.Unknown;
             default:
                 return false;
         }

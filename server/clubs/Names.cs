@@ -36,8 +36,8 @@ static class Names
             is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
         && !Joiners.EnumerateRunes().Contains(character);
 
-    /// <summary>The name without the characters that take no space of their own or are blank.</summary>
+    /// <summary>The name without the characters that take no space of their own, are blank or are unassigned.</summary>
     static string Visible(string name) => string.Concat(name.EnumerateRunes().Where(character =>
-        Rune.GetUnicodeCategory(character) is not (UnicodeCategory.Format or UnicodeCategory.NonSpacingMark)
+        Rune.GetUnicodeCategory(character) is not (UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.OtherNotAssigned)
         && !Blanks.EnumerateRunes().Contains(character))).Trim();
 }

@@ -19,6 +19,7 @@ public class OptionsTest
     [InlineData("--connect server --http 80")]
     [InlineData("--connect server:99999 --http 80")]
     [InlineData("--connect server:7443")]
+    [InlineData("--connect http://server:7443 --http 80")]
     [InlineData("--http 80")]
     [InlineData("--reminder tomorrow")]
     [InlineData("--match-day 5")]

@@ -133,6 +133,7 @@ public class LoginTests
     [InlineData("ad\u200Bmin", false)]
     [InlineData("Ad\u200Dmin\uFE0F", false)]
     [InlineData("\u202Enimda", false)]
+    [InlineData("admin\u2065", false)]
     [InlineData("مُحَمَّد", true)]
     [InlineData("👩\u200D🚀", true)]
     public void Names_must_show_something_and_hide_nothing(string name, bool isValid) => Assert.Equal(isValid, Gridora.Server.Names.IsForPlayer(name));
