@@ -18,10 +18,13 @@ public enum ConfigID
 }
 
 /// <summary>A possible value of a build setting, and the environments that select it by default.</summary>
-public sealed record PredefinableString(string Name, string Value, params BuildConfigurationPredefinedSet[] UseInPredefinedSets);
+public sealed record PredefinableString(string Name, string Value, params BuildConfigurationPredefinedSet[] UseInPredefinedSets)
+{
+    public bool IsPredefinedFor(BuildConfigurationPredefinedSet set) => UseInPredefinedSets.Contains(set);
+}
 
 /// <summary>
-/// A build setting (an address or a flag) that depends on the environment. A developer can override it in the stored preferences,
+/// A build setting that depends on the environment. A developer can override it in the stored preferences,
 /// which persists across restarts.
 /// </summary>
 public sealed class BuildConfigurationData(ConfigID id, params PredefinableString[] dataValues)
@@ -63,7 +66,7 @@ public sealed class BuildConfigurationData(ConfigID id, params PredefinableStrin
         return true;
     }
 
-    PredefinableString? FindFor(BuildConfigurationPredefinedSet set) => Array.Find(dataValues, v => v.UseInPredefinedSets.Contains(set));
+    PredefinableString? FindFor(BuildConfigurationPredefinedSet set) => Array.Find(dataValues, v => v.IsPredefinedFor(set));
 }
 
 /// <summary>The registry of all environment-dependent build settings.</summary>

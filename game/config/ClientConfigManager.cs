@@ -18,16 +18,25 @@ public sealed class ClientConfigManager : BaseManager
     public event Action? OnClientConfigDataReceived;
 
     /// <summary>Sends the request unless it was already sent. The event is raised in either case.</summary>
-    public void RequestClientConfig()
+    /// <param name="url">Defaults to the file of the current environment.</param>
+    public void RequestClientConfig(string? url = null)
     {
         if (IsReady)
             OnClientConfigDataReceived?.Invoke();
         if (request is not null)
             return;
-        request = HttpCall.Get(GetClientConfigUrl());
+        request = HttpCall.Get(url ?? GetClientConfigUrl());
         request.TimeOut = TimeOut;
         request.Ended = OnEnded;
         request.Send();
+    }
+
+    /// <summary>Discards the settings, so that the next request fetches them again. A running request goes on.</summary>
+    public void ClearAll()
+    {
+        map = [];
+        if (IsReady)
+            request = null;
     }
 
     public static string GetClientConfigUrl() =>

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 
@@ -16,30 +17,34 @@ public sealed class ConfigurationDownloadManager : BaseManager
     /// <summary>The version of the shipped files. Server versions are higher.</summary>
     const int LocalConfigVersion = 999;
 
-    const string StoredVersion = "ConfigVersion";
-
     static readonly string builtIn = Path.Combine(Files.Shipped, "configuration");
 
+    /// <summary>A <see cref="DefaultLogProvider"/> shows every version decision and every file.</summary>
+    public ILogProvider logProvider = new ConfigurationLogProvider();
+
+    public IPersistenceProvider persistenceProvider = new DefaultPersistenceProvider();
+
     string[] files = [];
+    string versionKey = "";
+    string downloadsFolder = "";
 
     public int CurrentConfigVersion { get; private set; } = LocalConfigVersion;
-
-    static string Downloads => Path.Combine(Files.Data, "Configurations");
-
-    string Folder => CurrentConfigVersion == LocalConfigVersion ? builtIn : FolderOf(CurrentConfigVersion);
 
     /// <summary>Selects the version that the last run used. If its files are invalid, falls back to the shipped ones.</summary>
     [Callable]
     public void Configure()
     {
+        // Each server numbers its own versions, and its prices and texts must not apply on another one.
+        versionKey = "ConfigVersion" + GameAddresses.ServerSuffix;
+        downloadsFolder = Path.Combine(Files.Data, "Configurations" + Uri.EscapeDataString(GameAddresses.ServerSuffix));
         files = [.. Directory.EnumerateFiles(builtIn, "*.json").Select(file => Path.GetFileName(file)!)];
-        var stored = Preferences.GetInt(StoredVersion);
+        var stored = persistenceProvider.Read(versionKey, 0);
         if (stored <= LocalConfigVersion)
             return;
         if (IsValid(stored))
             CurrentConfigVersion = stored;
         else
-            Preferences.Delete(StoredVersion);
+            persistenceProvider.Write(versionKey, 0);
     }
 
     public bool DoesFileExist(string file) => files.Contains(file);
@@ -47,51 +52,70 @@ public sealed class ConfigurationDownloadManager : BaseManager
     /// <summary>Reads a file of the active version.</summary>
     public string? ReadFileContent(string file) => Files.ReadText(PathOf(file));
 
-    public string PathOf(string file) => Path.Combine(Folder, file);
+    public string PathOf(string file) => Path.Combine(FolderOf(CurrentConfigVersion), file);
 
-    /// <summary>Downloads all files of a version in parallel, and activates the version if all of them arrived and are valid.</summary>
+    /// <summary>
+    /// Downloads all files of a newer version in parallel, and activates the version if all of them arrived and are valid. Does
+    /// nothing for any other version.
+    /// </summary>
     public IEnumerator Download(int version)
     {
-        var folder = BuildConfigurationHandling.GetConfiguration(ConfigID.ConfigurationData)?.GetCurrentValue() ?? "";
-        folder = folder.Replace("$", version.ToString(CultureInfo.InvariantCulture));
-        var downloads = files.Select(file => StartRoutine(VXDownloader.WaitForDownloadedFile(
-            Path.Combine(FolderOf(version), file), $"{folder}/{file}", problem => LogDownloadProblem(file, problem)))).ToList();
-        foreach (var download in downloads)
-            yield return download;
-
-        if (!IsValid(version))
+        var versions = $"client: {LocalConfigVersion} remote: {version}";
+        if (version <= LocalConfigVersion)
         {
-            Clear(except: CurrentConfigVersion);
+            logProvider.Info($"LOCAL: {versions}");
             yield break;
         }
 
-        Preferences.SetInt(StoredVersion, version);
-        Preferences.Save();
-        CurrentConfigVersion = version;
-        Clear(except: version);
+        var isNewer = version > CurrentConfigVersion;
+        logProvider.Info($"{(isNewer ? "REMOTE" : "NONE")}: {versions} local: {persistenceProvider.Read(versionKey, 0)}");
+        if (!isNewer)
+            yield break;
+
+        foreach (var download in files.Select(file => StartRoutine(DownloadFile(version, file))).ToList())
+            yield return download;
+
+        if (IsValid(version))
+        {
+            CurrentConfigVersion = version;
+            persistenceProvider.Write(versionKey, version);
+            // The number must be on disk before the previous version's files are deleted.
+            Preferences.Save();
+        }
+
+        DeleteUnusedVersions();
     }
 
-    static void LogDownloadProblem(string file, ErrorReason? problem)
+    IEnumerator DownloadFile(int version, string file)
     {
-        if (problem is not null)
-            Log.Warning($"Error in download: {problem} from {file}");
+        var folder = BuildConfigurationHandling.GetConfiguration(ConfigID.ConfigurationData)?.GetCurrentValue() ?? "";
+        var remote = $"{folder.Replace("$", version.ToString(CultureInfo.InvariantCulture)).TrimEnd('/')}/{file}";
+        var local = Path.Combine(FolderOf(version), file);
+        return VXDownloader.WaitForDownloadedFile(local, remote, error =>
+        {
+            if (error is null)
+                logProvider.Info($"Download successful\nfrom: {remote}\nto: {local}");
+            else
+                logProvider.Warning($"Error in download: {error} from: {remote} to: {local}");
+        });
     }
 
-    static string FolderOf(int version) => Path.Combine(Downloads, version.ToString(CultureInfo.InvariantCulture));
+    string FolderOf(int version) =>
+        version == LocalConfigVersion ? builtIn : Path.Combine(downloadsFolder, version.ToString(CultureInfo.InvariantCulture));
 
-    static void Clear(int except)
+    void DeleteUnusedVersions()
     {
+        if (!Directory.Exists(downloadsFolder))
+            return;
         try
         {
-            if (Directory.Exists(Downloads))
-                foreach (var folder in Directory.GetDirectories(Downloads))
-                    if (folder != FolderOf(except))
-                        Directory.Delete(folder, true);
+            foreach (var folder in Directory.GetDirectories(downloadsFolder).Except([FolderOf(CurrentConfigVersion)]))
+                Directory.Delete(folder, recursive: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // Leftover files only waste disk space.
-            Log.Warning(e.Message);
+            logProvider.Warning(e.Message);
         }
     }
 

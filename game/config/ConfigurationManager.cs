@@ -31,14 +31,14 @@ public sealed class ConfigurationManager : BaseManager
 
     public ConfigurationAbTests ConfigurationAbTests { get; } = new();
 
-    static ConfigurationDownloadManager Files => Managers.Get<ConfigurationDownloadManager>()!;
+    static ConfigurationDownloadManager Downloads => Managers.Get<ConfigurationDownloadManager>()!;
 
     /// <summary>
     /// Returns the single instance of a reader. It is never null; until the first file is parsed it has default values.
     /// </summary>
     public static T Handler<T>() where T : class, IConfigurationReader => ConfigurationReaders.Get<T>();
 
-    public int GetLocalVersion() => Files.CurrentConfigVersion;
+    public int GetLocalVersion() => Downloads.CurrentConfigVersion;
 
     /// <summary>Loads the initial configuration.</summary>
     [Callable]
@@ -64,10 +64,9 @@ public sealed class ConfigurationManager : BaseManager
         OnConfigurationUpdateStarted?.Invoke();
         // The first update starts before all subscribers are registered.
         yield return Wait.EndOfFrame;
-        if (lastRemoteVersion > GetLocalVersion())
-            yield return Files.Download(lastRemoteVersion);
+        yield return Downloads.Download(lastRemoteVersion);
 
-        var text = Files.ReadFileContent(ConfigurationDownloadManager.ConfigurationFile);
+        var text = Downloads.ReadFileContent(ConfigurationDownloadManager.ConfigurationFile);
         if (SpreadsheetFileParser.Read(text, ConfigurationAbTests) is { } parser)
             ConfigurationReaders.ProcessData(parser);
         else

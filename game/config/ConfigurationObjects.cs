@@ -4,10 +4,10 @@ using Gridora.Engine;
 
 namespace Gridora.Config;
 
-/// <summary>The configuration's part of the start-up scene. It stays when the main scene comes.</summary>
+/// <summary>Adds the configuration and text components to the start-up scene. They survive the change to the main scene.</summary>
 public static class ConfigurationObjects
 {
-    /// <summary>Call it after the connection, and before whoever reads settings or texts at once.</summary>
+    /// <summary>Call it after adding the connection, and before adding components that read settings or texts when created.</summary>
     public static void AddTo(Scene scene)
     {
         var configuration = scene.Child("configuration");

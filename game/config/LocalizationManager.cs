@@ -76,12 +76,12 @@ public sealed class LocalizationManager : BaseManager, ITexts
         PlayerPrefWrapper.OnSharedDataLoaded -= LoadChosenLanguage;
     }
 
-    static ConfigurationDownloadManager Files => Managers.Get<ConfigurationDownloadManager>()!;
+    static ConfigurationDownloadManager Downloads => Managers.Get<ConfigurationDownloadManager>()!;
 
     static string ShortForm(string id) => id.Length > 2 ? id[..2] : id;
 
     /// <summary>The file of the language or else of its base language, such as "pt" for "pt_BR".</summary>
-    static string? FileOf(string id) => new[] { id, ShortForm(id) }.Select(name => name + "_text.json").FirstOrDefault(Files.DoesFileExist);
+    static string? FileOf(string id) => new[] { id, ShortForm(id) }.Select(name => name + "_text.json").FirstOrDefault(Downloads.DoesFileExist);
 
     void LoadChosenLanguage() => Load(Resolve(PlayerPrefWrapper.GetSharedString(ChosenLanguage, SystemLanguageTag)));
 
@@ -96,9 +96,9 @@ public sealed class LocalizationManager : BaseManager, ITexts
     void Load(string id)
     {
         Stop(loading);
-        if (id == currentLanguageId && Files.CurrentConfigVersion == currentVersion)
+        if (id == currentLanguageId && Downloads.CurrentConfigVersion == currentVersion)
             return;
-        var path = Files.PathOf(FileOf(id)!);
+        var path = Downloads.PathOf(FileOf(id)!);
         if (multiThreadParsing)
             loading = StartRoutine(LoadInBackground(id, path));
         else
@@ -115,7 +115,7 @@ public sealed class LocalizationManager : BaseManager, ITexts
 
     /// <summary>A value that is not a string is taken in its printed form.</summary>
     static Dictionary<string, string>? Parse(string path) =>
-        Json.DeserializeMap(Engine.Files.ReadText(path), JsonNumbers.Long)?
+        Json.DeserializeMap(Files.ReadText(path), JsonNumbers.Long)?
             .Where(entry => entry.Value is not null)
             .ToDictionary(entry => entry.Key, entry => SpreadsheetEntryParser.TextOf(entry.Value) ?? Json.Serialize(entry.Value));
 
@@ -129,10 +129,10 @@ public sealed class LocalizationManager : BaseManager, ITexts
 
         currentLanguageStrings = texts;
         currentLanguageId = id;
-        currentVersion = Files.CurrentConfigVersion;
+        currentVersion = Downloads.CurrentConfigVersion;
         Fonts.Language = ShortForm(id);
         OnLanguageDataLoaded?.Invoke(id);
-        Log.Info($"The game speaks {id}");
+        Log.Info($"The language is {id}");
         Network.GetMessage<UpdateLocaleInfoMessage>()?.Send(id, Utils.General.LocaleLanguage);
     }
 }

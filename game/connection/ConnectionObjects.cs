@@ -3,16 +3,16 @@ using Gridora.Engine;
 
 namespace Gridora.Connection;
 
-/// <summary>The connection's part of the start-up scene. It stays when the main scene comes.</summary>
+/// <summary>Adds the network components to the start-up scene. They survive the change to the main scene.</summary>
 public static class ConnectionObjects
 {
-    /// <summary>Call it before whoever talks to the server is added.</summary>
+    /// <summary>Call it before adding components that use the server.</summary>
     public static void AddTo(Scene scene)
     {
         var connection = scene.Child("connection");
         World.Keep(connection);
-        // Connection events are raised in this order.
         var live = GameAddresses.Server;
+        // Connection events are raised in this order.
         connection.AddUpdatable<NetworkTcpManager>(tcp => tcp.defaultSettings = new(live.Url, live.ServerPort, live.UseSSL));
         connection.Add<NetworkTcpBaseManager>();
         connection.AddUpdatable<PingHandler>();

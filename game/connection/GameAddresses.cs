@@ -37,6 +37,9 @@ public static class GameAddresses
             ? IdOf(server.Url, server.ServerPort)
             : chosenServer;
 
+    /// <summary>Appended to a stored key whose value belongs to one server.</summary>
+    public static string ServerSuffix => ServerId is { Length: > 0 } server ? "@" + server : "";
+
     public static ServerData Server => new()
     {
         Name = Live,

@@ -92,6 +92,18 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
         tcp.Send(message);
     }
 
+    /// <summary>Adds a message after the others of that key. Returns false if this instance is already there.</summary>
+    public bool TryToAddBaseMessage(Case key, BaseTcpMessage message)
+    {
+        if (GetBaseMessages(key).Contains(message))
+            return false;
+        messages[key] = [.. GetBaseMessages(key), message];
+        return true;
+    }
+
+    /// <summary>The messages that receive a kind of server message, in dispatch order.</summary>
+    public IReadOnlyList<BaseTcpMessage> GetBaseMessages(Case key) => messages.GetValueOrDefault(key, []);
+
     public T? GetMessage<T>() where T : class => messages.Values.SelectMany(m => m).OfType<T>().FirstOrDefault();
 
     void IUpdatable.OnUpdate() => tcp.Update();
@@ -113,9 +125,9 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     void ICommListener.OnMessageRcv(FromServer message)
     {
-        if (message.MsgCase == Case.None || !messages.TryGetValue(message.MsgCase, out var listeners))
+        if (message.MsgCase == Case.None)
             return;
-        foreach (var listener in listeners)
+        foreach (var listener in GetBaseMessages(message.MsgCase))
             try
             {
                 listener.Receive(message);

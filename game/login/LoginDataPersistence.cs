@@ -10,7 +10,7 @@ namespace Gridora.Login;
 /// </summary>
 public sealed class LoginDataPersistence
 {
-    readonly string serverSuffix = ServerSuffix;
+    readonly string serverSuffix = GameAddresses.ServerSuffix;
 
     public LoginDataPersistence()
     {
@@ -19,9 +19,6 @@ public sealed class LoginDataPersistence
         else
             PlayerPrefWrapper.OnSharedDataLoaded += Load;
     }
-
-    /// <summary>Appended to every key whose value belongs to one server.</summary>
-    public static string ServerSuffix => GameAddresses.ServerId is { Length: > 0 } server ? "@" + server : "";
 
     string IdSourceID => "id_source_id" + serverSuffix;
 

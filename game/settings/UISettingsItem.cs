@@ -84,7 +84,7 @@ public sealed class UISettingsItem : UIBaseItem
             return false;
         var current = texts.GetAvailableLanguageData().LastOrDefault(language => language.ID == texts.GetCurrentLanguageId());
         var systemLanguage = CultureInfo.GetCultureInfo(Utils.General.LocaleLanguage).EnglishName;
-        return current is { ShowNotificationWhenAvailable: true } && current.SystemLanguageEquivalent != systemLanguage;
+        return current is { ShowNotificationWhenAvailable: true } && !current.SystemLanguageEquivalent.Equals(systemLanguage, StringComparison.OrdinalIgnoreCase);
     }
 
     void OnButton()

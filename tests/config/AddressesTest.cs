@@ -53,6 +53,8 @@ public class AddressesTest : OnlineTest
         manager.RequestClientConfig();
         Assert.Equal((isSpecified, isEnabled), (manager.TryGetIsGuestEnabled(out var enabled), enabled));
         Assert.Equal((1, 2), (asked, raised));
+        manager.ClearAll();
+        Assert.Equal((false, false), (manager.IsReady, manager.TryGetIsGuestEnabled(out _)));
     }
 
     [Theory]

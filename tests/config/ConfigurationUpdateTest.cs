@@ -10,6 +10,15 @@ namespace Gridora.Tests.Config;
 
 public class ConfigurationUpdateTest : OnlineTest
 {
+    sealed class RecordingLog : List<string>, ILogProvider
+    {
+        public void Info(string message) => Add(message);
+
+        public void Warning(string message) => Add(message);
+
+        public void Error(string message) => Add(message);
+    }
+
     const string Play = "menu_play";
 
     static string Sheet => ConfigurationManager.Handler<GenericsReader>().GetString("transferApprovalTimer");
@@ -68,6 +77,30 @@ public class ConfigurationUpdateTest : OnlineTest
         Begin();
         Host.RunReal(() => Settings.IsReady && Settings.GetLocalVersion() == 1005);
         Assert.Equal(("Kick off", "5"), (Texts.GetLocalizedText(Play), Texts.GetLocalizedText("number")));
+    }
+
+    [Fact]
+    public void The_download_logs_and_stores_its_version_through_its_providers()
+    {
+        Start();
+        var downloads = Managers.Get<ConfigurationDownloadManager>()!;
+        var log = new RecordingLog();
+        (downloads.logProvider, downloads.persistenceProvider) = (log, new AsyncPersistenceProvider());
+        Prepare(1005, "Kick off");
+        Update();
+        FakeServer.Send<ConfigurationInfoMessage>(new() { ConfigurationInfo = new() { Version = 1005 } });
+        Switch("break?file=ja_text.json");
+        Update();
+        Switch("mend");
+        Update();
+        Update();
+
+        const string Remote = "REMOTE: client: 999 remote: 1005 local: 0";
+        Assert.Equal(
+            ["LOCAL: client: 999 remote: 999", Remote, Remote, "NONE: client: 999 remote: 1005 local: 1005"],
+            log.Where(line => line.Contains("client: ")));
+        Assert.EndsWith("ja_text.json", Assert.Single(log, line => line.StartsWith("Error in download: ")));
+        Assert.Equal((1005, false), (PlayerPrefWrapper.GetSharedInt("ConfigVersion"), Preferences.Has("ConfigVersion")));
     }
 
     [Fact]

@@ -20,6 +20,9 @@ public class FontFallbackTest : CoreTest
         Assert.False(completed);
         Host.Steps(4, 0.1f);
         Assert.True(completed);
+        // A second run adds no font twice.
+        fonts.ApplyFallbacks();
+        Host.Steps(2);
         Assert.Equal(
             ["NotoNaskhArabic-Regular", "NotoSansThai-Regular", "Other-TC"],
             Fonts.Fallback.Select(f => f.File).Where(f => f.StartsWith(Data)).Select(Path.GetFileNameWithoutExtension).Order());

@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Core;
 using Gridora.Settings;
 using Gridora.Tests.Session;
@@ -8,6 +9,21 @@ namespace Gridora.Tests.Config;
 [Collection("host")]
 public sealed class SettingsRowsTest
 {
+    [Theory]
+    [InlineData("Klingon", true)]
+    [InlineData("ENGLISH", false)]
+    public void The_language_row_is_marked_if_the_current_language_is_not_the_devices(string equivalent, bool isMarked)
+    {
+        using var game = new GameHost();
+        ConfigurationManager.Handler<LanguageConfigurationReader>().OnConfigFileParsed(SpreadsheetFileParser.Read(
+            $$$"""{"gameConfig":{"languageConfig":[{"id":"en","systemLanguageEquivalent":"{{{equivalent}}}","showNotificationWhenAvailable":true}]}}""",
+            new())!);
+        UIWrapper.OpenPopup<UISettingsPopup>();
+        var row = game.WaitFor<UISettingsPopup>().Node.Below<UISettingsItem>()!;
+        row.Setup(new SettingsRow(new(SettingsType.Language, "options_language", "menu_change"), 0), 0);
+        Assert.Equal(isMarked, row.languageAvailableNotification.ActiveSelf);
+    }
+
     [Fact]
     public void A_music_row_switches_the_music_only()
     {

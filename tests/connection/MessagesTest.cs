@@ -97,6 +97,18 @@ public class MessagesTest : CoreTest
     }
 
     [Fact]
+    public void A_message_that_is_added_later_is_registered_once()
+    {
+        var added = new LevelUpMessage();
+        var received = 0;
+        added.OnMessageReceived += _ => received++;
+        bool Add() => Network.Tcp!.TryToAddBaseMessage(FromServer.MsgOneofCase.LevelUp, added);
+        Assert.Equal((true, false), (Add(), Add()));
+        ((ICommListener)Network.Tcp!).OnMessageRcv(new() { LevelUp = new() });
+        Assert.Equal(1, received);
+    }
+
+    [Fact]
     public void A_failing_subscriber_does_not_keep_the_login_reply_from_later_subscribers()
     {
         Network.SubscribeToResponse<CreateSessionMessage>(_ => throw new InvalidOperationException("broken subscriber"));

@@ -41,6 +41,23 @@ public class ReconnectionTest : OnlineTest
     }
 
     [Fact]
+    public void An_attempt_that_is_due_at_the_return_from_the_background_still_restores_the_session()
+    {
+        StartServer();
+        Begin();
+        Host.RunReal(() => IsOnline);
+        var restorer = Make<Restorer>();
+        Network.Tcp!.Disconnect();
+        Host.RunReal(() => Reconnection.IsReconnecting);
+        Host.Pause();
+        Host.Platform.Advance(10);
+        // The attempt connects before a further status check could answer.
+        Managers.Get<MaintenanceManager>()!.OnServerStatusReceived = null;
+        Host.Resume();
+        Host.RunReal(() => restorer.Calls == 1 && IsOnline, 60);
+    }
+
+    [Fact]
     public void Five_attempts_are_made_with_backoff_and_then_the_player_is_prompted()
     {
         var scheduled = new List<DateTime>();

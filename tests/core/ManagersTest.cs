@@ -61,6 +61,14 @@ public class ManagersTest : CoreTest
         second.Node.Destroy();
         Assert.False(Managers.TryGet<Cat>(out _));
         Assert.Same(dog, Managers.Get<Animal>());
+
+        var otherDog = Make<Dog>();
+        Managers.Remove(otherDog);
+        Managers.AddUnique(otherDog);
+        dog.Node.Destroy();
+        Assert.Null(Managers.Get<Dog>());
+        Managers.AddUnique(otherDog);
+        Assert.Same(otherDog, Managers.Get<Dog>());
     }
 
     [Fact]

@@ -39,8 +39,8 @@ public sealed partial class FirstSessionTest : IDisposable
         ("UIHeader/avatar", "UIProfilePopup is open"),
         ("settingsButton", "UISettingsPopup is open"),
         ("options_language/simpleButton", "UILanguagePopup is open"),
-        ("العربية/menu_select", "The game speaks ar"),
-        ("English/menu_select", "The game speaks en"),
+        ("العربية/menu_select", "The language is ar"),
+        ("English/menu_select", "The language is en"),
     ];
 
     static readonly (string Name, string Mark)[] closeSettings =

@@ -1,3 +1,5 @@
+using Gridora.Competitions;
+using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -18,9 +20,12 @@ public sealed class RecoveryTest : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Each_server_has_its_own_login()
+    public void Each_server_has_its_own_login_and_configuration()
     {
         var local = game.PlayerId;
+        static int Version() => Managers.Get<ConfigurationManager>()!.GetLocalVersion();
+        game.Switchboard("version?version=1005");
+        game.PassUntil(() => Version() == 1005);
         using var folder = new TestFolder();
         var other = StartServer(folder);
         void UseOther() => GameAddresses.UseOtherServer("127.0.0.1", other.TcpPort, other.HttpPort);
@@ -29,10 +34,11 @@ public sealed class RecoveryTest : IDisposable
         Assert.False(Network.Tcp!.IsConnected);
         game.SignIn();
         var remote = game.PlayerId;
+        Assert.Equal(999, Version());
 
         game.RestartGame();
         game.WaitFor<UIMainPage>();
-        Assert.Equal(local, game.PlayerId);
+        Assert.Equal((local, 1005), (game.PlayerId, Version()));
         game.RestartGame(beforeScenes: UseOther);
         game.WaitFor<UIMainPage>();
         Assert.Equal(remote, game.PlayerId);
@@ -112,6 +118,30 @@ public sealed class RecoveryTest : IDisposable
         Managers.Get<ReconnectionManager>()!.Restart();
         game.Pass(1);
         Assert.Same(below, UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void A_throwing_subscriber_does_not_stop_the_reconnection()
+    {
+        const string Fault = "a faulty subscriber";
+        game.AllowError(Fault);
+        var isBack = false;
+        Managers.Get<ReconnectionManager>()!.OnReconnectionDone += () => isBack = true;
+        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += _ => throw new InvalidOperationException(Fault);
+        Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += () => throw new InvalidOperationException(Fault);
+        game.Switchboard("disconnect?reason=ServerOffline");
+        game.PassUntil(() => isBack && UIWrapper.CurrentPopup is null, 5);
+    }
+
+    [Fact]
+    public void A_guest_whose_account_is_gone_at_a_reconnection_starts_again_on_the_home_page()
+    {
+        UIWrapper.OpenPage<UILeaguesPage>();
+        game.StopServer();
+        Directory.Delete(game.ServerFolder, recursive: true);
+        game.StartServer();
+        game.WaitFor<UIGuestReplacedPopup>();
+        Assert.IsType<UIMainPage>(UIWrapper.CurrentPage);
     }
 
     static GameServer StartServer(TestFolder folder) => GameServer.Start(new ServerOptions

@@ -13,8 +13,8 @@ public static class VXDownloader
     const int DefaultAttempts = 3;
 
     /// <summary>Timeouts in seconds: until the first data arrives, and between later data.</summary>
-    const float LongestStart = 12;
-    const float LongestStall = 7;
+    const float StartTimeout = 12;
+    const float StallTimeout = 7;
 
     static readonly List<DownloadOperation> ongoingOperations = [];
     static Runner? runner;
@@ -65,6 +65,18 @@ public static class VXDownloader
             yield return null;
     }
 
+    /// <summary>Appends a random query, which bypasses HTTP caches.</summary>
+    public static string AddNoCache(string address) => $"{address}?p={Chance.Int(0, 999_999_999)}";
+
+    /// <summary>Classifies a finished request; null means success.</summary>
+    public static ErrorReason? GetHttpError(HttpCall? call) => call switch
+    {
+        { Succeeded: true } => null,
+        { Problem: HttpProblem.File } => ErrorReason.IOException,
+        { Problem: HttpProblem.Address } or { Status: >= 400 and < 500 } => ErrorReason.InternalError,
+        _ => ErrorReason.NetworkError,
+    };
+
     static IEnumerator Run(DownloadOperation own, string remotePath, int attempts)
     {
         yield return Download(own, remotePath, attempts);
@@ -93,8 +105,7 @@ public static class VXDownloader
 
         for (var attempt = 0; attempt < attempts; attempt++)
         {
-            // Bypass HTTP caches.
-            var call = HttpCall.Get($"{remotePath}?p={Chance.Int(0, 999_999_999)}");
+            var call = HttpCall.Get(AddNoCache(remotePath));
             call.Headers["Cache-Control"] = "max-age=0, no-cache, no-store";
             call.Headers["Pragma"] = "no-cache";
             call.IntoFile = own.LocalPath;
@@ -117,21 +128,15 @@ public static class VXDownloader
             own.Operation.progress = call.Progress;
             stall = call.Progress > seen ? 0 : stall + Time.Delta;
             seen = call.Progress;
-            var isLate = stall >= (seen > 0 ? LongestStall : LongestStart);
-            if (!own.Operation.aborted && !isLate)
+            var isLate = stall >= (seen > 0 ? StallTimeout : StartTimeout);
+            if (call.IsDone || !(own.Operation.aborted || isLate))
                 continue;
             call.Abort();
             own.Result = own.Operation.aborted ? ErrorReason.Aborted : ErrorReason.Timeout;
             yield break;
         }
 
-        own.Result = call switch
-        {
-            { Succeeded: true } => null,
-            { Problem: HttpProblem.File } => ErrorReason.IOException,
-            { Problem: HttpProblem.Address } or { Status: >= 400 and < 500 } => ErrorReason.InternalError,
-            _ => ErrorReason.NetworkError,
-        };
+        own.Result = GetHttpError(call);
     }
 
     /// <summary>Runs the transfers, so that one ends and notifies everybody even if the routine that began it is stopped.</summary>

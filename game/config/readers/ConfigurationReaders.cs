@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Config;
@@ -8,7 +9,7 @@ static class ConfigurationReaders
     static readonly Type[] types =
     [
         .. typeof(ConfigurationReaders).Assembly.GetTypes()
-            .Where(type => type.IsAssignableTo(typeof(IConfigurationReader)) && !type.IsAbstract && type.GetConstructor([]) is not null)
+            .Where(type => type.IsAssignableTo(typeof(IConfigurationReader)) && !type.IsAbstract && type.HasParameterlessConstructor())
             .OrderBy(type => type.Name, StringComparer.Ordinal),
     ];
 
@@ -16,7 +17,7 @@ static class ConfigurationReaders
 
     static ConfigurationReaders() => Statics.OnReset(() => all = Create());
 
-    /// <summary>The reader of that class. It is always there; before the first file it gives the defaults.</summary>
+    /// <summary>Returns the reader of exactly that class. Until the first file is parsed it has default values.</summary>
     public static T Get<T>() where T : class, IConfigurationReader =>
         all.FirstOrDefault(reader => reader.GetType() == typeof(T)) as T
         ?? throw new ArgumentException($"{typeof(T).Name} needs a public parameterless constructor to be a configuration reader");
@@ -30,7 +31,7 @@ static class ConfigurationReaders
             }
             catch (Exception e)
             {
-                // A bad sheet must not take the others with it.
+                // A faulty sheet must not stop the other readers.
                 Log.Error(e, reader.GetType().Name);
             }
     }

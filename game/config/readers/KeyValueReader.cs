@@ -55,11 +55,15 @@ public abstract class KeyValueReader(string sheet) : IConfigurationReader
     public virtual void OnConfigFileParsed(IFileParser parser)
     {
         rows.Clear();
-        var version = (int)(Managers.Get<GR_VersionManager>()?.VersionId ?? 1);
         foreach (var row in parser.GetEntries(sheet))
-            if (row.GetInt("minClientVersion") <= version && version <= row.GetInt("maxClientVersion", version)
-                && row.GetString(Key) is { Length: > 0 } key)
+            if (AppliesToThisClient(row) && row.GetString(Key) is { Length: > 0 } key)
                 rows[key] = row;
         OnParsingComplete?.Invoke();
+    }
+
+    protected virtual bool AppliesToThisClient(IEntryParser row)
+    {
+        var version = (int)(Managers.Get<GR_VersionManager>()?.VersionId ?? 1);
+        return row.GetInt("minClientVersion") <= version && version <= row.GetInt("maxClientVersion", version);
     }
 }

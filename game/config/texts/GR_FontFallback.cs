@@ -20,7 +20,7 @@ public sealed record FontFallbackData(string FontFamily, params string[] BlackLi
     /// <summary>If it has entries, the file name must contain one of them. Blank entries of both lists are ignored.</summary>
     public string[] WhiteList { get; init; } = [];
 
-    public bool Takes(string file) =>
+    public bool Accepts(string file) =>
         Platform != DevicePlatform.iOS && Contains(file, FontFamily.Trim()) && !ContainsAny(file, BlackList)
         && (WhiteList.All(string.IsNullOrWhiteSpace) || ContainsAny(file, WhiteList));
 
@@ -35,27 +35,40 @@ public sealed record FontFallbackData(string FontFamily, params string[] BlackLi
 /// </summary>
 public sealed class GR_FontFallback : Component, IMandatorySetup
 {
-    /// <summary>The maximum number of fonts opened per frame.</summary>
-    const int FontsAFrame = 10;
+    const int MaxFontsPerFrame = 10;
 
-    public List<FontFallbackData> fallbacks =
-    [
-        new("NotoSans", "UI-", "Italic", "Medium", "Bold"),
-        new("NotoNaskh", "UI-", "Bold"),
-    ];
+    public List<FontFallbackData> fallbacks = PredefinedRules;
 
     /// <summary>Seconds to wait first, so that loading fonts does not compete with the start-up.</summary>
     public float delay = 0.8f;
 
+    Routine? applying;
+
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 
-    protected override void OnStarted() => StartRoutine(ApplyFallbacks());
+    static List<FontFallbackData> PredefinedRules => [new("NotoSans", "UI-", "Italic", "Medium", "Bold"), new("NotoNaskh", "UI-", "Bold")];
 
-    IEnumerator ApplyFallbacks()
+    /// <summary>Restores the default rules.</summary>
+    public void GeneratePredefinedSettings() => fallbacks = PredefinedRules;
+
+    /// <summary>Starts adding the fonts that match the rules. Returns null if that is already in progress.</summary>
+    public Routine? ApplyFallbacks() => applying.IsRunning() ? null : applying = StartRoutine(AddFonts());
+
+    protected override void OnStarted() => StartRoutine(SetUp());
+
+    IEnumerator SetUp()
     {
         yield return Wait.Seconds(delay);
+        yield return ApplyFallbacks();
+        OnSetupCompleted?.Invoke(this);
+    }
+
+    IEnumerator AddFonts()
+    {
+        var accepted = Fonts.InstalledFontFiles()
+            .Where(file => fallbacks.Exists(rule => rule.Accepts(file)) && !Fonts.Fallback.Any(font => font.File == file));
         var found = new List<FontFace>();
-        foreach (var files in Fonts.InstalledFontFiles().Where(file => fallbacks.Exists(f => f.Takes(file))).Chunk(FontsAFrame))
+        foreach (var files in accepted.Chunk(MaxFontsPerFrame))
         {
             yield return Wait.EndOfFrame;
             found.AddRange(files.Select(FontFace.FromFile).OfType<FontFace>());
@@ -64,6 +77,5 @@ public sealed class GR_FontFallback : Component, IMandatorySetup
         // Setting this lays out all texts again.
         if (found.Count > 0)
             Fonts.Fallback = [.. Fonts.Fallback, .. found];
-        OnSetupCompleted?.Invoke(this);
     }
 }

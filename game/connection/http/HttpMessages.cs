@@ -1,5 +1,4 @@
 using Gridora.Config;
-using Gridora.Core;
 using Varnu.Tournaments;
 using MatchesReply = Varnu.Tournaments.HttpMessage;
 using TeamsReply = Varnu.Teams.HttpMessage;
@@ -27,8 +26,6 @@ public sealed class GetLeaguesHttpMessage() : TournamentsHttpMessage<Leagues>(m 
         if (ids is { Count: > 0 })
             InternalSend($"/tournaments/teams/{Part(OwnPlayer?.TeamId)}/leagues?ids={string.Join(',', ids.Select(Part))}");
     }
-
-    static IOwnPlayer? OwnPlayer => ServiceImplementationHolder<IOwnPlayer>.Implementation;
 }
 
 /// <summary>Requests the status of a match.</summary>
@@ -51,7 +48,7 @@ public sealed class JoinableTeamsHttpMessage() : TeamsHttpMessage(TeamsReply.Typ
     /// <summary>A non-empty filter limits the result to teams whose names contain it.</summary>
     public void Send(string? filter)
     {
-        var player = ServiceImplementationHolder<IOwnPlayer>.Implementation?.UserId;
+        var player = OwnPlayer?.UserId;
         var number = ConfigurationManager.Handler<GenericsReader>().GetInt("recommendedTeamsNumber", DefaultNumber);
         var name = string.IsNullOrEmpty(filter) ? AnyName : filter;
         InternalSend($"/teams/joinable/player/{Part(player)}/count/{number}/search/{Part(name)}");

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -19,7 +18,7 @@ public sealed class NetworkHttpManager : BaseManager
     const int DefaultTimeOut = 30;
 
     /// <summary>A response goes to the first message that accepts it.</summary>
-    readonly BaseHttpMessage[] messages =
+    readonly List<BaseHttpMessage> messages =
     [
         new JoinableTeamsHttpMessage(), new VisibleMatchesHttpMessage(), new GetLeaguesHttpMessage(), new GetOtherTeamProfileHttpMessage(),
         new GetMatchHttpMessage(),
@@ -28,17 +27,36 @@ public sealed class NetworkHttpManager : BaseManager
     /// <summary>The server's host, including the scheme.</summary>
     public string HttpAddress { get; private set; } = "";
 
+    public int HttpPort { get; private set; }
+
+    /// <summary>The path prefix of all game data requests; may be empty.</summary>
+    public string HttpEnv { get; private set; } = "";
+
     /// <summary>The base URL of all game data requests.</summary>
-    public string CompleteEndPoint { get; private set; } = "";
+    public string CompleteEndPoint => $"{HttpAddress}:{HttpPort}{(HttpEnv.Length > 0 ? "/" : "")}{HttpEnv}";
 
     protected override void OnStarted()
     {
         // Like the TCP connection, falls back to the live server; the login cannot complete without HTTP.
         var server = ServerData.Current is { } chosen && (chosen.Url.Length > 0 || chosen.HttpHost.Length > 0) ? chosen : GameAddresses.Server;
-        HttpAddress = server.HttpHost;
-        CompleteEndPoint = string.Create(CultureInfo.InvariantCulture, $"{server.HttpHost}:{server.HttpServerPort}");
-        if (server.Env.Length > 0)
-            CompleteEndPoint += "/" + server.Env;
+        (HttpAddress, HttpPort, HttpEnv) = (server.HttpHost, server.HttpServerPort, server.Env);
+    }
+
+    /// <summary>Returns false if this instance is already there.</summary>
+    public bool TryToAddMessage(BaseHttpMessage message)
+    {
+        if (messages.Contains(message))
+            return false;
+        messages.Add(message);
+        return true;
+    }
+
+    /// <summary>Offers a response to the messages in order, until one accepts it.</summary>
+    public void ProcessMessages(HttpClientResponse response)
+    {
+        foreach (var message in messages)
+            if (message.Receive(response))
+                break;
     }
 
     public T? GetMessage<T>() where T : class => messages.OfType<T>().FirstOrDefault();
@@ -69,9 +87,7 @@ public sealed class NetworkHttpManager : BaseManager
 
         if (response.HasErrors)
             response = HttpClientResponse.Failure;
-        callback?.Invoke(response);
-        foreach (var message in messages)
-            if (message.Receive(response))
-                break;
+        Guarded.Raise(callback, response);
+        ProcessMessages(response);
     }
 }

@@ -1,9 +1,13 @@
+using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Connection;
 
 /// <summary>Base class of all requests to and messages from the server.</summary>
-public abstract class BaseMessage;
+public abstract class BaseMessage
+{
+    protected static IOwnPlayer? OwnPlayer => ServiceImplementationHolder<IOwnPlayer>.Implementation;
+}
 
 /// <summary>A TCP message: sends a request, and receives every server message of the corresponding response type.</summary>
 public abstract class BaseTcpMessage : BaseMessage

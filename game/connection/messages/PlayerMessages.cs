@@ -1,4 +1,3 @@
-using Gridora.Core;
 using Varnu.Lobby;
 using Context = Varnu.Lobby.WalletUpdates.Types.Context;
 
@@ -44,6 +43,4 @@ public sealed class GetPlayerInfoMessage() : FromServerTcpMessage<PlayerInfo>(m 
     {
         PlayerInfoRequest = new() { RequesterId = OwnPlayer?.UserId ?? "", SubjectId = userId ?? "" },
     });
-
-    static IOwnPlayer? OwnPlayer => ServiceImplementationHolder<IOwnPlayer>.Implementation;
 }

@@ -1,4 +1,3 @@
-using Gridora.Core;
 using Varnu.Teams;
 using Context = Varnu.Teams.TeamUpdate.Types.Context;
 using Reason = Varnu.Teams.Failure.Types.Reason;
@@ -79,7 +78,7 @@ public sealed class CreateTeamMessage() : TeamRequestMessage(Req.CreateTeam)
             Name = name ?? "",
             Description = description ?? "",
             Logo = new() { Bg = logo },
-            Country = ServiceImplementationHolder<IOwnPlayer>.Implementation?.CountryCode ?? "",
+            Country = OwnPlayer?.CountryCode ?? "",
             IsOpen = isOpen,
             MinLevel = minLevel,
         },
@@ -191,7 +190,7 @@ public sealed class ChatRateLimiterMessage()
         GetRateLimiterChatMessageRequest = new()
         {
             Type = RateLimiterType.MsgAssistance,
-            SenderId = ServiceImplementationHolder<IOwnPlayer>.Implementation?.UserId ?? "",
+            SenderId = OwnPlayer?.UserId ?? "",
             MatchId = matchId,
         },
     });

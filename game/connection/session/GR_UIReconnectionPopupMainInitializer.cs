@@ -47,8 +47,8 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
     /// <summary>Only for reconnections: a login at start-up or on request has its own popup.</summary>
     void OpenReconnectionPopup()
     {
-        var isAgain = Managers.Get<StartupFlowManager>() is { Context: StartupFlowManager.ConnectionContext.Quick };
-        if (isAgain && Screens is { IsLoginShown: false } screens)
+        var isReconnection = Managers.Get<StartupFlowManager>() is { Context: StartupFlowManager.ConnectionContext.Quick };
+        if (isReconnection && Screens is { IsLoginShown: false } screens)
             screens.OpenWaitingForReconnectionPopup();
     }
 

@@ -8,7 +8,7 @@ namespace Gridora.Connection;
 public sealed class NetworkTcpBaseManager : BaseManager, IServerConnection
 {
     /// <summary>After this long in the background the server has dropped the session, so the socket is dead.</summary>
-    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(7);
+    static readonly TimeSpan backgroundTimeout = TimeSpan.FromSeconds(7);
 
     public const string PingDisconnectionReason = "PingError";
 
@@ -34,15 +34,13 @@ public sealed class NetworkTcpBaseManager : BaseManager, IServerConnection
 
     public bool IsConnected => Network.Tcp is { IsConnected: true };
 
-    static DateTime Now => Managers.Get<SystemTimeManager>()?.CurrentTime ?? WallClock.Now;
-
     public void CreateSession(CreateSessionRequest request) => Network.GetMessage<CreateSessionMessage>()?.Send(request);
 
     protected override void OnStarted()
     {
-        Tcp.OnConnectionSuccess += () => OnConnectionSuccess?.Invoke();
-        Tcp.OnConnectionFail += _ => OnConnectionFail?.Invoke();
-        Tcp.OnDisconnection += reason => OnDisconnection?.Invoke(reason);
+        Tcp.OnConnectionSuccess += () => Guarded.Raise(OnConnectionSuccess);
+        Tcp.OnConnectionFail += _ => Guarded.Raise(OnConnectionFail);
+        Tcp.OnDisconnection += reason => Guarded.Raise(OnDisconnection, reason);
         Network.SubscribeToResponse<CreateSessionMessage>(m => Guarded.Raise(OnSessionCreated, m.CreateSessionResponse));
         Network.SubscribeToResponse<DisconnectMessage>(m => Guarded.Raise(OnDisconnectNotice, m.Disconnect));
     }
@@ -56,13 +54,13 @@ public sealed class NetworkTcpBaseManager : BaseManager, IServerConnection
         }
 
         if (paused)
-            softCloseDateTime = Now;
+            softCloseDateTime = DateTimeUtils.GetCurrentTime();
         else if (pingDisabledBeforePausing)
         {
             pingDisabledBeforePausing = false;
             return;
         }
-        else if (Now - softCloseDateTime > longestPause)
+        else if (DateTimeUtils.GetCurrentTime() - softCloseDateTime > backgroundTimeout)
         {
             Tcp.Disconnect(PingDisconnectionReason);
             OnDisconnectionComingBackToForeground?.Invoke();

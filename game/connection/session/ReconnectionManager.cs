@@ -20,6 +20,11 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     static readonly string[] finalReasons =
         ["InvalidLoginCredentials", "LoggedInElsewhere", "NotAuthorized", "IncompatibleClient", "Banned", "Logout"];
 
+    public bool isEnabled = true;
+
+    /// <summary>Whether an attempt that connects but does not complete the start-up times out.</summary>
+    public bool maxSecondsIntervalEnabled = true;
+
     readonly GenericIntervalData intervals = new(0.75f, 2, 4, 8, 16);
     Routine? watchdog;
     bool isFtueWhenDisconnectionStarts;
@@ -43,7 +48,8 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
 
     /// <summary>False for a player who never logged in, has logged out or was refused by the server.</summary>
     public bool MayReconnect =>
-        !hasSessionEnded && Managers.Get<StartupFlowManager>()?.LoginFlow is { LastUsedIdSource: not IdSource.None, LastChoiceWasToBeLoggedOut: false };
+        isEnabled && !hasSessionEnded
+        && Managers.Get<StartupFlowManager>()?.LoginFlow is { LastUsedIdSource: not IdSource.None, LastChoiceWasToBeLoggedOut: false };
 
     public IReadOnlyList<Type> DependenceManagers { get; } =
         [typeof(StartupFlowManager), typeof(NetworkTcpBaseManager), typeof(MaintenanceManager)];
@@ -57,7 +63,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         var connection = Managers.Get<NetworkTcpBaseManager>()!;
         connection.OnConnectionFail += OnConnectionFail;
         connection.OnDisconnection += OnDisconnection;
-        connection.OnDisconnectionComingBackToForeground += Retry;
+        connection.OnDisconnectionComingBackToForeground += OnReturnFromBackground;
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += OnStartupFlowCompleted;
         Managers.Get<MaintenanceManager>()!.OnServerStatusReceived += OnServerStatusReceived;
     }
@@ -67,10 +73,12 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         var connection = Managers.Get<NetworkTcpBaseManager>()!;
         connection.OnConnectionFail -= OnConnectionFail;
         connection.OnDisconnection -= OnDisconnection;
-        connection.OnDisconnectionComingBackToForeground -= Retry;
+        connection.OnDisconnectionComingBackToForeground -= OnReturnFromBackground;
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted -= OnStartupFlowCompleted;
         Managers.Get<MaintenanceManager>()!.OnServerStatusReceived -= OnServerStatusReceived;
     }
+
+    public static bool ShouldHandleDisconnection(string? reason) => !finalReasons.Contains(reason);
 
     /// <summary>Starts over after all attempts have failed.</summary>
     public void Restart()
@@ -97,7 +105,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     void OnDisconnection(string reason)
     {
         isFtueWhenDisconnectionStarts = Managers.Get<ITutorial>() is { IsInProgress: true };
-        hasSessionEnded = finalReasons.Contains(reason);
+        hasSessionEnded = !ShouldHandleDisconnection(reason);
         Retry();
     }
 
@@ -105,6 +113,13 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     {
         hasSessionEnded = false;
         Retry();
+    }
+
+    /// <summary>An attempt that is under way goes on. If it succeeded while no longer counted as one, nothing would be restored.</summary>
+    void OnReturnFromBackground()
+    {
+        if (!Managers.Get<StartupFlowManager>()!.IsConnectionScheduled && Network.Tcp is { IsConnecting: false })
+            Retry();
     }
 
     void Retry()
@@ -132,7 +147,8 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         OnReconnectionStarted?.Invoke();
         IsReconnecting = true;
         Managers.Get<StartupFlowManager>()!.ScheduleNewConnection(intervals.Seconds, StartupFlowManager.ConnectionContext.Quick);
-        watchdog = StartRoutine(ScheduleDisconnectionCheck(intervals.Seconds + RECONNECTION_MAX_SECONDS_SINGLE_INTERVAL));
+        if (maxSecondsIntervalEnabled)
+            watchdog = StartRoutine(ScheduleDisconnectionCheck(intervals.Seconds + RECONNECTION_MAX_SECONDS_SINGLE_INTERVAL));
     }
 
     /// <summary>Disconnects if the attempt has not completed the start-up in time.</summary>
@@ -157,6 +173,6 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
             Screens?.TryToOpenAppLink();
         }
 
-        OnReconnectionDone?.Invoke();
+        Guarded.Raise(OnReconnectionDone);
     }
 }

@@ -26,21 +26,10 @@ public static class ObjectExtensions
 
         var copy = copies[source] = memberwiseClone.Invoke(source, null)!;
         if (copy is Array array && !array.GetType().GetElementType()!.IsPrimitive)
-            CopyElements(array, copies);
+            array.ForEach((_, indexes) => array.SetValue(Copy(array.GetValue(indexes), copies), indexes));
         for (var type = source.GetType(); type is not null; type = type.BaseType)
             foreach (var field in type.GetFields(OwnFields).Where(field => !field.FieldType.IsPrimitive))
                 field.SetValue(copy, Copy(field.GetValue(source), copies));
         return copy;
-    }
-
-    static void CopyElements(Array array, Dictionary<object, object> copies)
-    {
-        var indices = new int[array.Rank];
-        for (var position = 0; position < array.Length; position++)
-        {
-            for (int dimension = 0, rest = position; dimension < array.Rank; dimension++)
-                (rest, indices[dimension]) = Math.DivRem(rest, array.GetLength(dimension));
-            array.SetValue(Copy(array.GetValue(indices), copies), indices);
-        }
     }
 }

@@ -29,7 +29,7 @@ public abstract class SingletonBehaviour<T> : Component where T : SingletonBehav
             }
 
             if (instance is null)
-                MainThreadDispatcher.InvokeAndWait(FindOrMake);
+                MainThreadDispatcher.InvokeAndWait(FindOrCreate);
             return instance;
         }
     }
@@ -51,7 +51,7 @@ public abstract class SingletonBehaviour<T> : Component where T : SingletonBehav
             applicationIsQuitting = true;
     }
 
-    static void FindOrMake()
+    static void FindOrCreate()
     {
         if (instance is not null)
             return;

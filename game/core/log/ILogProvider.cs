@@ -9,13 +9,3 @@ public interface ILogProvider
 
     void Error(string message);
 }
-
-/// <summary>The silent destination for the routine messages of configuration downloads.</summary>
-public sealed class ConfigurationLogProvider : ILogProvider
-{
-    public void Info(string message) { }
-
-    public void Warning(string message) { }
-
-    public void Error(string message) { }
-}

@@ -16,7 +16,7 @@ public sealed class ManagerInitializer : Component
 
     public CallList initialize = new();
 
-    bool runs;
+    bool hasStarted;
 
     public event Action? OnInitialized;
 
@@ -37,12 +37,12 @@ public sealed class ManagerInitializer : Component
     public void CheckDependencies()
     {
         // An initialization call may enable further initializers, which re-enters this method.
-        if (IsInitialized || runs)
+        if (IsInitialized || hasStarted)
             return;
         var needed = dependencies.ConvertAll(Find);
         if (needed.TrueForAll(i => i is { IsInitialized: true }))
         {
-            runs = true;
+            hasStarted = true;
             initialize.Invoke();
             IsInitialized = true;
             OnInitialized?.Invoke();

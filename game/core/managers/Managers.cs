@@ -25,6 +25,13 @@ public static class Managers
         OnManagersListUpdated?.Invoke();
     }
 
+    /// <summary>Does nothing if a manager of exactly this class is registered.</summary>
+    public static void AddUnique<T>(T manager) where T : BaseManager
+    {
+        if (!managersList.Exists(known => known.Alive() && known.GetType() == typeof(T)))
+            Add(manager);
+    }
+
     public static void Remove(BaseManager manager) => managersList.Remove(manager);
 
     /// <summary>Returns the first manager that is assignable to this type and not destroyed.</summary>

@@ -22,5 +22,7 @@ public sealed class BuildInitializationManager : BaseManager
     public Action<BuildConfigurationPredefinedSet>? SetupBuildConfigurationEnvironment { get; set; }
 
     [Callable]
-    public void Configure() => SetupBuildConfigurationEnvironment?.Invoke(BuildConfigurationPredefinedSet.LIVE);
+    public void Configure() => SetupBuildConfigurationEnvironment?.Invoke(DefineEnvironment());
+
+    public static BuildConfigurationPredefinedSet DefineEnvironment() => BuildConfigurationPredefinedSet.LIVE;
 }

@@ -2,11 +2,11 @@ using Gridora.Engine;
 
 namespace Gridora.Core;
 
-/// <summary>The core's own part of the start-up scene. It stays when the main scene comes.</summary>
+/// <summary>Adds the core components to the start-up scene. They survive the change to the main scene.</summary>
 public static class CoreObjects
 {
     /// <summary>
-    /// Call it first in the scene: all that follows may read settings, pictures and the time, and run every frame.
+    /// Call it first: all other components may use the databases, the preferences, the clock and the per-frame update.
     /// </summary>
     public static void AddTo(Scene scene, IEnumerable<IDatabase> databases)
     {

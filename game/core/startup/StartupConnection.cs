@@ -13,10 +13,10 @@ sealed class StartupConnection(StartupFlowManager manager)
 
     internal IEnumerator Execute()
     {
-        var began = Time.Real;
+        var startTime = Time.Real;
         ServiceImplementationHolder<IScreens>.Implementation?.OpenLoginPage(closePopups: false);
         yield return Wait.Until(() => manager.IsReadyToLogIn);
-        if (manager.shouldUseFakeLoadingTime && manager.fakeLoadingTime - (Time.Real - began) is > 0 and var rest)
+        if (manager.shouldUseFakeLoadingTime && manager.fakeLoadingTime - (Time.Real - startTime) is > 0 and var rest)
             yield return Wait.Seconds(rest);
 
         if (ShouldLoginAutomatically())

@@ -45,6 +45,9 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
     /// <summary>Whether the stored login and the texts are loaded, and nothing delays the login.</summary>
     public bool IsReadyToLogIn => !IsLoginHeld && LoginFlow.IsInitialized && !string.IsNullOrEmpty(Managers.Get<ITexts>()?.GetCurrentLanguageId());
 
+    /// <summary>Whether <see cref="ScheduleNewConnection"/> is still waiting for its delay.</summary>
+    public bool IsConnectionScheduled => connectionRoutine.IsRunning();
+
     /// <summary>Whether the start-up was ever completed.</summary>
     public bool StartupFlowInit { get; private set; }
 
@@ -141,8 +144,8 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
         startUpFlowDone = true;
         OnSetupCompleted?.Invoke(this);
         CheckFirstLoginOfTheDay();
-        StartupFlowCompleted?.Invoke();
-        Events?.ResolveFlow?.Invoke();
+        Guarded.Raise(StartupFlowCompleted);
+        Guarded.Raise(Events?.ResolveFlow);
         LoginFlow.CheckFinalFeedbackPopup();
         StartupFlowInit = true;
     }
@@ -154,7 +157,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
         Preferences.SetText(LastLoginKey, DateTimeUtils.ConvertToIso(now));
         Preferences.Save();
         if (last.Date < now.Date)
-            OnFirstLoginOfTheDay?.Invoke();
+            Guarded.Raise(OnFirstLoginOfTheDay);
     }
 
     void OnDisconnectMessageReceived(Disconnect notice)
@@ -197,6 +200,13 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
             LoginFlow.OnIncorrectLogin();
         if (isAccount)
             LoginFlow.LogOutOf(source);
+
+        // The next login may open another account, which must not continue on the previous account's page.
+        if (StartupFlowInit)
+        {
+            Context = ConnectionContext.Standard;
+            Screens?.OpenLoginPage(closePopups: true);
+        }
 
         // While the rejected connection is still open, a login would do nothing and leave the player on the login page.
         var deadline = Time.Now + DisconnectTimeoutSeconds;

@@ -13,7 +13,7 @@ namespace Gridora.Core;
 static class DomainFile
 {
     const ushort DataFormatVersion = 1;
-    const int SaltAt = 6;
+    const int SaltOffset = 6;
     const int SaltSize = 16;
     const int KeySize = 16;
 
@@ -24,14 +24,14 @@ static class DomainFile
         var salt = RandomNumberGenerator.GetBytes(SaltSize);
         var version = new byte[2];
         BinaryPrimitives.WriteUInt16LittleEndian(version, DataFormatVersion);
-        using var cipher = MakeCipher(password, salt, out var iv);
+        using var cipher = CreateCipher(password, salt, out var iv);
         return [.. Signature, .. version, .. salt, .. cipher.EncryptCbc(values, iv)];
     }
 
     /// <summary>Returns the values, or null if the file is corrupt.</summary>
     internal static Dictionary<string, byte[]>? Read(byte[] file, string password, MessagePackSerializerOptions options)
     {
-        if (file.Length < SaltAt + SaltSize || !file.AsSpan().StartsWith(Signature))
+        if (file.Length < SaltOffset + SaltSize || !file.AsSpan().StartsWith(Signature))
         {
             Log.Warning($"Failed to read format version from save file. ({password})");
             return null;
@@ -41,8 +41,8 @@ static class DomainFile
             Log.Error("Data version does not match current vxpersistence version!");
         try
         {
-            using var cipher = MakeCipher(password, file[SaltAt..(SaltAt + SaltSize)], out var iv);
-            return MessagePackSerializer.Deserialize<Dictionary<string, byte[]>>(cipher.DecryptCbc(file.AsSpan(SaltAt + SaltSize), iv), options);
+            using var cipher = CreateCipher(password, file[SaltOffset..(SaltOffset + SaltSize)], out var iv);
+            return MessagePackSerializer.Deserialize<Dictionary<string, byte[]>>(cipher.DecryptCbc(file.AsSpan(SaltOffset + SaltSize), iv), options);
         }
         catch (Exception e) when (e is CryptographicException or MessagePackSerializationException)
         {
@@ -51,7 +51,7 @@ static class DomainFile
         }
     }
 
-    static Aes MakeCipher(string password, byte[] salt, out byte[] iv)
+    static Aes CreateCipher(string password, byte[] salt, out byte[] iv)
     {
         var derived = Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, 1000, HashAlgorithmName.SHA1, 2 * KeySize);
         iv = derived[KeySize..];

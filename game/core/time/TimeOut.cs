@@ -22,7 +22,7 @@ public sealed class TimeOut(string id)
 
     public void SetComponent(Component host) => component = host;
 
-    public void SetTimeOutListener(TimeOutListener told) => listener = told;
+    public void SetTimeOutListener(TimeOutListener timeOutListener) => listener = timeOutListener;
 
     /// <summary>Takes effect at the next start.</summary>
     public void SetTimeOutSeconds(float seconds) => timeoutSeconds = seconds;
@@ -30,12 +30,12 @@ public sealed class TimeOut(string id)
     public void StartTimeOut()
     {
         StopTimeOut();
-        timeoutRoutine = component?.StartRoutine(WaitForIt());
+        timeoutRoutine = component?.StartRoutine(WaitAndNotify());
     }
 
     public void StopTimeOut() => component?.Stop(timeoutRoutine);
 
-    IEnumerator WaitForIt()
+    IEnumerator WaitAndNotify()
     {
         var end = TimeManager.Time + timeoutSeconds;
         do

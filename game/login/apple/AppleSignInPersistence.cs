@@ -1,5 +1,6 @@
 using System.Buffers.Text;
 using System.Text.Json;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 
@@ -8,7 +9,7 @@ namespace Gridora.Login;
 /// <summary>Stores Apple credentials in <see cref="Secrets"/>. Values that early versions left in the preferences are read too.</summary>
 public static class AppleSignInPersistence
 {
-    static string CurrentUserKey => "ppk_asi_uid" + LoginDataPersistence.ServerSuffix;
+    static string CurrentUserKey => "ppk_asi_uid" + GameAddresses.ServerSuffix;
 
     public static string LoadCurrentUserId() => Read(CurrentUserKey);
 
@@ -54,7 +55,7 @@ public static class AppleSignInPersistence
         is_real_user = credentials.IsRealUser ? 1 : 0,
     }));
 
-    static string KeyOf(string userId) => "ppk_asi_cdls_" + userId + LoginDataPersistence.ServerSuffix;
+    static string KeyOf(string userId) => "ppk_asi_cdls_" + userId + GameAddresses.ServerSuffix;
 
     static string Read(string key) => Secrets.Get(key) ?? Preferences.GetText(key, "");
 

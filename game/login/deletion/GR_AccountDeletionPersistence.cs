@@ -1,3 +1,4 @@
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Platform;
 
@@ -6,11 +7,11 @@ namespace Gridora.Login;
 /// <summary>Stores the last known deletion status and whose it is, for the next start.</summary>
 public static class GR_AccountDeletionPersistence
 {
-    static string StatusKey => "ppk_is_user_in_deletion" + LoginDataPersistence.ServerSuffix;
+    static string StatusKey => "ppk_is_user_in_deletion" + GameAddresses.ServerSuffix;
 
-    static string DeadlineKey => "ppk_user_deletion_deadline" + LoginDataPersistence.ServerSuffix;
+    static string DeadlineKey => "ppk_user_deletion_deadline" + GameAddresses.ServerSuffix;
 
-    static string UserKey => "ppk_user_deletion_id" + LoginDataPersistence.ServerSuffix;
+    static string UserKey => "ppk_user_deletion_id" + GameAddresses.ServerSuffix;
 
     public static string UserId => PlayerPrefWrapper.GetSharedString(UserKey);
 

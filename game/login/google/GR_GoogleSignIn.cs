@@ -27,7 +27,7 @@ public sealed class GR_GoogleSignIn : BaseManager
 
     public string IdToken { get; private set; } = "";
 
-    static string ShouldLoginStartupId => "ggl_should_login_startup" + LoginDataPersistence.ServerSuffix;
+    static string ShouldLoginStartupId => "ggl_should_login_startup" + GameAddresses.ServerSuffix;
 
     /// <summary>The callback replaces that of a sign-in that is still waiting, which is then never called.</summary>
     public void LogIn(Action? callback = null)
