@@ -27,7 +27,7 @@ switch (args)
         return SessionPictures.PlayInWindow(folder, script);
     case ["random", var seed, var actions]:
         Log.Written = null;
-        RandomPlayer.Play(int.Parse(seed), int.Parse(actions));
+        Console.WriteLine($"No fault on these screens: {string.Join(' ', RandomPlayer.Play(int.Parse(seed), int.Parse(actions)))}");
         return 0;
     case ["gallery", .. var which]:
         return GalleryWindow.Run(which.FirstOrDefault() ?? "");

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json.Nodes;
 using Gridora.Engine;
 using Gridora.Player;
@@ -60,11 +61,19 @@ public sealed partial class GameHost
     /// <summary>Posts a switchboard command such as "status?word=503", and lets the game receive what it causes.</summary>
     public void Switchboard(string command)
     {
+        if (!TrySwitchboard(command))
+            throw Failure($"The switchboard refused {command}.");
+    }
+
+    /// <summary>False if the server refuses the command as not possible now.</summary>
+    public bool TrySwitchboard(string command)
+    {
         using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{Server.HttpPort}/switchboard/{command}");
         using var response = http.Send(request);
-        if (!response.IsSuccessStatusCode)
+        if (!response.IsSuccessStatusCode && response.StatusCode != HttpStatusCode.BadRequest)
             throw Failure($"The switchboard answered {command} with {response.StatusCode}.");
         Settle();
+        return response.IsSuccessStatusCode;
     }
 
     /// <summary>Announces a new configuration: the shipped one with an edited sheet. The game applies it on the free home page.</summary>

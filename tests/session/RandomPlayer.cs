@@ -1,54 +1,45 @@
-using Gridora.Config;
-using Gridora.Core;
+using Gridora.Connection;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Player;
 using Gridora.Server;
+using Gridora.Tests.Tutorial;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Session;
 
 /// <summary>
 /// Plays the whole game at random, with every feature switched on. It fails on a logged error, when the home page cannot be
-/// reached any more, and when the wallet differs from the server's once things are quiet.
+/// reached any more, and when the wallet differs from the server's once things are quiet. Even seeds begin in the tutorial.
 /// </summary>
-sealed class RandomPlayer
+sealed partial class RandomPlayer
 {
-    const int ActionsBetweenChecks = 150;
-    const int MostStepsHome = 400;
-
-    static readonly string[] typedTexts =
-        ["", "Juno", "hello all", "Otters", "<size=900><b>", "مرحبا Go 日本", "../..", "  ", new('W', 400)];
+    const int ActionsBetweenChecks = 100;
+    const int ActionsBetweenPaints = 20;
+    const int MostStepsHome = 600;
+    const int SecondsUntilQuiet = 20;
 
     readonly GameHost game;
     readonly Random random;
-    readonly (int Weight, Action Act)[] actions;
     readonly Queue<string> history = [];
+    readonly SortedSet<string> screens = [];
 
     RandomPlayer(GameHost game, int seed)
     {
         this.game = game;
         random = new Random(seed);
-        actions =
-        [
-            (700, () => Click(0.05f)),
-            (50, () => Click(1.5f)),
-            (40, Type),
-            (50, Drag),
-            (60, Escape),
-            (70, () => Wait(random.Next(1, 6))),
-            (50, game.Paint),
-            (10, () => Wait(random.Next(20, 90))),
-            (6, Minimise),
-            (4, ChangeLanguage),
-            (6, LoseConnection),
-            (1, Restart),
-        ];
     }
 
-    public static void Play(int seed, int actionCount)
+    static bool IsConnected => Network.Tcp is { IsConnected: true } && PlayerData.UserInfo.UserId.Length > 0;
+
+    static bool IsHome => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null && IsConnected && GR_TutorialManager.Running is null;
+
+    /// <summary>Returns the names of the pages and popups that were opened.</summary>
+    public static IReadOnlyCollection<string> Play(int seed, int actionCount)
     {
-        using var game = new GameHost(GameHostOptions.Everything with { Seed = seed, PaintsEveryFrame = false });
+        var options = GameHostOptions.Everything with { Seed = seed, PaintsEveryFrame = false, SignIn = false, Tutorial = seed % 2 == 0 };
+        using var game = new GameHost(options);
         Chance.Seed = seed;
         var player = new RandomPlayer(game, seed);
         var done = 0;
@@ -57,9 +48,15 @@ sealed class RandomPlayer
             while (done++ < actionCount)
             {
                 player.Act();
-                if (done % ActionsBetweenChecks == 0)
-                    player.Check();
+                if (done % ActionsBetweenPaints == 0)
+                    game.Paint();
+                // Also between the checks, because the next reconnection or purchase would correct a wrong wallet.
+                player.CheckWallet();
+                if ((done % ActionsBetweenChecks == 0 && GR_TutorialManager.Running is null) || done == actionCount)
+                    player.GoHome();
             }
+
+            return player.screens;
         }
         catch (Exception error)
         {
@@ -68,125 +65,66 @@ sealed class RandomPlayer
         }
     }
 
-    void Act()
+    /// <summary>Only on the free home page: elsewhere the client may hold a change back until its animation has ended.</summary>
+    void CheckWallet()
     {
-        var draw = random.Next(actions.Sum(action => action.Weight));
-        actions.First(action => (draw -= action.Weight) < 0).Act();
-        game.ThrowOnErrors();
-    }
-
-    void Check()
-    {
-        GoHome();
-        Wait(8);
-        var wallet = PlayerData.UserWallet;
-        var goods = game.OnServer(world => world.Records.Get<Gridora.Server.Player>(game.PlayerId).Goods.ToDictionary());
-        Assert.Equal(
-            (goods.GetValueOrDefault(Products.Energy), goods.GetValueOrDefault(Products.Gold), goods.GetValueOrDefault(Products.Helmets)),
-            (wallet.Energy, wallet.HardCurrency, wallet.Defense));
-    }
-
-    /// <summary>Uses the home button where it can, and otherwise tries Escape and whatever can be clicked.</summary>
-    void GoHome()
-    {
-        for (var steps = 0; UIWrapper.CurrentPage is not UIMainPage || UIWrapper.CurrentPopup is not null; steps++)
+        for (var waited = 0; IsHome && ClientWallet() != ServerWallet(); waited++)
         {
-            if (steps == MostStepsHome)
-                throw new InvalidOperationException($"The home page cannot be reached. {NodeQuery.DescribeScreen()}");
-            if (steps % 3 == 0 && NodeQuery.Find("UIFooter/home").Find(node => NodeQuery.WhyNotClickable(node) is null) is { } home)
-                Hold(home, 0.05f);
-            else if (steps % 3 == 1)
-                Escape();
-            else
-                Click(0.05f);
-            game.Pass(0.5f);
-            game.ThrowOnErrors();
+            if (waited == SecondsUntilQuiet)
+                throw new InvalidOperationException($"The wallet is {ClientWallet()}, but the server has {ServerWallet()}.");
+            game.Pass(1);
         }
     }
 
-    void Click(float seconds)
+    static Balances ClientWallet()
     {
-        // Its only other button would end the game.
-        if (UIWrapper.CurrentPopup is UIQuitPopup)
-            Escape();
-        else if (Pick(NodeQuery.Clickable()) is { } node)
-            Hold(node, seconds);
-        else
-            Wait(1);
+        var (wallet, skill) = (PlayerData.UserWallet, PlayerData.UserSkill);
+        return new(wallet.Energy, wallet.HardCurrency, wallet.Defense, skill.Level, skill.Experience);
     }
 
-    void Hold(Node node, float seconds)
+    Balances ServerWallet() => game.OnServer(world =>
     {
-        Note($"hold {node.Path} for {seconds} s");
-        game.HoldAt(node.Rect.ScreenCentre, () => game.Pass(seconds));
-    }
+        var player = world.Records.Get<Gridora.Server.Player>(game.PlayerId);
+        uint Amount(string product) => player.Goods.GetValueOrDefault(product);
+        return new Balances(Amount(Products.Energy), Amount(Products.Gold), Amount(Products.Helmets), player.Level, Amount(Products.Experience));
+    });
 
-    void Type()
+    /// <summary>Follows the tutorial, uses the home button, and otherwise tries Escape and whatever can be clicked. Never restarts the game.</summary>
+    void GoHome()
     {
-        if (Pick(NodeQuery.Clickable().FindAll(node => node.Get<InputField>() is not null)) is not { } field)
-            return;
-        Hold(field, 0.05f);
-        game.Host.Type(Pick(typedTexts)!);
-        game.Press(Key.Enter);
-    }
+        Note("go home");
+        for (var steps = 0; !IsHome; steps++)
+        {
+            if (steps == MostStepsHome)
+                throw new InvalidOperationException($"The home page cannot be reached. {TutorialPlayer.Situation} {NodeQuery.DescribeScreen()}");
+            if (steps % 3 == 2)
+                Click();
+            else if (!FollowTutorial() && !(steps % 3 == 0 && ClickNamed("UIFooter/home")))
+                Escape();
+            game.Pass(0.5f);
+            game.ThrowOnErrors();
+        }
 
-    void Drag()
-    {
-        if (Pick(NodeQuery.Draggable()) is not { } node)
-            return;
-        Note($"drag {node.Path}");
-        game.DragFrom(node.Rect.ScreenCentre, random.Next(-300, 300), random.Next(-900, 900));
-    }
-
-    void Escape()
-    {
-        Note("Escape");
-        game.Host.Back();
-        game.Pass(0.1f);
-    }
-
-    void Wait(int seconds)
-    {
-        Note($"wait {seconds} s");
-        game.Pass(seconds);
-    }
-
-    void Minimise()
-    {
-        Note("minimise");
-        game.Minimise();
-        Wait(random.Next(1, 30));
-        game.Resume();
-    }
-
-    void ChangeLanguage()
-    {
-        var texts = Managers.Get<LocalizationManager>()!;
-        var language = Pick(texts.GetAvailableLanguageData())!.ID;
-        Note($"change the language to {language}");
-        texts.ChangeLanguage(language);
-    }
-
-    void LoseConnection()
-    {
-        Note("stop the server");
-        game.StopServer();
-        Wait(random.Next(1, 5));
-        game.StartServer();
-    }
-
-    void Restart()
-    {
-        Note("restart the game");
-        game.RestartGame();
+        CheckWallet();
     }
 
     T? Pick<T>(IReadOnlyList<T> choices) => choices.Count == 0 ? default : choices[random.Next(choices.Count)];
 
+    T PickWeighted<T>(IReadOnlyList<T> choices, Func<T, double> weight)
+    {
+        var draw = random.NextDouble() * choices.Sum(weight);
+        return choices.FirstOrDefault(choice => (draw -= weight(choice)) < 0, choices[^1]);
+    }
+
     void Note(string action)
     {
-        history.Enqueue($"  {UIWrapper.CurrentPage?.GetType().Name} {UIWrapper.CurrentPopup?.GetType().Name}: {action}");
-        if (history.Count > 20)
+        const int MostRemembered = 40;
+        var open = new UIObject?[] { UIWrapper.CurrentPage, UIWrapper.CurrentPopup }.OfType<UIObject>().Select(screen => screen.GetType().Name).ToList();
+        screens.UnionWith(open);
+        history.Enqueue($"  {string.Join(' ', open)} {GR_TutorialManager.Running?.CurrentStep?.Name}: {action}");
+        if (history.Count > MostRemembered)
             history.Dequeue();
     }
+
+    readonly record struct Balances(uint Energy, uint Gold, uint Helmets, uint Level, ulong Experience);
 }

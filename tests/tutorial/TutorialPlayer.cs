@@ -40,6 +40,16 @@ sealed class TutorialPlayer
 
     public static bool IsDone => GR_TutorialManager.Running is null && Scenes.Active == Preloader.MainScene && UIWrapper.CurrentPage is UIMainPage or UISlotsPage;
 
+    /// <summary>What the tutorial wants clicked now, if anything.</summary>
+    public static Node? NextControl()
+    {
+        if (UIWrapper.CurrentPopup is null && GR_TutorialManager.Running is { CurrentStep.EndOnTap: true })
+            return NodeQuery.Find("UITutorialPanel/Cover").FirstOrDefault();
+        if (World.FindAll<TutorialInteractableElement>().Find(IsPointedAt) is { } element)
+            return element.Node;
+        return Offer() is { IsOn: true } control && NodeQuery.WhyNotClickable(control.Node) is null ? control.Node : null;
+    }
+
     public void RestartGame()
     {
         game.RestartGame(beforeScenes: ChooseVariant);
@@ -92,12 +102,8 @@ sealed class TutorialPlayer
             game.Type("inputField", "Robin");
             Click(game.Find("menu_save"));
         }
-        else if (UIWrapper.CurrentPopup is null && GR_TutorialManager.Running is { CurrentStep.EndOnTap: true })
-            Click(game.Find("UITutorialPanel/Cover"));
-        else if (World.FindAll<TutorialInteractableElement>().Find(IsPointedAt) is { } element)
-            Click(element.Node);
-        else if (Offer() is { IsOn: true } control && NodeQuery.WhyNotClickable(control.Node) is null)
-            Click(control.Node);
+        else if (NextControl() is { } control)
+            Click(control);
         game.Pass(0.5f);
     }
 
@@ -117,7 +123,7 @@ sealed class TutorialPlayer
         AcademyPopup popup => popup.continueButton,
         UIQuitPopup popup => popup.cancelButton,
         UIPopup popup => popup.Get<RewardFrame>()?.button,
-        UITutorialTeamSelectionPage page => page.teamJoinPanel.listAdapter.VisibleRow(0)?.Root.Get<UITeamItem>()!.buttons.joinButton,
+        UITutorialTeamSelectionPage page => page.teamJoinPanel.listAdapter.VisibleRow(0)?.Root.Get<UITeamItem>()?.buttons.joinButton,
         UIClubInfoPage page => page.Node.AllBelow<UIButtonWrapper>().Find(button => button.Node.Name == "Back"),
         UIMinigamePage page => page.Node.AllBelow<UIExtendedButton>().Find(button => NodeQuery.WhyNotClickable(button.Node) is null),
         UIMainPage page => page.Node.AllBelow<UITrainingTutorialMatchItem>().Find(row => row.joinButton.Node.Active)?.joinButton,
