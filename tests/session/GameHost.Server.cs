@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Net;
 using System.Text.Json.Nodes;
+using Gridora.Connection;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Promotions;
@@ -56,6 +58,13 @@ public sealed partial class GameHost
         otherPlayers.Clear();
         server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
         server = null;
+    }
+
+    /// <summary>Closes the game's connection without a Disconnect message, like a network failure.</summary>
+    public void DropConnection()
+    {
+        OnServer(world => world.Online[PlayerId].End());
+        RunFramesUntil(() => !Network.Tcp!.IsConnected, Stopwatch.GetTimestamp());
     }
 
     /// <summary>Posts a switchboard command such as "status?word=503", and lets the game receive what it causes.</summary>

@@ -28,6 +28,7 @@ public sealed partial class GameHost : IDisposable
     bool isMinimised;
     int checkpoints;
     uint lastPong;
+    (object?, int?, object?, int?) settledTraffic;
 
     /// <summary>Far above the ids of the game's own pings.</summary>
     uint lastPing = 1_000_000_000;
@@ -256,7 +257,6 @@ public sealed partial class GameHost : IDisposable
         if (isMinimised)
             return;
         var began = Stopwatch.GetTimestamp();
-        int sent;
         do
         {
             RunFramesUntil(() => BackgroundWork.IsIdle && Network.Tcp is not { IsConnecting: true }, began);
@@ -264,19 +264,28 @@ public sealed partial class GameHost : IDisposable
             if (Network.Tcp is not { IsConnected: true } tcp || server?.World.Switches.AnswerPings == false)
                 return;
 
+            // A ping costs more than a frame, and in most frames neither side sends anything.
+            if (Traffic() == settledTraffic)
+                return;
+
             // The server answers in order, so the pong arrives after everything else.
             Network.SubscribeToResponse<PongMessage>(OnPong);
             Network.GetMessage<PingMessage>()!.Send(++lastPing);
-            sent = tcp.SentCount;
+            var sent = tcp.SentCount;
             var hasDropped = false;
             void OnDropped(string reason) => hasDropped = true;
             tcp.OnDisconnection += OnDropped;
             RunFramesUntil(() => lastPong == lastPing || hasDropped, began);
             tcp.OnDisconnection -= OnDropped;
             Network.UnsubscribeFromResponse<PongMessage>(OnPong);
+            if (tcp.SentCount == sent && BackgroundWork.IsIdle && !hasDropped)
+                settledTraffic = Traffic();
         }
-        while (Network.Tcp is { } now && (now.SentCount != sent || now.IsConnecting) || !BackgroundWork.IsIdle);
+        while (!Gridora.Engine.App.IsQuitting);
     }
+
+    /// <summary>Changes whenever either side sends a message or is restarted.</summary>
+    (object?, int?, object?, int?) Traffic() => (Network.Tcp, Network.Tcp?.SentCount, server, server?.World.Do(() => server.World.SentCount));
 
     void OnPong(FromServer message) => lastPong = Math.Max(lastPong, message.Pong.Id);
 

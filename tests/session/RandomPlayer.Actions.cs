@@ -32,7 +32,8 @@ sealed partial class RandomPlayer
         (8, player => player.Minimise()),
         (4, player => player.ChangeLanguage()),
         (2, player => player.Resize()),
-        (3, player => player.LoseConnection()),
+        (2, player => player.DropConnection()),
+        (2, player => player.StopServer()),
         (1, player => player.Restart()),
     ];
 
@@ -195,8 +196,17 @@ sealed partial class RandomPlayer
         return true;
     }
 
+    bool DropConnection()
+    {
+        if (!IsConnected)
+            return false;
+        Note("drop the connection");
+        game.DropConnection();
+        return true;
+    }
+
     /// <summary>The player keeps clicking while the server is down. Sometimes a request is in flight when it stops.</summary>
-    bool LoseConnection()
+    bool StopServer()
     {
         if (random.Next(2) == 0 && PickControl() is { } node)
         {
