@@ -26,7 +26,7 @@ switch (args)
         Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
         return SessionPictures.PlayInWindow(folder, script);
     case ["random", var seed, var actions]:
-        Log.Written = null;
+        Log.Written = (level, text) => (level == "warning" ? Console.Error : TextWriter.Null).WriteLine($"{level}: {text}");
         Console.WriteLine($"No fault on these screens: {string.Join(' ', RandomPlayer.Play(int.Parse(seed), int.Parse(actions)))}");
         return 0;
     case ["gallery", .. var which]:

@@ -28,7 +28,10 @@ sealed partial class RandomPlayer
         (40, player => player.Escape()),
         (40, player => player.Wait(player.random.Next(1, 4))),
         (2, player => player.Wait(player.random.Next(10, 40))),
-        (25, player => player.TriggerRareEvent()),
+        (25, player => player.UseSwitchboard()),
+        (2, player => player.BeKickedOrPromoted()),
+        (1, player => player.PublishConfiguration()),
+        (1, player => player.ReportOutage()),
         (8, player => player.Minimise()),
         (4, player => player.ChangeLanguage()),
         (2, player => player.Resize()),
@@ -46,7 +49,7 @@ sealed partial class RandomPlayer
         "openPage=LeaguesPage&reward=preseason", "reward=kickoff",
     ];
 
-    /// <summary>How often each control was clicked. The rows of a list share their paths.</summary>
+    /// <summary>How often each kind of control was clicked.</summary>
     readonly Dictionary<string, int> clicks = [];
 
     void Act()
@@ -62,7 +65,10 @@ sealed partial class RandomPlayer
     bool Click(float seconds = 0.05f) => PickControl() is { } node && Hold(node, seconds);
 
     Node? PickControl() =>
-        Controls() is [_, ..] nodes ? PickWeighted(nodes, node => 1 / Math.Pow(1 + clicks.GetValueOrDefault(node.Path), 1.5)) : null;
+        Controls() is [_, ..] nodes ? PickWeighted(nodes, node => 1 / Math.Pow(1 + clicks.GetValueOrDefault(KindOf(node)), 1.5)) : null;
+
+    /// <summary>The rows of a list share their paths, so the caption tells a row that can be claimed from a locked one.</summary>
+    static string KindOf(Node control) => $"{control.Path} {control.AllBelow<LocalizedRichText>().Find(text => text.IsOn)?.localizationId}";
 
     /// <summary>The quit popup is left with Escape, because its button would end the game.</summary>
     static List<Node> Controls() => UIWrapper.CurrentPopup is UIQuitPopup ? [] : NodeQuery.Clickable();
@@ -98,7 +104,7 @@ sealed partial class RandomPlayer
     bool Hold(Node node, float seconds)
     {
         Note($"hold {node.Path} for {seconds} s");
-        clicks[node.Path] = clicks.GetValueOrDefault(node.Path) + 1;
+        clicks[KindOf(node)] = clicks.GetValueOrDefault(KindOf(node)) + 1;
         game.HoldAt(node.Rect.ScreenCentre, () => game.Pass(seconds));
         return true;
     }
@@ -219,11 +225,16 @@ sealed partial class RandomPlayer
             game.StopServer();
         }
 
-        for (var i = random.Next(6); i > 0; i--)
-            _ = Click() || Wait(3);
+        ClickAround();
         Note("start the server");
         game.StartServer();
         return true;
+    }
+
+    void ClickAround()
+    {
+        for (var i = random.Next(6); i > 0; i--)
+            _ = Click() || Wait(3);
     }
 
     bool Restart()

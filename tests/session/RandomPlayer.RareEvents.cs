@@ -5,11 +5,11 @@ using Gridora.Tutorial;
 
 namespace Gridora.Tests.Session;
 
-// Events that ordinary play brings too rarely, triggered through the server's switchboard.
+// Events that ordinary play brings too rarely.
 sealed partial class RandomPlayer
 {
-    /// <summary>Each command picks one of its alternatives in braces. "@" is the player's id.</summary>
-    static readonly string[] rareEvents =
+    /// <summary>Each switchboard command picks one of its alternatives in braces. "@" is the player's id.</summary>
+    static readonly string[] commands =
     [
         "give?player=@&product={energy|hard_currency|defence|xp}&amount={1|30|400}",
         "give?player=@&product={energy|hard_currency}&amount={-1000|100}",
@@ -21,23 +21,59 @@ sealed partial class RandomPlayer
         $"reward?player=@&kind={{{SampleRewards.Kinds.Replace(", ", "|")}}}&place={{1|2|5}}",
         "daily?player=@&cooldown=0",
         "friends-track?player=@&friends={1|3}",
-        "pass-points?player=@&points={0|300|2000|20000}",
+        "pass-points?player=@&points={300|2000|20000}",
         "pass-time?seconds={5|100|3000}&status={ComingSoon|Active|Active|Extended}",
         "{purchase|daily-claim}?next={Refuse|Ignore}",
         "next-collect?answer={refuse|ignore}",
         "{news|message}?title=Hello&message=News&urgent={true|false}",
-        "disconnect?reason={InternalError|PingTimeout|UserProcessTerminated|ServiceUnavailable|LoggedInElsewhere}",
+        "disconnect?reason={InternalError|PingTimeout|UserProcessTerminated|ServiceUnavailable|LoggedInElsewhere|NotAuthorized|Banned}",
         "maintenance?start=2027-01-01T00:00:00Z&minutes=30",
     ];
 
-    bool TriggerRareEvent()
+    /// <summary>The tutorial's wallet is local, and most samples need a club.</summary>
+    static bool IsClubMember => IsConnected && GR_TutorialManager.Running is null && PlayerData.UserInfo.TeamId.Length > 0;
+
+    bool UseSwitchboard()
     {
-        // The tutorial's wallet is local, and most samples need a club.
-        if (!IsConnected || GR_TutorialManager.Running is not null || PlayerData.UserInfo.TeamId.Length == 0)
+        if (!IsClubMember)
             return false;
-        var command = Alternatives().Replace(Pick(rareEvents)!, match => Pick(match.Groups[1].Value.Split('|'))!).Replace("@", game.PlayerId);
+        var command = Alternatives().Replace(Pick(commands)!, match => Pick(match.Groups[1].Value.Split('|'))!).Replace("@", game.PlayerId);
         Note(command);
         return game.TrySwitchboard(command);
+    }
+
+    /// <summary>Possible only in a club that has a bot as a captain.</summary>
+    bool BeKickedOrPromoted()
+    {
+        if (!IsConnected || PlayerData.UserInfo.TeamId.Length == 0)
+            return false;
+        FromClient request = random.Next(3) > 0
+            ? new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } }
+            : new() { ChangePlayerRoleRequest = new() { PlayerId = game.PlayerId, Role = Varnu.Teams.ChangePlayerRole.Captain } };
+        var isSent = game.OnServer(world =>
+            world.Records.Find<Club>(PlayerData.UserInfo.TeamId)?.Captains.Select(world.Records.Get<Gridora.Server.Player>).FirstOrDefault(member => member.IsBot)
+                is { } captain && Bots.TrySend(world, captain, request));
+        if (isSent)
+            Note($"a captain sends a {request.MsgCase}");
+        return isSent;
+    }
+
+    bool PublishConfiguration()
+    {
+        Note("publish a configuration");
+        game.PublishSheet("purchasesList", _ => { });
+        return true;
+    }
+
+    bool ReportOutage()
+    {
+        Note("report an outage");
+        game.Switchboard("status?word=503");
+        game.Switchboard("disconnect?reason=ServerOffline");
+        ClickAround();
+        Note("end the outage");
+        game.Switchboard("status?word=200");
+        return true;
     }
 
     [GeneratedRegex("{(.*?)}")]
