@@ -97,10 +97,8 @@ sealed partial class RandomPlayer
         {
             if (steps == MostStepsHome)
                 throw new InvalidOperationException($"The home page cannot be reached. {TutorialPlayer.Situation} {NodeQuery.DescribeScreen()}");
-            if (steps % 3 == 2)
-                Click();
-            else if (!FollowTutorial() && !(steps % 3 == 0 && ClickNamed("UIFooter/home")))
-                Escape();
+            // No fixed order of attempts, because some ways need two clicks without an Escape between them.
+            _ = (random.Next(4) > 0 && (FollowTutorial() || ClickNamed("UIFooter/home"))) || (random.Next(2) == 0 && Click()) || Escape();
             game.Pass(0.5f);
             game.ThrowOnErrors();
         }

@@ -7,5 +7,5 @@ public sealed class RandomPlayerTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void A_random_player_finds_no_error_and_no_dead_end(int seed) => RandomPlayer.Play(seed, 300);
+    public void A_random_player_finds_no_error_and_no_dead_end(int seed) => RandomPlayer.Play(seed, 400);
 }
