@@ -1,11 +1,10 @@
 using System.Globalization;
 using Gridora.Engine;
 using Gridora.Ui.Look;
-using SkiaSharp;
 
 namespace Gridora.Teams;
 
-/// <summary>The crests that a club can choose from: each pair of colours in two patterns.</summary>
+/// <summary>The crests that a club can choose from, each in its own pair of colours.</summary>
 public static class TeamCrests
 {
     public const uint TutorialNumber = 87;
@@ -13,31 +12,26 @@ public static class TeamCrests
     /// <summary>The crest of the player's team in the tutorial match. No club can choose it.</summary>
     public static readonly Crest Tutorial = new(Enum.GetValues<CrestPattern>()[1], Palette.Chalk, Palette.Yellow.Neutral, "");
 
-    static readonly (SKColor First, SKColor Second)[] teamColours =
+    /// <summary>By crest number. A new world gives 1 to 10 and 11 to 20 to its divisions in turn, so each ten must differ clearly.</summary>
+    static readonly (uint First, uint Second)[] teamColours =
     [
-        (Palette.Grey.Dark, Palette.Green.Light),
-        (Palette.Rgb(0x14A3C7), Palette.Chalk),
-        (Palette.Rgb(0x1E6B3C), Palette.Chalk),
-        (Palette.Rgb(0xD4573B), Palette.Chalk),
-        (Palette.Rgb(0xA8324A), Palette.Rgb(0xFFE3C4)),
-        (Palette.Rgb(0x5B43A8), Palette.Rgb(0xFFD680)),
-        (Palette.Rgb(0x2F74C0), Palette.Chalk),
-        (Palette.Rgb(0x7A2E24), Palette.Rgb(0xFFB23E)),
-        (Palette.Rgb(0x852C62), Palette.Rgb(0xFFC9DE)),
-        (Palette.Rgb(0x12805F), Palette.Yellow.Light),
-        (Palette.Rgb(0xE79A1E), Palette.Rgb(0x3A2410)),
-        (Palette.Rgb(0x28378F), Palette.Chalk),
+        (0x38535D, 0xA2E653),
+        (0x14A3C7, 0xFFF8E9), (0x1E6B3C, 0xFFF8E9), (0xE8681F, 0x1B2559), (0xC4202F, 0xFFF8E9), (0x5B43A8, 0xFFD680),
+        (0x28378F, 0xFFF8E9), (0x23262B, 0x9AA7AD), (0xD9468F, 0x4A1238), (0x12805F, 0xFFD553), (0xE7AE1E, 0x3A2410),
+        (0x1F5FD0, 0xFFC021), (0x7A2E24, 0xFFB23E), (0x6FA82B, 0x1B2A14), (0xD4362B, 0x1E1A1C), (0x1FA88A, 0xFFF8E9),
+        (0x8A4FD8, 0xFFF8E9), (0xF08A24, 0xFFF8E9), (0x24282E, 0x7FE03A), (0x852C62, 0xFF9CC6), (0x4FA8DE, 0x10265C),
+        (0x7A5230, 0xFFE3C4), (0x1B2559, 0xEE4A3F), (0x0F6470, 0xFF9F55),
     ];
 
     /// <summary>The crest of that number, optionally with the team's initial.</summary>
     public static Crest Create(int number, string letter = "")
     {
         var patterns = Enum.GetValues<CrestPattern>();
-        var (first, second) = teamColours[(number + number / teamColours.Length * 5) % teamColours.Length];
-        return new Crest(patterns[number % patterns.Length], first, second, letter);
+        var (first, second) = teamColours[number % teamColours.Length];
+        return new Crest(patterns[number % patterns.Length], Palette.Rgb(first), Palette.Rgb(second), letter);
     }
 
     public static IEnumerable<Sprite> Sprites() =>
-        Enumerable.Range(0, teamColours.Length * 2)
+        Enumerable.Range(0, teamColours.Length)
             .Select(n => new Sprite("sp_TeamLogo_" + n.ToString("00", CultureInfo.InvariantCulture), Create(n)));
 }
