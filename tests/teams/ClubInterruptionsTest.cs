@@ -37,6 +37,25 @@ public sealed class ClubInterruptionsTest
     }
 
     [Fact]
+    public void A_profile_shows_a_club_that_was_cached_before_the_player_joined_it()
+    {
+        using var game = new GameHost();
+        using var founder = game.ConnectOtherPlayer();
+        using var newcomer = game.ConnectOtherPlayer();
+        founder.Send(new() { CreateTeamRequest = new() { Name = "Night Owls", IsOpen = true, Logo = new() } });
+        var teamId = "";
+        game.OnServer(world => teamId = world.Records.Get<Gridora.Server.Player>(founder.Record.Id).ClubId!);
+        var teams = Managers.Get<TeamsManager>()!;
+        teams.RequestTeamData(teamId);
+        game.PassUntil(() => teams.GetTeamData(teamId) is not null);
+        game.Pass(1);
+
+        newcomer.Send(new() { JoinTeamRequest = new() { TeamId = teamId } });
+        UIWrapper.OpenProfile(newcomer.Record.Id);
+        game.PassUntil(() => game.Shows("UIProfilePopup/Club/Night Owls") && game.CanClick("UIProfilePopup/Club"), atMost: 3);
+    }
+
+    [Fact]
     public void A_club_that_has_filled_up_meanwhile_says_so_on_its_page()
     {
         using var game = new GameHost();

@@ -25,6 +25,9 @@ public abstract class UITeamDetail : UIModule
     TeamDetailData? team;
     bool isInitialized;
 
+    /// <summary>The shown team does not list the player, perhaps because it was cached before the player joined.</summary>
+    bool lacksPlayer;
+
     /// <summary>Raised when the widget shows its final content, with whether there is a team.</summary>
     public Action<bool>? OnSetupCompleted { get; set; }
 
@@ -41,7 +44,7 @@ public abstract class UITeamDetail : UIModule
         base.Setup(data);
         Teams?.OnTeamDataUpdated -= OnTeamDataUpdated;
         team = data as TeamDetailData;
-        isInitialized = false;
+        isInitialized = lacksPlayer = false;
         Wait();
         if (team is null)
             return;
@@ -63,6 +66,8 @@ public abstract class UITeamDetail : UIModule
             if (team.Id != TeamDetailData.ToCome && teams.TryToGetOutdatedTeamData(team.Id, out var known) && !isInitialized)
                 Show(known);
             IsSettingUp = false;
+            if (lacksPlayer)
+                teams.ForceTeamDataUpdate(teams.GetTeamData(team.Id));
         }
     }
 
@@ -81,6 +86,7 @@ public abstract class UITeamDetail : UIModule
     protected void Show(TeamData found)
     {
         var isMember = team is not { UserId.Length: > 0 } || found.IsPartOfThisTeam(team.UserId);
+        lacksPlayer = !isMember;
         if (isMember)
             ShowTeam(found);
         else
@@ -96,7 +102,7 @@ public abstract class UITeamDetail : UIModule
 
     void OnTeamDataUpdated(TeamData updated, UpdateCase updateCase)
     {
-        if (updated.Id == team?.Id && (!isInitialized || (updateCase & Changed) != 0))
+        if (updated.Id == team?.Id && (!isInitialized || lacksPlayer || (updateCase & Changed) != 0))
             Show(updated);
     }
 }
