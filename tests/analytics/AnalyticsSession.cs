@@ -18,7 +18,9 @@ public sealed class AnalyticsSession : SessionScript
     {
         // A level-up popup would interrupt the spins.
         game.OnServer(world => world.Records.Get<Gridora.Server.Player>(game.PlayerId).Level = 5);
-        Assert.Equal($"android {Utils.General.UserId} 540 GMT+00:00", game.WaitForEvent("client_init").Values("platform", "device_id", "device_display_width", "timezone"));
+        Assert.Equal(
+            $"android {Utils.General.UserId} {Gridora.Engine.Screen.Pixels.X} GMT+00:00",
+            game.WaitForEvent("client_init").Values("platform", "device_id", "device_display_width", "timezone"));
         game.Switchboard($"ab-group?player={game.PlayerId}&test=colour&group=green");
         BuyInTheShop(game);
         Assert.Equal("green", Managers.Get<ConfigurationManager>()!.ConfigurationAbTests.Get("colour"));
