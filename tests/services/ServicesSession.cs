@@ -32,7 +32,7 @@ public sealed class ServicesSession : SessionScript
         game.Click("UIHeader/News");
         game.WaitFor<UINewsBoardPopup>();
         game.Checkpoint("board");
-        Assert.True(game.Shows("Season 6 has begun") && GR_Newsfeed.Instance!.IsNewsfeedBlockingUI());
+        Assert.True(game.Shows("League season 6 has begun") && GR_Newsfeed.Instance!.IsNewsfeedBlockingUI());
         game.Click("UINewsBoardPopup/menu_ok");
         Assert.False(game.Shows("UIHeader/News/Badge"));
     }
@@ -86,7 +86,7 @@ public sealed class ServicesSession : SessionScript
         game.WaitFor<UILeaguesPage>();
         game.WaitFor<UINewsBoardPopup>();
         game.Checkpoint("urgent");
-        Assert.Equal((true, false), (game.Shows("Storm"), game.Shows("Season 6 has begun")));
+        Assert.Equal((true, false), (game.Shows("Storm"), game.Shows("League season 6 has begun")));
 
         Start(game, null);
         game.WaitFor<UIMainPage>();

@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Player;
 using Wire = Varnu.Tournaments;
 
 namespace Gridora.MatchPlay;
@@ -9,7 +10,8 @@ public sealed class ActionPlayer(Wire.Player player) : BaseData
     public string Id { get; } = player.Id;
 
     /// <summary>For the local player, the current display name rather than the one that the server stored with the play.</summary>
-    public string Name { get; private set; } = player.Id.IsEqualToPlayerId(out var ownName) ? ownName ?? player.Name : player.Name;
+    public string Name { get => DeletedPlayers.ShownName(Id, field); private set; } =
+        player.Id.IsEqualToPlayerId(out var ownName) ? ownName ?? player.Name : player.Name;
 
     /// <summary>The yards gained in this play.</summary>
     public uint Points { get; set; } = player.Points;

@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Player;
 using Gridora.Ui;
 using Varnu.NotificationHub;
 
@@ -11,7 +12,7 @@ public abstract class NotificationBaseData(Notification notification) : ListItem
 
     public string SenderId { get; } = notification.SenderId;
 
-    public string SenderName { get; } = notification.SenderFullName;
+    public string SenderName { get => DeletedPlayers.ShownName(SenderId, field); } = notification.SenderFullName;
 
     public DateTime DateTime { get; } = DateTimeUtils.ConvertFromIso(notification.Datetime);
 }

@@ -9,7 +9,9 @@ namespace Gridora.Ui;
 public static class Buttons
 {
     const float SmallestHit = 96;
-    const float SidePadding = 34;
+
+    /// <summary>The least space beside a caption. Buttons are sized for more, but long translations need the room.</summary>
+    const float SidePadding = 18;
     const float IconToText = 14;
 
     public static UIButtonWrapper Button(
