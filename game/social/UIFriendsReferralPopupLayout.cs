@@ -15,7 +15,9 @@ sealed class UIFriendsReferralPopupLayout : ScreenLayout<UIFriendsReferralPopup>
         var invite = panel.Plate(Plate.Slab, 28, 146, 960, 420, "Invite");
         popup.inviteBonusDescriptionText = invite.Label("friends_referral_bonus", Styles.Body.Sized(38).Centred() with { Place = TextPlace.Middle }, 28, 20, 904, 104).Taking("$");
         popup.progressBar = invite.Bar(ProgressBar.Experience, 28, 158, 690, 64);
-        popup.inviteBonusCountText = invite.Label("", Styles.Heading.Sized(46).Centred(), 48, 167, 650).Shadow(Palette.Night);
+        popup.inviteBonusCountText = invite.Label("", Styles.Heading.Sized(46).Centred(), 48, 167, 650);
+        var count = popup.inviteBonusCountText.GetTMP();
+        (count.OutlineColor, count.OutlineWidth) = (Palette.Night, 4);
         invite.Picture(new EnamelPin("gift"), 690, 120, 136, "Prize");
         popup.blinkGo = invite.Picture(new Glow(Palette.Chalk), 608, 38, 300, "Flash").Node.Playing(flash);
         popup.infoButton = invite.IconButton(ButtonKind.Quiet, "info", 848, 144, 84, 24);

@@ -10,7 +10,7 @@ namespace Gridora.Social;
 /// <summary>The friends popup for players without the friends track.</summary>
 public sealed class UISocialPopup : UIFriendsBasePopup
 {
-    const string Green = "<color=#00FF03ff>";
+    const string Green = "<color=#A2E653>";
 
     public UIButtonWrapper whatsappButton = null!;
     public UIButtonWrapper messengerButton = null!;

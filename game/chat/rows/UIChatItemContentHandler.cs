@@ -93,8 +93,10 @@ public sealed class UIChatItemContentHandler : Component
         notification.Text = "";
         notification.SetLocalizationId(notice.MessageContent);
         notification.GenericTextReplacement($"<sprite={notice.SpriteId}>");
-        var palette = notice.EventType == ChatNotificationEvent.Join ? PaletteEnum.Green : PaletteEnum.Red;
+        var (palette, variant) = notice.EventType == ChatNotificationEvent.Join
+            ? (PaletteEnum.Green, ColorVariantEnum.Light)
+            : (PaletteEnum.Red, ColorVariantEnum.Lighter);
         notification.GetTMP().Color = noticeName.label.text.GetTMP().Color =
-            Managers.Get<ColorPaletteManager>()?.GetColor(palette, ColorVariantEnum.Neutral) ?? default;
+            Managers.Get<ColorPaletteManager>()?.GetColor(palette, variant) ?? default;
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class ChatHandler : Component, IDependantModule
     public UIDragHandler dragHandler = null!;
     public ChatAssistHandler chatAssistHandler = null!;
     public UIButtonWrapper scrollToNewMessage = null!;
+    public Node emptyNote = null!;
 
     /// <summary>The player's standard lines that wait for their id from the server, oldest first.</summary>
     readonly List<ChatData> pendingLines = [];
@@ -110,6 +111,8 @@ public sealed partial class ChatHandler : Component, IDependantModule
         static string Now() => DateTimeUtils.GetCurrentTimeIso();
         static string OwnId() => PlayerData.UserInfo.UserId;
     }
+
+    protected override void OnUpdate() => emptyNote.SetActive(Rows.Count == 0 && !loadingPanel.IsLoading);
 
     protected override void OnEnabled()
     {

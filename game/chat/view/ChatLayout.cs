@@ -44,6 +44,7 @@ public static class ChatLayout
         chat.dragHandler = node.Add<UIDragHandler>();
         (list.Settings.Spacing, list.Settings.Padding, list.Settings.DefaultSize) = (24, new Margins(32, 32, 32, 32), 150);
         list.Settings.Content = node.Fill(name: "Content");
+        chat.emptyNote = node.EmptyNote("chat", "chat_empty").Node;
         list.Rows<ChatDataReceivedStandard>(ChatRows.Received).Rows<ChatDataReceivedCaptain>(ChatRows.Received)
             .Rows<ChatDataReceivedAssistance>(ChatRows.Received).Rows<ChatDataReceivedNotification>(ChatRows.Received)
             .Rows<ChatDataSentStandard>(ChatRows.Sent).Rows<ChatDataSentCaptain>(ChatRows.Sent)

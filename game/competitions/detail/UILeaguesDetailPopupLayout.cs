@@ -102,7 +102,7 @@ sealed class UILeaguesDetailPopupLayout : ScreenLayout<UILeaguesDetailPopup>
         tabs.Node.Add<RightToLeftMirror>();
         var area = container.Fill(0, HeadersTop, 0, FootHeight, "Rows");
         tabs.list = List(area.Fill(name: "List"));
-        tabs.emptyMessage = area.Label("leagues_nothing_yet", Styles.Line.Sized(40).Centred(), 58, 560, 900, colour: Palette.SecondText).Node;
+        tabs.emptyMessage = area.EmptyNote("league", "leagues_nothing_yet").Node;
         tabs.loadingPanel = area.Fill(0, LeagueDaysListAdapter.Height, 0, 0, "Spinner").Loading();
         tabs.loadingPanel.maxLoadTime = EmptyListSpinnerSeconds;
         return tabs;

@@ -13,7 +13,7 @@ public sealed class UICompetitionRankingItem : UICompetitionBaseItem
 
     public static readonly TableColumn[] DivisionColumns =
     [
-        new("leagues_column_team", 184, 310, TextAlign.Left), new("leagues_column_wins", 628, 100),
+        new("leagues_column_team", 184, 304, TextAlign.Left), new("leagues_column_wins", 628, 100),
         new("leagues_column_points", 728, 104), new("leagues_column_yards", 832, 110, TextAlign.Right),
     ];
 

@@ -10,7 +10,7 @@ public sealed class UILeagueStandingItem : UICompetitionBaseItem
 {
     public static readonly TableColumn[] Columns =
     [
-        new("leagues_column_team", 166, 340, TextAlign.Left), new("leagues_column_results", 556, 120),
+        new("leagues_column_team", 166, 330, TextAlign.Left), new("leagues_column_results", 556, 120),
         new("leagues_column_winrate", 676, 124), new("leagues_column_points", 800, 140, TextAlign.Right),
     ];
 

@@ -1,5 +1,6 @@
 using Gridora.Config;
 using Gridora.Engine;
+using Gridora.Teams;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -15,11 +16,19 @@ public sealed class UILeagueStandingsPromotionItem : UIBaseItem
 
     public static readonly Template Row = ListParts.Row<UILeagueStandingsPromotionItem>("Zone", 56, (row, item) =>
     {
-        var content = row.Fill(name: "Content");
+        var content = row.Flow(0, 4, 960, 52, 16, "Content");
         RightToLeftMirror.Exclude(content);
-        item.lines = [content.Picture(new Plate(SKColors.White, 2), 0, 28, 270, 4), content.Picture(new Plate(SKColors.White, 2), 690, 28, 270, 4)];
-        item.arrows = [content.Icon("arrow", SKColors.White, 286, 14, 32), content.Icon("arrow", SKColors.White, 642, 14, 32)];
-        item.promotionText = content.Label("", Styles.Label.Sized(34).Centred(), 326, 13, 308);
+        AddLine();
+        item.arrows.Add(content.FlowIcon("arrow", SKColors.White, 32));
+        item.promotionText = content.FlowText("", Styles.Label.Sized(34));
+        item.arrows.Add(content.FlowIcon("arrow", SKColors.White, 32));
+        AddLine();
+
+        void AddLine()
+        {
+            item.lines.Add(content.Picture(new Plate(SKColors.White, 2), 0, 0, 100, 4, "Line"));
+            item.lines[^1].Node.Add<LayoutElement>(line => (line.PreferredWidth, line.FlexibleWidth, line.PreferredHeight) = (0, 1, 4));
+        }
     });
 
     public override void Setup(IListItemData item, int index)

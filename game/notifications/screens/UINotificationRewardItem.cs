@@ -59,7 +59,7 @@ public sealed class UINotificationRewardItem : UIInboxItem
     {
         var (isSignedIn, isInTutorial) = (GR_NotificationsManager.IsFacebookLogin, Managers.Get<ITutorial>() is { IsInProgress: true });
         notificationTitle.SetLocalizationId("facebook_reward_notification_description");
-        notificationTitle.GenericTextReplacement("<color=#0396EF>");
+        notificationTitle.GenericTextReplacement("<color=#124FB0>");
         notificationTitle.AddReplacementConfiguration("@", "</color>");
         notificationTitle.Localize();
         mainDescription.SetLocalizationId(

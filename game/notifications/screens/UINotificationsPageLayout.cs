@@ -17,9 +17,8 @@ sealed class UINotificationsPageLayout : ScreenLayout<UINotificationsPage>
         AddBadge(sections.Tab<UINotificationsTab>("menu_notifications_gifts", "gift"));
         AddBadge(sections.Tab<UIInvitesTab>("menu_notifications_invites", "team"));
         sections.listAdapter = InboxRows.Register(body.Fill(name: "List").List(22, new Margins(32, 20, 32, 56)));
-        sections.empty = body.Middle(900, 300, name: "Empty");
-        sections.emptyIcon = sections.empty.Icon("gift", Palette.QuietText, 360, 0, 180);
-        sections.tfEmptyScroller = sections.empty.Label("", Styles.Line.Sized(38).Centred(), 0, 216, 900, colour: Palette.QuietText);
+        var note = body.EmptyNote("gift");
+        (sections.empty, sections.emptyIcon, sections.tfEmptyScroller) = (note.Node, note.icon, note.text);
     }
 
     static void AddBadge(UIInboxTab tab) => tab.newNotificationText = tab.Node.Badge(460, -26);

@@ -14,7 +14,7 @@ sealed class UISimulatedInvitePopupLayout : ScreenLayout<UISimulatedInvitePopup>
         {
             var row = panel.Plate(Parts.RowGround(i), 28, 292 + i * 106, 960, 98, "Friend");
             row.Icon("friends", Palette.SecondText, 28, 25, 48);
-            popup.rows.Add(new() { root = row, name = row.Label("", Styles.Line.Sized(40), 100, 29, 640), toggle = row.Switch(786, 14) });
+            popup.rows.Add(new() { root = row, name = row.Label("", Styles.Line.Sized(40), 100, 29, 640), toggle = row.Switch(786, 14).CoversRow(row) });
         }
 
         popup.nobodyLeft = panel.Label("simulated_invite_nobody", Styles.Body.Sized(40).Centred(), 68, 500, 880, 110, Palette.QuietText).Node;

@@ -16,7 +16,7 @@ sealed class UISimulatedSignInPopupLayout : ScreenLayout<UISimulatedSignInPopup>
             row.Icon("helmet", Palette.SecondText, 28, 31, 60);
             row.Label("", Styles.Heading, 112, 36, 300).Text = name;
             popup.usedMarks.Add(row.Label("simulated_used", Styles.Small.AtRight(), 420, 46, 250, colour: Palette.Green.Light).Node);
-            popup.identityButtons.Add(row.Button(ButtonKind.Ok, "menu_select", 700, 18, 240, 82));
+            popup.identityButtons.Add(row.Button(ButtonKind.Ok, "menu_select", 700, 18, 240, 82).CoversRow(row));
         }
     }
 }

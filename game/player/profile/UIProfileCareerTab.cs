@@ -66,6 +66,7 @@ public sealed class UIProfileCareerTab : UITab
             rows.Add(new UserCareerData(team, leagues.GetCurrentSeason(), 0, (int)DivisionLookup.Lowest));
 
         Sections.profileList.Initialize(rows);
+        Sections.emptyNote.Show(showsPlaceholder ? "profile_career_empty" : "");
         Sections.EnableScroller(true);
     }
 }

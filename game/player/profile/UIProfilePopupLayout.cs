@@ -36,6 +36,7 @@ sealed class UIProfilePopupLayout : ScreenLayout<UIProfilePopup>
             .Rows<UserTrophyData>(ListParts.Row<UIProfileTrophyItem>("Trophies", 204, Trophies))
             .Rows<ListHeaderData>(ListParts.Row<UIListHeaderItem>("Columns", 40, (row, _) => Columns(row)))
             .Rows<ExtraItemData>(ListParts.Row<UIExtraItem>("Season", 52, (row, item) => item.info = row.SectionLine("team_season", 4, 8, Width - 8).Taking("$")));
+        tabs.emptyNote = list.EmptyNote("trophy");
         tabs.trophyPanel = body.Fill(Margin, 4, Margin, 4, "Cover");
         tabs.trophyPanel.Show(new Well(28)).TakesHits = true;
         tabs.trophyPanel.Middle(220, 220).Show(new EmptyPlace("trophy"));

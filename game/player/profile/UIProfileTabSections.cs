@@ -10,6 +10,7 @@ public sealed class UIProfileTabSections : UITabSections
     public GenericListAdapter profileList = null!;
     public Group scrollerFadeGroup = null!;
     public UILoadingPanel loadingPanel = null!;
+    public EmptyNote emptyNote = null!;
 
     /// <summary>Hides the trophies until the pending career rewards have been collected.</summary>
     public Node trophyPanel = null!;

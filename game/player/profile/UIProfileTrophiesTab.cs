@@ -62,6 +62,7 @@ public sealed class UIProfileTrophiesTab : UITab
             return;
 
         Sections.profileList.Initialize(trophies.OrderBy(row => row.Division).DefaultIfEmpty(new UserTrophyData()));
+        Sections.emptyNote.Show(trophies.Any() ? "" : "trophies_empty");
         Sections.EnableScroller(true);
         if (hasOfferedRewards || !careerNotification.HasNotifications)
             return;

@@ -3,6 +3,7 @@ using Gridora.Player;
 using Gridora.Promotions;
 using Gridora.Rules;
 using Gridora.SeasonPass;
+using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -29,7 +30,7 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
 
         var tabs = popup.tabHandler = panel.Tabs<UIShopTabSections>(28, 156, 960);
         tabs.Tab<UITab>("product_energy", "energy");
-        tabs.Tab<UITab>("product_hard_currency", "gold").Node.FreeGoldBadge(16, 8);
+        tabs.Tab<UITab>("product_hard_currency", "gold").Node.FromRight(14, 8, 30, 30, "Corner").FreeGoldBadge(0, 0);
         popup.packsTab = tabs.Tab<UITab>("shop_packs").Node;
         popup.packsTab.SetActive(false);
 

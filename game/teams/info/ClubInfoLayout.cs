@@ -44,6 +44,7 @@ static class ClubInfoLayout
         var list = body.Fill(name: "List");
         tabs.scrollerFadeGroup = list.Add<Group>();
         tabs.clubList = ClubInfoRows.Register(list.List(8, new Margins(margin, 4, margin, 24)));
+        tabs.emptyNote = list.Fill(0, 660, 0, 0, "Below the rows").EmptyNote("trophy");
         tabs.loadingPanel = body.Loading();
         container.uiBalloon = area.Balloon(0, 0);
         return (container, header);

@@ -11,7 +11,7 @@ public sealed class UIAcademySeparatorItem : UIBaseItem
     public override void Setup(IListItemData item, int index)
     {
         description.ClearReplacementConfigurations();
-        description.AddReplacementConfiguration("$", "<color=#D9BF00>");
+        description.AddReplacementConfiguration("$", "<color=#FFD553>");
         description.AddReplacementConfiguration("&", "</color>");
         description.Localize();
     }

@@ -20,6 +20,6 @@ public sealed class UIClubInfoHallOfFameTab : UIClubInfoTab
             return;
         List<IListItemData> rows = hall.Header.Players.Count > 0 ? [hall.Header] : [];
         rows.AddRange(hall.Achievements.Count > 0 ? hall.Achievements : [new ClubHallOfFameAchievement(TeamId)]);
-        Show(rows);
+        Show(rows, hall.Achievements.Count == 0 ? "trophies_empty" : "");
     }
 }

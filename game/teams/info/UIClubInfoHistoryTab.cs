@@ -43,6 +43,6 @@ public sealed class UIClubInfoHistoryTab : UIClubInfoTab
             rows.Add(new ClubHistoryLoadData(OnLoadMore));
         if (rows.Count == 0)
             rows.Add(new ClubHistoryData(TeamId, Managers.Get<LeaguesManager>()?.GetCurrentSeason() ?? SeasonWithoutLeagues));
-        Show(rows);
+        Show(rows, update.Histories.Count == 0 ? "team_history_empty" : "");
     }
 }

@@ -27,8 +27,10 @@ public abstract class UIClubInfoTab : UITab
 
     protected bool IsShowing(string teamId) => isSelected && teamId == TeamId;
 
-    protected void Show(IReadOnlyCollection<IListItemData> rows)
+    /// <summary><paramref name="noteId"/> explains a list that has only a placeholder row.</summary>
+    protected void Show(IReadOnlyCollection<IListItemData> rows, [Names(NamesAttribute.Text)] string noteId = "")
     {
+        Sections.emptyNote.Show(noteId);
         var wasFilled = IsFilled;
         IsFilled = true;
         Sections.ShowRows(rows, keepPosition: wasFilled);

@@ -9,6 +9,7 @@ public sealed class UIClubInfoTabSections : UITabSections
     public GenericListAdapter clubList = null!;
     public Group scrollerFadeGroup = null!;
     public UILoadingPanel loadingPanel = null!;
+    public EmptyNote emptyNote = null!;
 
     /// <summary>Shows a spinner in place of the list.</summary>
     public void ShowLoading()

@@ -38,10 +38,7 @@ static class TeamListLayout
 
         var body = area.Fill(0, listTop, 0, 0, "Body");
         panel.listAdapter = body.Fill(name: "List").List(20, new Margins(margin, 22, margin, 28)).Rows<TeamData>(row);
-        panel.noTeamsBanner = body.Middle(800, 300, name: "No teams");
-        panel.noTeamsBanner.Icon("search", Palette.QuietText, 310, 0, 180);
-        panel.noTeamsBanner.Label("team_none_found", Styles.Line.Sized(38).Centred(), 0, 216, 800, colour: Palette.QuietText);
-        panel.noTeamsBanner.SetActive(false);
+        panel.noTeamsBanner = body.EmptyNote("search", "team_none_found").Node;
 
         var more = body.AcrossBottom(20, 76, "More");
         var down = more.Plate(Plate.Chalk with { Corners = 38 }, width / 2 - 38, 0, 76, 76, "Down").Clickable();

@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -46,6 +47,15 @@ public static class ListParts
             (list.topGradient, list.botGradient) = (top, bottom);
         });
     }
+
+    /// <summary>Says in the middle of a list's area why it is empty. Hidden at first.</summary>
+    public static EmptyNote EmptyNote(this Node area, string icon, [Names(NamesAttribute.Text)] string textId = "") =>
+        area.Middle(900, 320, name: "Empty").Add<EmptyNote>(note =>
+        {
+            note.icon = note.Node.Icon(icon, Palette.QuietText, 360, 0, 180);
+            note.text = note.Node.Label(textId, Styles.Body.Sized(38).Centred(), 0, 212, 900, 108, Palette.QuietText);
+            note.Node.SetActive(false);
+        });
 
     static Group Fade(Node node, Ramp ramp)
     {
