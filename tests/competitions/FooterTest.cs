@@ -1,4 +1,5 @@
 using Gridora.Competitions;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.MatchPlay;
@@ -53,5 +54,21 @@ public class FooterTest : UiTest
         Host.Tap(Leagues.Node);
         Assert.False(Leagues.badge!.Node.Parent!.Active);
         Assert.IsType<UILeaguesPage>(UIWrapper.CurrentPage);
+    }
+
+    [Theory]
+    [InlineData(-10, false, "first")]
+    [InlineData(-10, true, "first")]
+    [InlineData(20, false, "later")]
+    public void The_play_button_returns_to_a_coming_match_only_while_none_is_live(int firstStartsIn, bool isStillSubscribed, string opened)
+    {
+        FakeServer.Matches(FakeSeason.Match("first", firstStartsIn), FakeSeason.Match("later", 100));
+        var subscription = Managers.Get<MatchSubscriptionManager>()!;
+        subscription.SubscribeToMatch("later");
+        FakeServer.Send<SubscribeMatchMessage>(new() { SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = "later" } } });
+        if (!isStillSubscribed)
+            subscription.UnsubscribeFromCurrentMatch();
+        Host.Tap(Play.Node);
+        Assert.Equal(opened, subscription.SubscribedMatchId);
     }
 }

@@ -5,10 +5,12 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.Rewards;
+using Gridora.Teams;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Tutorial;
 using Gridora.Ui;
+using Gridora.Ui.Look;
 using Varnu.Teams;
 using DayType = Varnu.Tournaments.Day.Types.Type;
 using Match = Varnu.Tournaments.Match;
@@ -27,6 +29,8 @@ public class HomeMatchesTest : UiTest
 
     static GenericListAdapter List => ((UIMainPage)UIWrapper.CurrentPage!).osa;
 
+    static MatchCard FirstCard => List.VisibleRow(0)!.Root.Get<UIMatchItem>()!.still;
+
     static string Listed => string.Join(' ', List.Data!.OfType<MatchData>().Select(match => match.Id));
 
     static void End(string match) =>
@@ -36,7 +40,7 @@ public class HomeMatchesTest : UiTest
     string Read()
     {
         Host.Steps(2);
-        var card = List.VisibleRow(0)!.Root.Get<UIMatchItem>()!.still;
+        var card = FirstCard;
         var texts = new[] { card.title, card.day, card.when!.LocalizedRichTextComponent, card.leftName, card.centre, card.note, card.button.textComponent! };
         return string.Join(", ", texts.Where(text => text.Node.Active).Select(text => Regex.Replace(text.Text, "<[^>]*>", "")));
     }
@@ -194,5 +198,38 @@ public class HomeMatchesTest : UiTest
         FakeSeason.Joined(team);
         FakeSeason.Profile(team);
         Assert.Equal("", Listed);
+    }
+
+    [Fact]
+    public void A_card_follows_an_edit_of_the_players_team()
+    {
+        FakeServer.Matches(FakeSeason.Match("next", 20));
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own, team => team.Name = "Renamed"));
+        Assert.Equal("Renamed", FirstCard.rightName.Text);
+    }
+
+    [Fact]
+    public void A_team_that_is_not_decided_opens_no_club()
+    {
+        FakeServer.Matches(FakeSeason.Match("cup", 90, match => match.Team2 = null));
+        Host.Steps(30);
+        Host.Tap(FirstCard.leftClub.Node);
+        Assert.Null(UIWrapper.CurrentPopup);
+        Host.Steps(30);
+        Host.Tap(FirstCard.rightClub.Node);
+        Assert.IsType<UIClubInfoPopup>(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void The_left_side_is_blue_only_if_it_is_the_players_team()
+    {
+        Assert.Equal([TeamPlate.Own, TeamPlate.Other], new[] { FakeSeason.Own, FakeSeason.Other }.Select(LeftColour));
+
+        static Ramp LeftColour(string leftTeam)
+        {
+            FakeServer.Matches(FakeSeason.Match("next", 20), FakeSeason.Match("over", 0, match =>
+                (match.Team1.Id, match.Team2.Id, match.Score) = ("a third team", leftTeam, new())));
+            return ((TeamPlate)FirstCard.teams.Sprite!.Picture).Left;
+        }
     }
 }

@@ -1,7 +1,5 @@
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
-using Gridora.Teams;
 using Gridora.Ui;
 using SkiaSharp;
 
@@ -37,9 +35,7 @@ public sealed class UIMatchSide : Component
     {
         teamId = team?.TeamId ?? "";
         button.Interactable = team is not null;
-        // The player's team may have been edited since the match was fetched.
-        if (Managers.Get<TeamsManager>()?.JoinedTeam is { } own && own.Id == teamId)
-            team = new(own.Id, own.Name, own.Logo?.Bg ?? 0);
+        team = team?.Current;
         teamPic.Setup(new TeamPicData(teamId, team?.Logo ?? 0, name: team?.TeamName) { UseFallbackSprite = useFallbackSprite });
         teamName.Setup(new TeamNameData(teamId, team?.TeamName ?? "", "to_be_determined_label"));
 

@@ -37,6 +37,11 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
 
     static bool IsTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
 
+    /// <summary>A look at a coming match must not keep the player from the live one.</summary>
+    bool CanReturnToLastMatch =>
+        lastInfo.Match.Length > 0 && Matches?.GetMatch(lastInfo.Match) is { HasFinished: false } last && !last.Id.Contains("tutorial")
+        && (last.IsLive || !Matches.TryGetCurrentLiveMatch(out _));
+
     public override void Setup(UIFooter footer, int index)
     {
         secondaryPages = [typeof(UISlotsPage)];
@@ -93,7 +98,7 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
         }
 
         Managers.Get<GR_NavigationManager>()?.SetIsTrainingTutorialFromNavigation(true);
-        if (Matches?.GetMatch(lastInfo.Match) is { HasFinished: false } last && lastInfo.Match.Length > 0 && !last.Id.Contains("tutorial"))
+        if (CanReturnToLastMatch)
             GoToLastMatch();
         else
             SearchForValidMatch();
@@ -130,7 +135,7 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
         var next = IsTutorial ? null : Matches?.GetMatches<MatchScheduleData>(sortedByDate: true).Find(match => !match.HasFinished && match.IsPlayedBy(own));
         if (next is not null)
         {
-            if (Subscription is { IsActuallySubscribed: false } subscription)
+            if (Subscription is { } subscription && subscription.SubscribedMatchId != next.Id)
                 subscription.SubscribeToMatch(next.Id);
             GoToActionPage();
         }

@@ -3,6 +3,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
 
@@ -14,7 +15,8 @@ public sealed class HomeMatches : Component, IDependantModule
     /// <summary>True from a match result until the server sends the next matches.</summary>
     bool isBetweenMatches;
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(MatchesProceedingDataManager), typeof(GR_TutorialManager)];
+    public IReadOnlyList<Type> DependenceManagers { get; } =
+        [typeof(MatchesManager), typeof(MatchesProceedingDataManager), typeof(GR_TutorialManager), typeof(TeamsManager)];
 
     static MatchesManager Matches => Managers.Get<MatchesManager>()!;
 
@@ -34,6 +36,7 @@ public sealed class HomeMatches : Component, IDependantModule
         Matches.OnMatchRewardCollected += OnRewardChanged;
         Managers.Get<MatchesProceedingDataManager>()!.OnMatchProceedingUpdate += OnLeadChanged;
         Managers.Get<GR_TutorialManager>()!.OnTutorialComplete += RefreshRows;
+        Managers.Get<TeamsManager>()!.OnTeamDataUpdated += OnTeamDataUpdated;
     }
 
     public void Disable()
@@ -47,6 +50,7 @@ public sealed class HomeMatches : Component, IDependantModule
         Matches.OnMatchRewardCollected -= OnRewardChanged;
         Managers.Get<MatchesProceedingDataManager>()!.OnMatchProceedingUpdate -= OnLeadChanged;
         Managers.Get<GR_TutorialManager>()!.OnTutorialComplete -= RefreshRows;
+        Managers.Get<TeamsManager>()!.OnTeamDataUpdated -= OnTeamDataUpdated;
     }
 
     /// <summary>
@@ -92,6 +96,12 @@ public sealed class HomeMatches : Component, IDependantModule
     static void OnLeadChanged(MatchProceedingData lead) => RebindRows();
 
     static void OnRewardChanged(string matchId) => RebindRows();
+
+    static void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
+    {
+        if (team.Id == PlayerData.UserInfo.TeamId)
+            RebindRows();
+    }
 
     static void RefreshRows() => Home?.RefreshRows();
 

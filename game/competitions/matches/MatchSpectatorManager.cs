@@ -8,6 +8,9 @@ namespace Gridora.Competitions;
 /// <summary>Tracks the match that the player only spectates: another team's match, or a finished one.</summary>
 public sealed class MatchSpectatorManager : BaseManager
 {
+    /// <summary>Another team's live match, whose plays the server sends until it is told to stop. Empty if there is none.</summary>
+    string liveMatchId = "";
+
     public event Action? OnSpectateRequestSent;
 
     public event Action<MatchStatus>? OnSpectateMatchSuccess;
@@ -30,6 +33,7 @@ public sealed class MatchSpectatorManager : BaseManager
     {
         if (match is not { Id.Length: > 0 })
             return;
+        LeaveLiveMatch();
         CurrentMatch = match;
         SpectatedMatchId = match.Id;
         Network.GetMessage<GetMatchHttpMessage>()?.Send(match.Id);
@@ -38,15 +42,38 @@ public sealed class MatchSpectatorManager : BaseManager
 
     protected override void OnStarted()
     {
-        Network.SubscribeToResponse<SubscribeMatchMessage>(_ => SpectatedMatchId = "");
-        Network.SubscribeToResponse<SpectateMatchMessage>(m =>
-        {
-            if (m.SubscribeMatchResponse.SubscribedMatch.MatchStatus is not { } status)
-                return;
-            OnSpectateMatchSuccess?.Invoke(status);
-            SpectatedMatchId = "";
-        });
+        Network.SubscribeToResponse<SubscribeMatchMessage>(_ => SpectatedMatchId = liveMatchId = "");
+        Network.SubscribeToResponse<SpectateMatchMessage>(OnLiveMatchReceived);
         Network.SubscribeToResponse<GetMatchHttpMessage>(OnStatusReceived);
+        GameState.OnGameStateStart += OnGameStateStart;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GameState.OnGameStateStart -= OnGameStateStart;
+    }
+
+    void OnGameStateStart(BaseState state)
+    {
+        if (state is MenuState or LeagueState)
+            LeaveLiveMatch();
+    }
+
+    void OnLiveMatchReceived(FromServer message)
+    {
+        if (message.SubscribeMatchResponse.SubscribedMatch is not { MatchStatus: { } status } match)
+            return;
+        // Cleared first, or the subscribers would take this status for that of the match spectated before.
+        (SpectatedMatchId, liveMatchId) = ("", match.MatchId);
+        OnSpectateMatchSuccess?.Invoke(status);
+    }
+
+    void LeaveLiveMatch()
+    {
+        if (liveMatchId.Length > 0)
+            Network.GetMessage<UnsubscribeMatchMessage>()?.Send(liveMatchId);
+        liveMatchId = "";
     }
 
     void OnStatusReceived(HttpClientResponse response)

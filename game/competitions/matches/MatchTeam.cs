@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Teams;
 using Wire = Varnu.Tournaments;
@@ -10,6 +11,9 @@ public sealed record MatchTeam(string TeamId, string TeamName, uint Logo)
     public Sprite? TeamLogo => TeamUtils.GetCrest(Logo, TeamName);
 
     public string LogoName => TeamUtils.GetLogoName(Logo);
+
+    /// <summary>The team as it is now: the player's team may have been edited since the match was fetched.</summary>
+    public MatchTeam Current => Managers.Get<TeamsManager>()?.JoinedTeam is { } own && own.Id == TeamId ? new(own.Id, own.Name, own.Logo?.Bg ?? 0) : this;
 
     /// <summary>Returns null if the team is not determined yet.</summary>
     public static MatchTeam? Read(Wire.Team? team) => team is { Id.Length: > 0 } ? new(team.Id, team.Name, team.Logo?.Bg ?? 0) : null;

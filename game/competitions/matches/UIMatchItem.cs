@@ -5,7 +5,6 @@ using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Rewards;
-using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -126,13 +125,14 @@ public sealed class UIMatchItem : UIBaseItem
     void ShowTeams(MatchData match)
     {
         card.ShowOwnSide(isOwnAtRight);
-        ShowTeam(match.FirstTeam, card.leftCrest, card.leftName);
-        ShowTeam(match.SecondTeam, card.rightCrest, card.rightName);
+        ShowTeam(match.FirstTeam?.Current, card.leftCrest, card.leftName, card.leftClub);
+        ShowTeam(match.SecondTeam?.Current, card.rightCrest, card.rightName, card.rightClub);
     }
 
-    static void ShowTeam(MatchTeam? team, Image crest, Config.LocalizedRichText name)
+    static void ShowTeam(MatchTeam? team, Image crest, Config.LocalizedRichText name, UIButtonWrapper club)
     {
-        crest.Sprite = team is null ? new EmptyCrest() : TeamUtils.GetCrest(team.Logo, team.TeamName);
+        club.Interactable = team is not null;
+        crest.Sprite = team is null ? new EmptyCrest() : team.TeamLogo;
         if (team is null)
             name.SetLocalizationId("to_be_determined_label");
         else

@@ -64,8 +64,8 @@ public sealed class UIGenericScoreboard : Component
     /// <summary>Shows both teams, and colours the sides.</summary>
     public void SetTeams(MatchData match)
     {
-        SetTeam(left, match.FirstTeam);
-        SetTeam(right, match.SecondTeam);
+        SetTeam(left, match.FirstTeam?.Current);
+        SetTeam(right, match.SecondTeam?.Current);
         SetBg(match.FirstTeamId == PlayerData.UserInfo.TeamId);
     }
 
@@ -118,7 +118,7 @@ public sealed class UIGenericScoreboard : Component
     static void SetTeam(Side side, MatchTeam? team)
     {
         side.teamId = team?.TeamId ?? "";
-        side.team.Setup(new TeamPicData(side.teamId, logoSprite: team is null ? null : Teams.TeamUtils.GetCrest(team.Logo, team.TeamName)));
+        side.team.Setup(new TeamPicData(side.teamId, logoSprite: team?.TeamLogo));
         side.teamName.Setup(new TeamNameData(side.teamId, team?.TeamName ?? "", "to_be_determined_label"));
     }
 

@@ -1,0 +1,46 @@
+using Gridora.Competitions;
+using Gridora.Core;
+using Gridora.MatchPlay;
+using Gridora.Player;
+using Gridora.Tests.Session;
+using Gridora.Ui;
+
+namespace Gridora.Tests.Competitions;
+
+[Collection("host")]
+public class SpectatingTest
+{
+    [Fact]
+    public void A_live_match_of_other_clubs_and_an_own_result_do_not_mix()
+    {
+        using var game = new GameHost(new() { MatchDay = TimeSpan.FromSeconds(60) });
+        var matches = Managers.Get<MatchesManager>()!;
+        game.PassUntil(() => matches.GetMatches<MatchScoreData>().Count > 0 && matches.TryGetCurrentLiveMatch(out _), atMost: 130);
+        UIWrapper.CloseAllPopups();
+        game.Click("UIFooter/competitions");
+        game.Click("UILeaguesPage/item_0/menu_view");
+        game.Click("leagues_tab_matches");
+
+        Watch(day: 0, own: true);
+        game.PressEscape();
+        Watch(day: 1, own: false);
+        Assert.NotNull(Followed());
+        game.PressEscape();
+        Watch(day: 0, own: true);
+        // The plays of the live match would be added to this score.
+        Assert.Null(Followed());
+
+        string? Followed() => game.OnServer(world => world.Online[game.PlayerId].Follows);
+
+        void Watch(int day, bool own)
+        {
+            var list = game.WaitFor<UILeaguesDetailPopup>().matchesAndLeaguesContainer.tabSection.list;
+            game.Click($"Days/item_{day}");
+            var (index, match) = list.Data!.Cast<MatchData>().Index().First(row => row.Item.IsPlayedBy(PlayerData.UserInfo.TeamId) == own);
+            game.Click($"UILeaguesDetailPopup/List/item_{index}/Watch");
+            var page = game.WaitFor<UIActionsPage>();
+            game.Pass(0.5f);
+            Assert.Equal((match.FirstTeamId, match.SecondTeamId), (page.scoreboard.left.teamId, page.scoreboard.right.teamId));
+        }
+    }
+}
