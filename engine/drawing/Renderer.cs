@@ -76,8 +76,6 @@ static class Renderer
             DrawOld(platform.BeginPicture());
         }
 
-        if (ScreenCopy.AnyWanted)
-            ScreenCopy.TakeAll(platform.BeginPicture().Surface!);
         return drawn;
     }
 

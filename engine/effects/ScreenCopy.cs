@@ -2,106 +2,64 @@ using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>
-/// A small, blurred copy of the whole screen. It can be requested at any time and is captured when the frame is drawn, so it is ready for
-/// routines that wait for the end of the frame. Disabled canvases are not included.
-/// </summary>
-public sealed class ScreenCopy : IOperation
+/// <summary>Copies of the whole screen, optionally scaled down and blurred. Disabled canvases are not included.</summary>
+public static class ScreenCopy
 {
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
-    static readonly List<ScreenCopy> wanted = [];
-
-    readonly SKSizeI size;
-    readonly float blur;
-
-    static ScreenCopy() => Statics.OnReset(wanted.Clear);
-
-    ScreenCopy(SKSizeI size, float blur)
+    /// <param name="Size">The size of the copy, in pixels.</param>
+    public sealed record Options(SKSizeI Size)
     {
-        this.size = size;
-        this.blur = blur;
+        /// <summary>The standard deviation of the Gaussian blur, in canvas units.</summary>
+        public float Blur { get; init; }
+
+        /// <summary>The size at which the blur is computed, which decides its cost.</summary>
+        public SKSizeI BlurSize { get; init; } = Size;
+
+        public SKFilterMode Filter { get; init; } = SKFilterMode.Linear;
     }
 
-    public bool IsDone => Image is not null;
-
-    public SKImage? Image { get; private set; }
-
-    internal static bool AnyWanted => wanted.Count > 0;
-
-    /// <summary>
-    /// Requests a copy of the given size in pixels, blurred <paramref name="passes"/> times. <paramref name="blur"/> is the standard
-    /// deviation of one Gaussian pass, in canvas units.
-    /// </summary>
-    public static ScreenCopy Take(SKSizeI size, float blur, int passes = 1)
-    {
-        // Repeated Gaussian blurs equal a single wider one.
-        var copy = new ScreenCopy(size, blur * MathF.Sqrt(Math.Max(0, passes)));
-        wanted.Add(copy);
-        return copy;
-    }
-
-    /// <summary>
-    /// Immediately copies what is on screen, ignoring changes since it was drawn. Before the first frame there is no image.
-    /// </summary>
-    public static ScreenCopy TakeShown(SKSizeI size, float blur = 0)
-    {
-        var copy = new ScreenCopy(size, blur);
-        if (Renderer.Shown is { } screen)
-        {
-            using var picture = screen.Snapshot();
-            copy.TakeFrom(picture, screen.Context as GRContext);
-        }
-
-        return copy;
-    }
+    /// <summary>Copies what is on screen, ignoring changes since it was drawn. Null before the first frame.</summary>
+    public static SKImage? TakeShown(Options options) => Renderer.Shown is { } screen ? Copy(screen, options, screen.Context as GRContext) : null;
 
     /// <summary>Draws the scene as it is now into a copy, without showing it. Much slower than <see cref="TakeShown"/>.</summary>
-    public static ScreenCopy TakeNow(SKSizeI size, float blur = 0)
+    public static SKImage TakeNow(Options options)
     {
         var gpu = Renderer.Shown?.Context as GRContext;
         var info = new SKImageInfo((int)Screen.Pixels.X, (int)Screen.Pixels.Y);
-        using var surface = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
+        using var surface = CreateSurface(info, gpu);
         surface.Canvas.Clear(SKColors.Black);
         Renderer.Prepare().Draw(surface.Canvas, info.Rect);
-        using var picture = surface.Snapshot();
-        var copy = new ScreenCopy(size, blur);
-        copy.TakeFrom(picture, gpu);
-        return copy;
+        return Copy(surface, options, gpu);
     }
 
-    internal static void TakeAll(SKSurface screen)
+    static SKImage Copy(SKSurface screen, Options options, GRContext? gpu)
     {
-        using var picture = screen.Snapshot();
-        foreach (var copy in wanted)
-            copy.TakeFrom(picture, screen.Context as GRContext);
-        wanted.Clear();
-    }
-
-    void TakeFrom(SKImage picture, GRContext? gpu)
-    {
-        var spread = blur * size.Width / Screen.Size.X;
-        var image = Redraw(picture, size, null, gpu);
-        if (spread > 0)
+        var sampling = new SKSamplingOptions(options.Filter, SKMipmapMode.Nearest);
+        var image = screen.Snapshot();
+        if (options.Blur > 0)
         {
-            using var sharp = image;
+            var spread = options.Blur * options.BlurSize.Width / Screen.Size.X;
             using var filter = SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp);
             using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Src };
-            image = Redraw(sharp, size, paint, gpu);
+            Redraw(options.BlurSize, null);
+            Redraw(options.BlurSize, paint);
         }
 
-        Image = image;
+        Redraw(options.Size, null);
         if (gpu is null)
-            return;
+            return image;
         // Copy to CPU memory: a GPU image could only be freed on this thread.
-        using var result = image;
-        Image = result.ToRasterImage(true);
+        using (image)
+            return image.ToRasterImage(true);
+
+        void Redraw(SKSizeI size, SKPaint? paint)
+        {
+            using var source = image;
+            var info = new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), source.ColorType, SKAlphaType.Opaque);
+            using var surface = CreateSurface(info, gpu);
+            surface.Canvas.DrawImage(source, info.Rect, sampling, paint);
+            image = surface.Snapshot();
+        }
     }
 
-    static SKImage Redraw(SKImage image, SKSizeI size, SKPaint? paint, GRContext? gpu)
-    {
-        var info = new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), image.ColorType, SKAlphaType.Opaque);
-        using var surface = gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
-        surface.Canvas.DrawImage(image, new SKRect(0, 0, info.Width, info.Height), smooth, paint);
-        return surface.Snapshot();
-    }
+    static SKSurface CreateSurface(SKImageInfo info, GRContext? gpu) => gpu is null ? SKSurface.Create(info) : SKSurface.Create(gpu, true, info);
 }

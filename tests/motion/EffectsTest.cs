@@ -110,7 +110,7 @@ public class EffectsTest : PageTest
     }
 
     [Fact]
-    public void A_screen_copy_is_ready_at_the_end_of_the_frame_and_omits_disabled_canvases()
+    public void A_screen_copy_shows_the_last_frame_or_the_scene_without_its_disabled_canvases()
     {
         Square(Page, "red", SKColors.Red).Rect.Size = new Vector2(540, 1920);
         var popup = Square(Page, "popup", SKColors.Lime);
@@ -118,21 +118,13 @@ public class EffectsTest : PageTest
         var canvas = popup.Node.Add<Canvas>();
         Host.Step();
         canvas.Enabled = false;
-        var plain = ScreenCopy.Take(new SKSizeI(108, 192), 0);
-        var soft = ScreenCopy.Take(new SKSizeI(108, 192), 20, 3);
-        Assert.False(plain.IsDone);
-        Host.Step();
-
-        using var sharp = SKBitmap.FromImage(plain.Image);
-        using var blurred = SKBitmap.FromImage(soft.Image);
+        using var shown = SKBitmap.FromImage(ScreenCopy.TakeShown(new(new(108, 192))));
+        using var sharp = SKBitmap.FromImage(ScreenCopy.TakeNow(new(new(108, 192))));
+        using var blurred = SKBitmap.FromImage(ScreenCopy.TakeNow(new(new(108, 192)) { Blur = 35, BlurSize = new(216, 384) }));
+        Assert.Equal(SKColors.Lime, shown.GetPixel(54, 96));
         Assert.Equal((SKColors.Red, SKColors.Black), (sharp.GetPixel(54, 96), sharp.GetPixel(24, 96)));
         Assert.InRange(blurred.GetPixel(27, 96).Red, 100, 155);
         Close(SKColors.Red, blurred.GetPixel(54, 0));
-
-        // It also completes on a static screen, without a redraw.
-        var later = ScreenCopy.Take(new SKSizeI(10, 10), 0);
-        Host.Step();
-        Assert.True(later.IsDone);
     }
 
     [Fact]

@@ -231,6 +231,36 @@ public class PopupsTest : UiTest
     }
 
     [Theory]
+    [InlineData("own", false)]
+    [InlineData("overridden", true)]
+    [InlineData("coarse", true)]
+    [InlineData("nearest", false)]
+    [InlineData("off", false)]
+    public void The_backdrop_takes_its_blur_settings(string settings, bool isSoft)
+    {
+        var backdrop = World.Find<PopupBackdrop>()!;
+        var page = Manager.Get<LoginLikePage>()!.Node;
+        page.Fill().Show(new Plain(SKColors.Black));
+        page.Fill(right: Screen.Size.X / 2).Show(new Plain(SKColors.White));
+        var sharp = new BlurData { Intensity = 0.01f, Desampling = 1, Reduction = 1 };
+        (backdrop.overrideBlurData, backdrop.blurIsActive) = (settings == "overridden", settings != "off");
+        Manager.Get<UIQuitPopup>()!.blurData = settings switch
+        {
+            "coarse" => sharp with { Reduction = 60 },
+            "nearest" => sharp with { Reduction = 60, Filter = SKFilterMode.Nearest },
+            "off" => null,
+            _ => sharp,
+        };
+        UIWrapper.OpenPage<LoginLikePage>();
+        UIWrapper.OpenPopup<UIQuitPopup>();
+        Host.Steps(60);
+
+        using var pixels = SKBitmap.FromImage(backdrop.page.Texture);
+        int Red(float x) => pixels.GetPixel((int)(pixels.Width * x), pixels.Height / 2).Red;
+        Assert.Equal(isSoft, Red(0.51f) > Red(0.9f) + 5);
+    }
+
+    [Theory]
     [InlineData(false, "Outside")]
     [InlineData(true, "Bar")]
     public void A_popup_can_leave_the_header_usable(bool showHeader, string hit)

@@ -23,7 +23,7 @@ public sealed class Afterimage : Component
             return;
         var pixels = new SKSizeI((int)Screen.Pixels.X, (int)Screen.Pixels.Y);
         picture.Texture?.Dispose();
-        picture.Texture = ScreenCopy.TakeShown(pixels).Image;
+        picture.Texture = ScreenCopy.TakeShown(new(pixels));
         left = seconds = duration;
         Show();
     }

@@ -21,6 +21,12 @@ public sealed class PopupBackdrop : Component
     /// <summary>For popups without their own settings.</summary>
     public BlurData blurData = new();
 
+    /// <summary>Uses <see cref="blurData"/> even for popups with their own settings.</summary>
+    public bool overrideBlurData;
+
+    /// <summary>With false, the page is only darkened.</summary>
+    public bool blurIsActive = true;
+
     float emptySince = float.NegativeInfinity;
 
     /// <summary>The page in the last drawn frame, unless it was still entering.</summary>
@@ -39,7 +45,7 @@ public sealed class PopupBackdrop : Component
         // Some popups change their sort order while they are open.
         canvas.Order = top.Canvas?.Order ?? top.Offset;
         Cover(top.raycastBlocker);
-        var blur = top.blurData ?? blurData;
+        var blur = BlurOf(top);
         if (copiedPage != current || copiedWith != blur)
         {
             ShowPage(true);
@@ -67,9 +73,9 @@ public sealed class PopupBackdrop : Component
         if (Time.Real - emptySince <= ReuseSeconds)
             return;
         (group.Alpha, copiedWith) = (0, null);
-        var blur = ((UIPopup)popup).blurData ?? blurData;
+        var blur = BlurOf((UIPopup)popup);
         if (drawnPage == UIWrapper.CurrentPage)
-            Show(ScreenCopy.TakeShown(blur.Size, blur.Radius), blur);
+            Show(ScreenCopy.TakeShown(blur.CopyOptions), blur);
     }
 
     internal void OnPopupHidden(UIObject popup)
@@ -82,6 +88,12 @@ public sealed class PopupBackdrop : Component
     }
 
     static void ShowPage(bool show) => UIWrapper.CurrentPage?.Canvas?.Enabled = show;
+
+    BlurData BlurOf(UIPopup popup)
+    {
+        var blur = overrideBlurData ? blurData : popup.blurData ?? blurData;
+        return blurIsActive ? blur : blur with { Intensity = 0, Desampling = 1 };
+    }
 
     /// <summary>Clips the snapshot to the blocker's area; the snapshot itself keeps the size of the screen.</summary>
     void Cover(UIRaycastBlocker? blocker)
@@ -97,19 +109,19 @@ public sealed class PopupBackdrop : Component
         var covers = UIWrapper.PopupSystem!.ActivePopups.Select(popup => popup.Canvas).Append(canvas).Append(afterimage.Get<Canvas>())
             .OfType<Canvas>().Where(cover => cover.Enabled).ToList();
         covers.ForEach(cover => cover.Enabled = false);
-        Show(ScreenCopy.TakeNow(blur.Size, blur.Radius), blur);
+        Show(ScreenCopy.TakeNow(blur.CopyOptions), blur);
         covers.ForEach(cover => cover.Enabled = true);
     }
 
     /// <summary>Darkens and upscales the snapshot once, instead of paying for both in every frame.</summary>
-    void Show(ScreenCopy snapshot, BlurData blur)
+    void Show(SKImage? snapshot, BlurData blur)
     {
-        using var copy = snapshot.Image;
+        using var copy = snapshot;
         var info = new SKImageInfo((int)Screen.Pixels.X, (int)Screen.Pixels.Y, SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Clear(Palette.Night);
         if (copy is not null)
-            surface.Canvas.DrawImage(copy, info.Rect, new SKSamplingOptions(SKFilterMode.Linear));
+            surface.Canvas.DrawImage(copy, info.Rect, new SKSamplingOptions(blur.Filter));
         surface.Canvas.DrawColor(blur.Color, SKBlendMode.SrcOver);
         page.Texture?.Dispose();
         page.Texture = surface.Snapshot();
