@@ -146,8 +146,8 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
         SubscribeToWalletUpdates<EnergyRefillWalletUpdateMessage>(OnEnergyRefilled);
         Network.SubscribeToResponse<CollectRewardMessage>(message => OnRewardCollected(message.CollectRewardResponse));
-        GR_InApps.OnShopWalletUpdate += Process;
-        GR_SoftPurchase.OnShopWalletUpdate += Process;
+        GR_InApps.OnShopWalletUpdate += PlayerData.ProcessUserWallet;
+        GR_SoftPurchase.OnShopWalletUpdate += PlayerData.ProcessUserWallet;
         Network.SubscribeToResponse<FreeRewardCollectMessage>(message => OnFreeRewardReceived(message.FreeRewardResponse));
         Network.SubscribeToResponse<ChangeNicknameMessage>(message => OnNicknameAnswered(message.UpdateNickNameResponse));
         Network.SubscribeToResponse<GetPlayerInfoMessage>(message => OnPlayerInfoReceived(message.PlayerInfoResponse.Success.PlayerData));

@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
+using SizeTier = Gridora.Player.SpriteCacheManager.SizeTier;
 
 namespace Gridora.Player;
 
@@ -18,8 +19,13 @@ public sealed class PlayerAvatarDownloadHandler : Component, IMandatorySetup
 
     void Download(UserInfoData info)
     {
-        if (Managers.Get<SpriteCacheManager>()?.GetPlayerAvatar(info.UserId, true, _ => Report()) is not null)
+        if (Managers.Get<SpriteCacheManager>() is not { } avatars)
+            return;
+        if (avatars.GetPlayerAvatar(info.UserId, true, _ => Report(), SizeTier.Large) is not null)
             Report();
+        // While the manager overrides the size, these join the first download.
+        avatars.GetPlayerAvatar(info.UserId, true, size: SizeTier.Small);
+        avatars.GetPlayerAvatar(info.UserId, true, size: SizeTier.Normal);
     }
 
     void Report()

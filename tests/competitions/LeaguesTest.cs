@@ -105,11 +105,13 @@ public class LeaguesTest : UiTest
     {
         FakeSeason.Leagues(FakeSeason.LeagueOf(), FakeSeason.LeagueOf(FakeSeason.Cup));
         asked.Clear();
+        var announced = "";
+        Managers.Get<LeaguesManager>()!.OnLeagueUpdateRequested += id => announced += id;
         FakeSeason.Send<TeamLeagueUpdateMessage>(new TeamEvent { LeagueUpdate = new() { Id = FakeSeason.League } });
         Host.Steps(49, 0.1f);
         Assert.Empty(asked);
         Host.Steps(2, 0.1f);
-        Assert.Single(asked);
+        Assert.Equal((1, FakeSeason.League), (asked.Count, announced));
     }
 
     public static readonly TheoryData<string, LeagueInfo, int, string?> Cups = new()

@@ -227,4 +227,22 @@ public class MatchesTest : UiTest
         FakeServer.Send<SubscribeMatchFailureMessage>(new() { SubscribeMatchResponse = new() });
         Assert.Equal(("refused", ""), (seen, Subscription.SubscribedMatchId));
     }
+
+    [Fact]
+    public void A_schedule_formats_its_end_and_its_spans()
+    {
+        var schedule = new MatchSchedule(FakeSeason.Match("next", 90).Schedule);
+        Assert.Equal(("12:02", "00:01:00"), (schedule.GetEndTime(), schedule.GetDurationTimeSpan()));
+        Assert.Matches(@"^00:02:(29|30):\d{3}$", schedule.GetRemainingTimeSpan());
+    }
+
+    [Fact]
+    public void A_followed_match_of_other_teams_is_found_on_yesterdays_league_day()
+    {
+        FakeSeason.Profile(FakeSeason.Team(FakeSeason.Own));
+        FakeSeason.Leagues(FakeSeason.LeagueOf(set: league =>
+            league.Days.Add(new Varnu.Tournaments.Day { Number = 1, Date = FakeSeason.At(-86_400), Matches = { FakeSeason.Match("late", -10) } })));
+        Subscription.SubscribeToMatch("late");
+        Assert.Equal("late", Manager.GetMatch("")?.Id);
+    }
 }

@@ -62,6 +62,8 @@ public class PlayerDataTest : CoreTest
         Assert.Equal((27u, 72_900ul, 69), (PlayerData.UserSkill.Level, PlayerData.UserSkill.MaxExperience, PlayerData.UserSkill.ExperiencePercent));
         Assert.Equal("profile, profile received, level 27 with 0, wallet, level 27 with 50300, all there", Events);
 
+        Assert.Equal("UserSkillData\n...\nLevel: 27\nExperience: 50300\nMaxExperience: 72900", PlayerData.UserSkill.ToString());
+
         // The getters return copies.
         info.DisplayName = "Nobody";
         wallet.Energy = 0;

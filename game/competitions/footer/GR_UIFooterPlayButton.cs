@@ -42,10 +42,10 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
         lastInfo.Match.Length > 0 && Matches?.GetMatch(lastInfo.Match) is { HasFinished: false } last && !last.Id.Contains("tutorial")
         && (last.IsLive || !Matches.TryGetCurrentLiveMatch(out _));
 
-    public override void Setup(UIFooter footer, int index)
+    public override void Setup(UIFooter footer, int index, string tag)
     {
         secondaryPages = [typeof(UISlotsPage)];
-        base.Setup(footer, index);
+        base.Setup(footer, index, tag);
     }
 
     public override bool IsThisPageYours(UIPage page) => page.MacroState is ActionsState or SlotsState;

@@ -143,8 +143,8 @@ public sealed class WorldLeagueData : LeagueData
 
     protected override string NameReplacement => "rankings_world";
 
-    /// <summary>Applies the values that the update contains and keeps the rest.</summary>
-    public void UpdateData(LeagueEvent.Types.ScoreboardRegistered update)
+    /// <summary>Applies the values that the update contains and keeps the rest. False if it contains none.</summary>
+    public bool UpdateData(LeagueEvent.Types.ScoreboardRegistered update)
     {
         WorldRank = update.TeamWorldRank?.Rank_ ?? WorldRank;
         DivisionRank = update.TeamDivisionRank?.Rank_ ?? DivisionRank;
@@ -152,5 +152,6 @@ public sealed class WorldLeagueData : LeagueData
             WorldRankings = [.. update.WorldRanking.Select(rank => new CompetitionWorldData(rank))];
         if (update.DivisionRanking.Count > 0)
             DivisionRankings = [.. update.DivisionRanking.Select(rank => new CompetitionDivisionData(rank))];
+        return update is not { TeamWorldRank: null, TeamDivisionRank: null, WorldRanking.Count: 0, DivisionRanking.Count: 0 };
     }
 }

@@ -51,6 +51,9 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 
     public event Action? OnGetLeaguesSent;
 
+    /// <summary>Raised with the id of a changed league when it has been requested again.</summary>
+    public event Action<string>? OnLeagueUpdateRequested;
+
     Action? ILeagues.OnLeaguesReady { get; set; }
 
     /// <summary>The ids of the leagues and cups that can be won, in display order.</summary>
@@ -145,18 +148,29 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
             StartRoutine(UpdateLater(leagueId));
     }
 
-    IEnumerator UpdateLater(string leagueId)
+    public void EmptyCacheAndRequestNewLeagues(IEnumerable<string> ids)
     {
-        yield return Wait.Seconds(UpdateDelaySeconds);
-        Send([leagueId]);
+        cachedLeagues.Clear();
+        SendGetLeaguesHttpMessage(force: true, ids);
     }
 
-    void Send(IReadOnlyCollection<string> ids)
+    /// <summary>Skips empty ids and, unless forced, cached leagues.</summary>
+    public void SendGetLeaguesHttpMessage(bool force, IEnumerable<string> ids) =>
+        SendHttpLeagues([.. ids.Where(id => id.Length > 0 && (force || GetLeague(id) is null))]);
+
+    public void SendHttpLeagues(IReadOnlyCollection<string> ids)
     {
         if (ids.Count == 0 || PlayerData.UserInfo.TeamId.Length == 0)
             return;
         Network.GetMessage<GetLeaguesHttpMessage>()?.Send(ids);
         OnGetLeaguesSent?.Invoke();
+    }
+
+    IEnumerator UpdateLater(string leagueId)
+    {
+        yield return Wait.Seconds(UpdateDelaySeconds);
+        SendHttpLeagues([leagueId]);
+        OnLeagueUpdateRequested?.Invoke(leagueId);
     }
 
     void OnLeaguesReceived(HttpClientResponse response)
@@ -224,10 +238,9 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     IEnumerator RetryRequest(List<string> missing)
     {
         yield return Wait.Seconds(intervals.Seconds);
-        missing.RemoveAll(id => GetLeague(id) is not null);
-        if (missing.Count == 0)
+        if (missing.TrueForAll(id => GetLeague(id) is not null))
             intervals.Reset();
-        Send(missing);
+        SendGetLeaguesHttpMessage(force: false, missing);
     }
 
     void OnTeamDataUpdated(TeamData team, UpdateCase updateCase)
@@ -236,10 +249,8 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
             return;
         var isNewTeam = updateCase is UpdateCase.TeamJoin or UpdateCase.TeamCreate;
         var mayHaveNewLeagues = updateCase is UpdateCase.NewData or UpdateCase.Update;
-        if (!isNewTeam && !(mayHaveNewLeagues && team.LeagueIDs.Any(id => GetLeague(id) is null)))
-            return;
-        cachedLeagues.Clear();
-        Send([.. team.LeagueIDs.Where(id => id.Length > 0)]);
+        if (isNewTeam || (mayHaveNewLeagues && team.LeagueIDs.Any(id => GetLeague(id) is null)))
+            EmptyCacheAndRequestNewLeagues(team.LeagueIDs);
     }
 
     void OnDisconnection(string reason) => cachedLeagues.Clear();
@@ -267,9 +278,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
 
     void OnScoreboardRegistered(LeagueEvent.Types.ScoreboardRegistered update)
     {
-        if (cachedLeagues.OfType<WorldLeagueData>().FirstOrDefault() is not { } ranking)
-            return;
-        ranking.UpdateData(update);
-        OnLeagueChanged?.Invoke(ranking);
+        if (cachedLeagues.OfType<WorldLeagueData>().FirstOrDefault() is { } ranking && ranking.UpdateData(update))
+            OnLeagueChanged?.Invoke(ranking);
     }
 }

@@ -32,12 +32,14 @@ public sealed class TeamRankData(Rank rank) : ListItemData
     /// <summary>In thousandths, truncated; a tie counts as half a win.</summary>
     public uint WinPercentage => TotalMatches == 0 ? 0 : (MatchesWon * 2 + MatchesTie) * 500 / TotalMatches;
 
+    public float WinPercentageFloat => WinPercentage / 1000f;
+
     /// <summary>In football notation: ".666", or "1.000" for a team that has won every match.</summary>
     public string WinPercentageString
     {
         get
         {
-            var text = (WinPercentage / 1000f).ToString("0.000", CultureInfo.InvariantCulture);
+            var text = WinPercentageFloat.ToString("0.000", CultureInfo.InvariantCulture);
             return WinPercentage < 1000 ? text[1..] : text;
         }
     }

@@ -30,4 +30,15 @@ public sealed class MatchSchedule(Schedule schedule)
 
     /// <summary>The start time of day, in the player's regional format.</summary>
     public string GetStartTime() => DateTimeUtils.GetTimeAsString(StartDateTime);
+
+    public string GetEndTime() => DateTimeUtils.GetTimeAsString(EndDateTime);
+
+    public string GetStartDate() => DateTimeUtils.GetDateAsString(StartDateTime);
+
+    public string GetEndDate() => DateTimeUtils.GetDateAsString(EndDateTime);
+
+    public string GetDurationTimeSpan() => DateTimeUtils.ConvertSecondsToStringTimeSpan((long)Duration.TotalSeconds);
+
+    /// <summary>With milliseconds.</summary>
+    public string GetRemainingTimeSpan() => DateTimeUtils.ConvertSecondsToStringTimeSpan((double)GetRemainingTimeSeconds());
 }

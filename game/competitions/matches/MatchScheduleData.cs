@@ -10,7 +10,7 @@ public sealed class MatchScheduleData(Wire.Match match, MatchSchedule schedule) 
     public MatchSchedule Schedule { get; } = schedule;
 
     /// <summary>0 to 0 until somebody scores.</summary>
-    public MatchScore LiveScore { get; set; } = new(match.LiveScore);
+    public MatchScore LiveScore { get; } = new(match.LiveScore);
 
     public override bool HasStarted => Schedule.HasStarted;
 

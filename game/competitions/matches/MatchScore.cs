@@ -24,5 +24,9 @@ public sealed class MatchScore(uint firstTeamScore = 0, uint secondTeamScore = 0
         SecondTeamScore += secondTeamDelta;
     }
 
+    public void Add(Wire.ActionResultUpdate update) => Add(update.ActionDeltaScore?.Team2Score ?? 0, update.ActionDeltaScore?.Team1Score ?? 0);
+
+    public void Update(Wire.MatchScore? score) => (FirstTeamScore, SecondTeamScore) = (score?.Team2Score ?? 0, score?.Team1Score ?? 0);
+
     public override string ToString() => $"{FirstTeamScoreToString} - {SecondTeamScoreToString}";
 }

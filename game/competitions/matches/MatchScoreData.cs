@@ -1,3 +1,5 @@
+using Gridora.Core;
+using Gridora.Rewards;
 using Wire = Varnu.Tournaments;
 
 namespace Gridora.Competitions;
@@ -12,6 +14,9 @@ public sealed class MatchScoreData : MatchData
     public MatchScore Score { get; }
 
     public bool IsRewardCollected { get; private set; }
+
+    /// <summary>Whether a reward for this match waits to be collected.</summary>
+    public bool CanShowReward => !IsRewardCollected && Managers.Get<RewardsManager>()?.HasMatchRewards(Id) == true;
 
     /// <summary>The player's team at the time of the match, if known from a reward.</summary>
     public string UserTeamId { get; set; } = "";

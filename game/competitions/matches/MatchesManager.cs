@@ -167,7 +167,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
             id = isFollowed ? Subscription!.SubscribedMatchId : Spectator?.SpectatedMatchId ?? "";
         if (IsMinimalTutorial && (id.Length == 0 || id.Contains("tutorial")))
             return GetTutorialFakeMatchData() as T;
-        return matchesData.Find(match => match is T && match.Id == id) as T ?? (isFollowed ? FindInLeaguesOfToday(id) as T : null);
+        return matchesData.Find(match => match is T && match.Id == id) as T ?? (isFollowed ? FindInLeagues(id) as T : null);
     }
 
     /// <summary>The score of the subscribed or spectated match.</summary>
@@ -226,13 +226,9 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         return new MatchScheduleData(match, new MatchSchedule(match.Schedule));
     }
 
-    static MatchData? FindInLeaguesOfToday(string id)
-    {
-        var leagues = Managers.Get<TeamsManager>()?.JoinedTeam?.LeagueIDs ?? [];
-        return leagues.Select(league => Managers.Get<LeaguesManager>()?.GetLeague(league)).OfType<LeagueData>()
-            .SelectMany(league => league.Days).Where(day => day.IsToday)
-            .SelectMany(day => day.DayMatches).FirstOrDefault(match => match.Id == id);
-    }
+    /// <summary>Searches all days: a match that is live after midnight may belong to yesterday.</summary>
+    static MatchData? FindInLeagues(string id) => (Managers.Get<TeamsManager>()?.JoinedTeam?.LeagueIDs ?? [])
+        .Select(league => Managers.Get<LeaguesManager>()?.GetLeague(league)?.GetLeagueMatchData(id)).FirstOrDefault(match => match is not null);
 
     void OnUserInfoReceive(UserInfoData info)
     {
@@ -303,7 +299,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         // A result that is pushed twice counts once.
         if (currentMatchScore is null || !countedResults.Add(update.ActionId))
             return;
-        currentMatchScore.Add(update.ActionDeltaScore?.Team2Score ?? 0, update.ActionDeltaScore?.Team1Score ?? 0);
+        currentMatchScore.Add(update);
         OnFocusedMatchUpdate?.Invoke(currentMatchScore);
     }
 
@@ -317,7 +313,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         {
             currentMatchScore = new MatchScore(match.MatchStatus?.Score);
             if (matchesData.Find(m => m.Id == match.MatchId) is MatchScheduleData known)
-                known.LiveScore = new MatchScore(match.MatchStatus?.Score);
+                known.LiveScore.Update(match.MatchStatus?.Score);
         }
 
         OnMatchSubscribed?.Invoke();

@@ -177,12 +177,9 @@ public sealed class UIMatchItem : UIBaseItem
         card.when!.LocalizedRichTextComponent.SetLocalizationId("ended_label");
         card.note.SetLocalizationId(left == right ? "match_tie" : hasWon ? "match_victory" : "match_lost");
         card.note.GetTMP().Color = hasWon ? Palette.Green.Light : Palette.Chalk;
-        card.button.SetText(HasReward(result) ? "collect_label" : "menu_view");
-        card.button.look!.Kind = HasReward(result) ? ButtonKind.Ok : ButtonKind.Quiet;
+        card.button.SetText(result.CanShowReward ? "collect_label" : "menu_view");
+        card.button.look!.Kind = result.CanShowReward ? ButtonKind.Ok : ButtonKind.Quiet;
     }
-
-    static bool HasReward(MatchScoreData result) =>
-        !result.IsRewardCollected && Managers.Get<RewardsManager>()?.HasMatchRewards(result.Id) == true;
 
     /// <summary>Updates the text only once a second, because setting a text costs more than reading the clock.</summary>
     void ShowTime(MatchSchedule schedule)
@@ -238,7 +235,7 @@ public sealed class UIMatchItem : UIBaseItem
                 if (GR_TutorialManager.Running?.IsStep(TutorialStepName.NextMatch) != true)
                     UIWrapper.OpenPage<UIActionsPage>();
                 break;
-            case MatchScoreData result when HasReward(result):
+            case MatchScoreData { CanShowReward: true }:
                 Navigation?.SetSelectedMatchResultID(data.Id);
                 UIWrapper.OpenPopup<UIMatchRewardPopup>();
                 break;

@@ -13,4 +13,6 @@ public sealed class ClientLevelUp(LevelUp message)
         .. message.Rewards.Where(reward => reward.ProductId.Length > 0 && reward.Quantity != 0)
             .Select(reward => new RewardData(reward.ProductId, (int)reward.Quantity)),
     ];
+
+    public override string ToString() => $"Level: {Level}\n" + string.Concat(RewardsList.Select(reward => $"\n{reward.ProductId}, {reward.Quantity}"));
 }

@@ -7,6 +7,9 @@ public sealed class PlayerStatsData : BaseData
 {
     public PlayerStatsData() { }
 
+    public PlayerStatsData(PlayerStatsData other) => (Id, Points, Yards, Touchdowns, GamesWon, GamesLost, TrophiesWon) =
+        (other.Id, other.Points, other.Yards, other.Touchdowns, other.GamesWon, other.GamesLost, other.TrophiesWon);
+
     public PlayerStatsData(Varnu.Teams.Player player)
     {
         Id = player.Id;
@@ -24,7 +27,7 @@ public sealed class PlayerStatsData : BaseData
 
     public uint Points { get; }
 
-    public uint Yards { get; }
+    public uint Yards { get; set; }
 
     public uint Touchdowns { get; }
 

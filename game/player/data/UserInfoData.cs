@@ -33,4 +33,10 @@ public sealed class UserInfoData : UserData
     public int FacebookReferralRewardsConsumed;
 
     public PlayerStatsData StatsData = new();
+
+    public Varnu.Teams.Player.Types.InviteStatus InviteStatus;
+
+    public override string ToString() => Describe(
+        nameof(UserId), nameof(TeamId), nameof(DisplayName), nameof(CountryCode), nameof(IsPremium), nameof(NextFreeGoldTime), nameof(NextFreeEnergyTime),
+        nameof(IsFtue), nameof(FtuePhase), nameof(FtueStep), nameof(SlotCounter), nameof(FacebookReferralRewardsConsumed), nameof(LastJoined));
 }

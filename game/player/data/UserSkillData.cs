@@ -18,4 +18,6 @@ public sealed class UserSkillData : UserData
     public int ExperiencePercent => MaxExperience == 0 ? 0 : (int)Math.Clamp(MathF.Round((float)Experience / MaxExperience * 100), 0, 100);
 
     public static ulong MaxExperienceOf(uint level) => level * level * 100;
+
+    public override string ToString() => Describe(nameof(Level), nameof(Experience), nameof(MaxExperience));
 }

@@ -23,4 +23,6 @@ public sealed class UserWalletData : UserData
         Energy -= amount;
         return true;
     }
+
+    public override string ToString() => Describe(nameof(Energy), nameof(Defense), nameof(HardCurrency));
 }

@@ -45,7 +45,7 @@ public sealed class UIPlayerPic : UIModule
             return;
         players.OnAvatarSet -= OnAvatarSet;
         players.OnAvatarSet += OnAvatarSet;
-        players.RequestPlayerAvatar(userID, (data as ProfilePicData)?.Size ?? SpriteCacheManager.SizeTier.Normal);
+        players.RequestPlayerAvatar(userID, (data as ProfilePicData)?.Size ?? SpriteCacheManager.SizeTier.Large);
     }
 
     protected override void OnCreated() => profileBtn?.AddListener(OnSelected);
