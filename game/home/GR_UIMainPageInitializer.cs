@@ -43,9 +43,11 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         Managers.Get<GR_TutorialManager>()?.OnTutorialComplete -= RequestDailyRewardsForLater;
     }
 
+    public void OpenMainPageAtStart() => ChooseStartingPage();
+
     protected override void OnStarted()
     {
-        ChooseStartingPage();
+        OpenMainPageAtStart();
         UIWrapper.Preload<UIMainPage>();
         UIWrapper.Preload<UIActionsPage>();
         UIWrapper.Preload<UILeaguesPage>();

@@ -128,4 +128,43 @@ public class HeaderTest : UiTest
         home.ShowFeedback(force: true);
         Assert.True(home.glow.Active);
     }
+
+    [Fact]
+    public void The_footer_can_show_some_of_its_buttons_and_be_restored()
+    {
+        var footer = UIWrapper.Footer!;
+        var announced = "";
+        footer.OnFooterButtonClick += (index, tag) => announced += $"{index} {tag};";
+        footer.Setup([footer.buttonsData.GetButtonData(4)!, footer.buttonsData.GetButtonData(0)!], 1);
+        Assert.Equal(("home 108, notifications -108", 1), (Shown(), footer.GetFooterIdxFromPage(UIWrapper.CurrentPage!)));
+        footer.Restore();
+        Assert.Equal("home -432, competitions -216, play 0, club 216, notifications 432", Shown());
+        Assert.Equal("1 home;0 home;", announced);
+
+        string Shown() => string.Join(", ", footer.Node.AllBelow<UIFooterButtonBase>().Where(button => button.Node.Active)
+            .Select(button => $"{button.Tag} {(int)button.Rect.Place.X}"));
+    }
+
+    [Fact]
+    public void The_disabled_play_button_has_a_grey_ball()
+    {
+        var play = UIWrapper.Footer!.uiFooterButtonBaseList[2];
+        foreach (var isEnabled in new[] { true, false })
+        {
+            play.SetInteraction(isEnabled, true);
+            Assert.Equal(isEnabled ? 0 : 2, play.Node.AllBelow<Image>().Count(image => image.Material is not null));
+        }
+    }
+
+    [Fact]
+    public void Another_page_lifts_the_input_block_and_a_disabled_header_has_no_widgets()
+    {
+        var header = UIWrapper.Header!;
+        header.EnableInputBlocker(true);
+        Assert.True(header.GetActiveHeader()!.inputBlocker.Active);
+        header.DisableHeader();
+        Assert.False(bar.Node.Active);
+        UIWrapper.OpenPage<Gridora.Competitions.UILeaguesPage>();
+        Assert.Equal((true, false), (bar.Node.Active, header.GetActiveHeader()!.inputBlocker.Active));
+    }
 }

@@ -12,9 +12,9 @@ public abstract class GR_UIFooterButtonBase<T> : UIFooterButtonBase where T : UI
 
     public bool IsSelected { get; private set; }
 
-    public override void Setup(UIFooter footer, int index)
+    public override void Setup(UIFooter footer, int index, string tag)
     {
-        base.Setup(footer, index);
+        base.Setup(footer, index, tag);
         Refresh();
     }
 

@@ -8,7 +8,12 @@ namespace Gridora.Home;
 /// <summary>The bottom bar with a button for each main page. The button order also determines the side a page slides in from.</summary>
 public sealed class UIFooter : UISharedObject
 {
-    /// <summary>From left to right.</summary>
+    /// <summary>All buttons of the layout.</summary>
+    public FooterButtonsDataSO buttonsData = new();
+
+    public int startButtonIndex;
+
+    /// <summary>The buttons that are shown, from left to right.</summary>
     public List<UIFooterButtonBase> uiFooterButtonBaseList = [];
     public UITrainingTutorialFooterContextualMessage tutorialMessage = null!;
 
@@ -16,6 +21,26 @@ public sealed class UIFooter : UISharedObject
 
     /// <summary>Raised with the index and tag of the clicked button.</summary>
     public Action<int, string>? OnFooterButtonClick { get; set; }
+
+    /// <summary>Shows only the given buttons of the layout, centred and in the given order, and announces the start button.</summary>
+    public void Setup(IReadOnlyList<FooterButtonData> buttons, int startIndex)
+    {
+        uiFooterButtonBaseList = [.. buttons.Select(entry => entry.Preset)];
+        foreach (var (_, button) in buttonsData.data)
+            button.Node.SetActive(uiFooterButtonBaseList.Contains(button));
+        foreach (var (i, (tag, button)) in buttons.Index())
+        {
+            button.Rect.Place = button.Rect.Place with { X = button.Rect.Width * (i - (buttons.Count - 1) / 2f) };
+            button.Setup(this, i, tag);
+        }
+
+        if (buttons.ElementAtOrDefault(startIndex) is { } start)
+            OnFooterButtonClick?.Invoke(startIndex, start.Tag);
+    }
+
+    public void Setup(int startIndex) => Setup(buttonsData.GetButtonsData(), startIndex);
+
+    public void Restore() => Setup(startButtonIndex);
 
     /// <summary>The index of the page's button, or -1.</summary>
     public int GetFooterIdxFromPage(UIPage page) => uiFooterButtonBaseList.FindIndex(button => button.IsThisPageYours(page));
@@ -27,11 +52,7 @@ public sealed class UIFooter : UISharedObject
             button.SetInteraction(enable, true);
     }
 
-    protected override void OnCreated()
-    {
-        for (var i = 0; i < uiFooterButtonBaseList.Count; i++)
-            uiFooterButtonBaseList[i].Setup(this, i);
-    }
+    protected override void OnCreated() => Restore();
 
     protected override void OnEnabled()
     {

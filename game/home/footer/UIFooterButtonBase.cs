@@ -24,7 +24,6 @@ public abstract class UIFooterButtonBase : Component
 
     /// <summary>Shows the number of new items on the button's page.</summary>
     public LocalizedRichText? badge;
-    public string Tag = "";
 
     /// <summary>The colour of the icon and text while the button is not selected.</summary>
     public SKColor baseTextColor = Palette.QuietText;
@@ -33,11 +32,20 @@ public abstract class UIFooterButtonBase : Component
 
     public int Index { get; private set; }
 
-    public virtual void Setup(UIFooter footer, int index)
+    public string Tag { get; private set; } = "";
+
+    public virtual void Setup(UIFooter footer, int index, string tag)
     {
-        (Footer, Index) = (footer, index);
+        (Footer, Index, Tag) = (footer, index, tag);
         Show(false);
         SetBadge(0);
+    }
+
+    /// <summary>Null hides the icon.</summary>
+    public void SetImage(Sprite? sprite)
+    {
+        image?.Node.SetActive(sprite is not null);
+        image?.Sprite = sprite;
     }
 
     /// <summary>Whether this button opens the given page.</summary>

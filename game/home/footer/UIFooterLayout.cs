@@ -49,7 +49,7 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
 
     static T Add<T>(Node column, UIFooter footer, string tag, string icon) where T : UIFooterButtonBase, new()
     {
-        var node = column.At(footer.uiFooterButtonBaseList.Count * Width, 0, Width, Height, tag);
+        var node = column.At(0, 0, Width, Height, tag);
         var glow = node.Fill(name: "Glow");
         glow.Show(new FooterLight());
         var image = node.Icon(icon, Palette.QuietText, 76, 29, 64);
@@ -62,7 +62,7 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
     static void AddPlay<T>(Node column, UIFooter footer) where T : UIFooterButtonBase, new()
     {
         const float disc = 148;
-        var node = column.At(footer.uiFooterButtonBaseList.Count * Width, -34, Width, Height + 34, "play");
+        var node = column.At(0, -34, Width, Height + 34, "play");
         var ground = node.Picture(Plate.PlayDisc, 34, 0, disc);
         var chosen = node.Picture(Plate.PlayDiscSelected, 34, 0, disc).Node;
         var ball = node.Picture(new Ball(-30), 50, 37, 116, 73);
@@ -77,8 +77,8 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
     {
         var text = node.Label("footer_" + tag, Styles.Label.Centred() with { Tracking = 0.01f }, 0, textTop, Width, colour: Palette.QuietText);
         var click = node.Clickable(shrinks: false);
-        var made = node.Add<T>(button => (button.button, button.text, button.glow, button.Tag) = (click.buttonComponent, text, glow, tag));
-        footer.uiFooterButtonBaseList.Add(made);
+        var made = node.Add<T>(button => (button.button, button.text, button.glow) = (click.buttonComponent, text, glow));
+        footer.buttonsData.data.Add(new(tag, made));
         return made;
     }
 }

@@ -28,9 +28,11 @@ public sealed class GR_UIHeaderInitializer : UserInterfaceInitializer
         var isBehindPage = page is { MacroState: ClubState or MinigameState, HasHeader: false };
         UIManager.Instance?.TryGet<UIHeader>()?.Canvas?.Enabled = !isBehindPage;
         if (page.HasHeader)
-            UIWrapper.Show<UIHeader>();
+            UIWrapper.Show<UIHeader>()?.EnableHeader(UIHeader.MainId);
         else if (!isBehindPage)
             UIWrapper.Hide<UIHeader>();
+        if (page.MacroState is LoginState)
+            UIWrapper.Header?.DisableHeader();
     }
 
     /// <summary>A page may wait for the player's profile before it shows the header.</summary>

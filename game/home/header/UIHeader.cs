@@ -9,25 +9,43 @@ namespace Gridora.Home;
 /// <summary>The bar at the top of most pages, with the player's level and currencies.</summary>
 public sealed class UIHeader : UISharedObject, IDependantModule
 {
+    public const string MainId = "main";
+
     const int AnimSortOrder = 999;
 
-    public List<UIModule> headerScripts = [];
+    /// <summary>At most one of these variants is enabled.</summary>
+    public List<UIHeaderBase> headers = [];
 
     /// <summary>Slides the header's content in.</summary>
     public ClipPlayer anim = null!;
-
-    /// <summary>Covers the header while the tutorial blocks taps on it.</summary>
-    public Node inputBlocker = null!;
 
     /// <summary>The player's picture, which opens the profile.</summary>
     public UIButtonWrapper avatar = null!;
     public UIButtonWrapper news = null!;
 
+    UIHeaderBase? activeHeader;
+
     public IReadOnlyList<Type>? DependenceManagers => [typeof(StartupFlowManager)];
 
-    public T? GetModule<T>() where T : class => headerScripts.OfType<T>().FirstOrDefault();
+    public T? GetModule<T>() where T : class => activeHeader?.GetModule<T>();
 
-    public void EnableInputBlocker(bool enable) => inputBlocker.SetActive(enable);
+    /// <summary>The variant that was enabled last.</summary>
+    public UIHeaderBase? GetActiveHeader() => activeHeader;
+
+    /// <summary>Enables one variant, disables the others, and lifts the input block.</summary>
+    public void EnableHeader(string id)
+    {
+        activeHeader = headers.Find(header => header.Id == id) ?? activeHeader;
+        foreach (var header in headers)
+        {
+            header.Enable(header.Id == id);
+            header.SetInputBlocker(false);
+        }
+    }
+
+    public void DisableHeader() => headers.ForEach(header => header.Enable(false));
+
+    public void EnableInputBlocker(bool enable) => activeHeader?.SetInputBlocker(enable);
 
     public void PlayShowAnim()
     {
@@ -40,13 +58,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
 
     public void SetDefaultSortOrder() => Canvas?.Order = Offset;
 
-    /// <summary>Updates all values. Does nothing while disconnected, because there is no session data.</summary>
-    public void Refresh()
-    {
-        if (Managers.Get<IServerConnection>() is { IsConnected: true })
-            foreach (var module in headerScripts)
-                module.Setup(PlayerData.UserInfo);
-    }
+    public void Refresh() => activeHeader?.Refresh();
 
     public void Enable() => Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += OnStartupFlowCompleted;
 
@@ -56,11 +68,7 @@ public sealed class UIHeader : UISharedObject, IDependantModule
             startup.StartupFlowCompleted -= OnStartupFlowCompleted;
     }
 
-    protected override void OnCreated()
-    {
-        inputBlocker.SetActive(false);
-        PlayerData.OnCreateSessionDataProcessed += Refresh;
-    }
+    protected override void OnCreated() => PlayerData.OnCreateSessionDataProcessed += Refresh;
 
     protected override void OnDestroyed() => PlayerData.OnCreateSessionDataProcessed -= Refresh;
 

@@ -26,10 +26,11 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         header.avatar = avatar.profileBtn!;
         UICareerNotification.Build(avatar.Node, 68, -10, 42);
         column.At(134, 14, 184, 120, "Profile").Add<UIRedirectToProfile>(redirect => redirect.button = redirect.Node.Clickable());
-        header.headerScripts = [avatar, Experience(column), Energy(column), Helmets(column), Gold(column)];
+        var main = column.Add<UIHeaderBase>(made => (made.Id, made.inputBlocker) = (UIHeader.MainId, bar.Fill(name: "Input blocker")));
+        main.inputBlocker.Add<NonDrawingGraphic>();
+        main.headerScripts = [avatar, Experience(column), Energy(column), Helmets(column), Gold(column)];
         header.news = UIHeaderNewsfeedButton.Build(column, 968, 30);
-        header.inputBlocker = bar.Fill(name: "Input blocker");
-        header.inputBlocker.Add<NonDrawingGraphic>();
+        header.headers = [main];
         root.Add<DependantModuleContainer>(container => container.target = header);
     }
 
