@@ -81,6 +81,9 @@ public sealed class LoginDataPersistence
         ClearGuestToken();
         UpdateAlternateToken("");
         UpdateLastUsedIdSource(IdSource.None);
+        // Only early versions wrote this key.
+        PlayerPrefWrapper.DeleteSharedKeyIfPresent("token_fb_id" + serverSuffix);
+        PlayerPrefWrapper.SaveSharedData();
     }
 
     /// <summary>

@@ -7,7 +7,6 @@ using Gridora.Notifications;
 using Gridora.Player;
 using Gridora.Services;
 using Gridora.Shop;
-using Gridora.Social;
 using Gridora.Teams;
 
 namespace Gridora.Ui;
@@ -26,7 +25,7 @@ public static partial class UIWrapper
         {
             if (!GR_PlayersManager.IsLoggedWithFacebook)
                 return false;
-            UIRedirectToSocial.OpenFriendsPopup();
+            OpenFriendsPopup();
         }
 
         return true;

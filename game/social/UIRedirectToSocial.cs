@@ -38,21 +38,13 @@ public sealed class UIRedirectToSocial : UIBaseItem
         if (!GR_PlayersManager.IsLoggedWithFacebook)
             UIWrapper.OpenPopup<UIGuestIncentivePopup>();
         else if (FriendsPermissionIsGranted)
-            OpenFriendsPopup();
+            UIWrapper.OpenFriendsPopup();
         else
             GR_Facebook.Instance?.RequestPermission(() =>
             {
                 if (FriendsPermissionIsGranted)
-                    OpenFriendsPopup();
+                    UIWrapper.OpenFriendsPopup();
             }, FacebookManager.USER_FRIENDS_PERMISSION);
-    }
-
-    public static void OpenFriendsPopup()
-    {
-        if (Track is { FriendsReferralAbTestIsEnabled: true })
-            UIWrapper.OpenPopup<UIFriendsReferralPopup>();
-        else
-            UIWrapper.OpenPopup<UISocialPopup>();
     }
 
     public override void Setup(IListItemData item, int index) => RefreshDescription();

@@ -14,7 +14,11 @@ public static partial class UIWrapper
             OpenPage<UITutorialTeamSelectionPage>();
     }
 
-    public static void PreloadTeamSelectionPage() => Preload<UITeamSelectionPage>();
+    public static void PreloadTeamSelectionPage()
+    {
+        Preload<UITeamSelectionPage>();
+        Preload<UITutorialTeamSelectionPage>();
+    }
 
     /// <summary>Shows a team's members and records: as a page during the team selection, otherwise as a popup.</summary>
     public static void OpenClubInfo(string teamId, bool startFromJoinRequests = false)

@@ -2,7 +2,9 @@ using System.Numerics;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Login;
 using Gridora.Rewards;
+using Gridora.Teams;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 
@@ -55,10 +57,67 @@ public class HelpersTest : UiTest
         button.uiGrayScaleHandler = page.Add<UIGrayScale>(grey => grey.objects = [image]);
         button.SetButtonGrayScale(true);
         Assert.NotNull(image.Material);
+        page.Add<UIExtendedButtonInteractionContainer>(made => (made.button, made.grayScale) = (button.Button, button.uiGrayScaleHandler)).SetInteraction(true);
+        Assert.Null(image.Material);
     }
 
     [Fact]
     public void Every_login_reward_is_a_wallet_product() => Assert.Equal(
         [Product.Energy, Product.HardCurrency, Product.Defence],
         ConfigurationManager.Handler<FacebookLoginRewardsReader>().GetFacebookLoginRewardsData().Select(reward => reward.ProductId.ConvertToProduct()));
+
+    [Fact]
+    public void A_safe_area_override_replaces_only_its_own_margin()
+    {
+        var rect = page.Fill(10, 0, 0, 5).Rect;
+        NotchAdapter.Adapt(rect, topOverride: 150);
+        Assert.Equal((new Vector2(10, 0), new Vector2(0, -150)), (rect.OffsetMin, rect.OffsetMax));
+    }
+
+    [Fact]
+    public void A_tabs_selection_has_the_shape_for_its_place()
+    {
+        List<UITab> tabs = [.. Enumerable.Range(0, 3).Select(_ => page.Fill().Add<UITab>(tab =>
+            (tab.selectedRight, tab.selectedMiddle, tab.selectedLeft) = (tab.Node.Child("right"), tab.Node.Child("middle"), tab.Node.Child("left"))))];
+        page.Add<UITabSections>(group => group.tabs = tabs).SetInitialSelection(0);
+        Assert.Equal(["right", "middle", "left"], tabs.Select(tab => tab.Node.Children.Single(shape => shape.ActiveSelf).Name));
+    }
+
+    [Fact]
+    public void Both_guest_popups_describe_their_rewards()
+    {
+        UIWrapper.OpenPopup<UIGuestConfirmationPopup>();
+        UIWrapper.OpenPopup<UIGuestIncentivePopup>();
+        var places = UIWrapper.PopupSystem!.ActivePopups.SelectMany(popup => popup.Node.AllBelow<LoginRewards>()).SelectMany(rewards => rewards.places);
+        Assert.Equal(6, places.Count(place => place.description?.Text.Length > 0));
+    }
+
+    [Fact]
+    public void A_plain_node_reports_its_click()
+    {
+        var clicks = 0;
+        VXEventDispatcher.Get().Subscribe(ClickSoundLegacy.Event.OnButtonClick, () => clicks++);
+        page.Add<Canvas>(canvas => (canvas.OwnOrder, canvas.Order) = (true, 1000));
+        page.Add<NonDrawingGraphic>();
+        page.Add<ClickSoundLegacy>();
+        Host.Step();
+        Host.Tap(page);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void Hiding_a_screen_creates_it()
+    {
+        Assert.Null(UIManager.Instance!.TryGet<UIQuitPopup>());
+        Assert.False(UIWrapper.Hide<UIQuitPopup>()!.IsActive);
+    }
+
+    [Fact]
+    public void Asking_for_the_status_of_a_join_request_is_announced()
+    {
+        var (teams, asked) = (Managers.Get<TeamsManager>()!, "");
+        teams.OnJoinRequestStatusRequested += id => asked += id;
+        teams.RequestTeamApplicationStatus("herons");
+        Assert.Equal("herons", asked);
+    }
 }

@@ -80,6 +80,12 @@ public class ListsTest : UiTest
         Assert.Equal((0, 1), Shades());
         list.Position = 0.5f;
         Assert.Equal((1, 1), Shades());
+        list.SetupBotGradientStatus(false);
+        list.SetupSkipGradientsLogic(true);
+        Assert.Equal((1, 1), Shades());
+        list.SetupSkipGradientsLogic(false);
+        Assert.Equal((1, 0), Shades());
+        list.SetupBotGradientStatus(true);
         list.Position = 0;
         Assert.Equal((1, 0), Shades());
         list.SetupBotGradientStatus(false);

@@ -152,4 +152,15 @@ public class CarouselTest : UiTest
         band.Enabled = false;
         Assert.Equal((-40, -140), (first.Rect.Position.X, second.Rect.Position.X));
     }
+
+    [Fact]
+    public void Margin_and_item_size_scale_with_the_screen()
+    {
+        var view = page.At(0, 0, 100, 100);
+        var content = view.Fill();
+        content.Fill();
+        view.Add<ScrollView>(scroll => scroll.Content = content);
+        view.Add<UIScrollerController>(made => (made.scrollerContent, made.itemSize, made.itemsMargin, made.autoResizeOnAwake) = (content, 200, 60, true)).Init();
+        Assert.Equal(Screen.Size.X / 2, content.Rect.Width, 0.01f);
+    }
 }

@@ -38,6 +38,7 @@ public class FittingTest : UiTest
         group.AddImage(Sprite.White);
         group.AddElement(Presets.CopiedToast, 1);
         Assert.Null(group.AddElement("no such preset", 1));
+        Assert.Contains(Presets.CopiedToast, UIGroupElement.GetPresetNames()!);
         node.SetActive(true);
         Assert.Equal(["CopiedToast(Clone)", "GenericText(Clone)", "GenericText(Clone)", "GenericImage(Clone)"], node.Children.Select(c => c.Name));
         Assert.Equal(["one", "two"], node.Children.Skip(1).Take(2).Select(c => c.Get<Gridora.Engine.Text>()!.Content));

@@ -8,12 +8,14 @@ namespace Gridora.Login;
 public sealed class UIGuestIncentivePopup : UIPopup
 {
     public UIButtonWrapper facebookLogin = null!;
+    public UIButtonWrapper bannerFacebookLogin = null!;
     public UITeamPic teamPic = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         facebookLogin.AddListener(() => UILoginPage.Connect(IdSource.Facebook));
+        bannerFacebookLogin.AddListener(facebookLogin.OnClickInvoke);
     }
 
     protected override void OnShowStart() => teamPic.Setup(new TeamPicData(PlayerData.UserInfo.TeamId));

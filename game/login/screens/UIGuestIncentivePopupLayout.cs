@@ -16,6 +16,7 @@ sealed class UIGuestIncentivePopupLayout : ScreenLayout<UIGuestIncentivePopup>
         var banner = panel.Plate(Plate.Slab, 28, 500, 960, 316, "Banner");
         banner.Label("login_rewards", Styles.Label.Sized(44).Centred(), 40, 22, 880);
         LoginRewards.Build(banner, 80, 720, withDescriptions: true);
+        popup.bannerFacebookLogin = banner.Clickable(shrinks: false);
         popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 856, 960, 112, "friends");
         UIOufOfEnergySeasonPassPromo.Build(panel, 1064);
     }

@@ -20,6 +20,8 @@ public sealed class UILoginPage : UIPage, IDependantModule
     /// <summary>Shows the rewards for an account. Visible only when the guest login is offered.</summary>
     public Node facebookRewardsSection = null!;
 
+    public event Action? OnConnectFbClicked;
+
     public override BaseState MacroState => new LoginState();
 
     public override bool HasHeader => false;
@@ -42,6 +44,7 @@ public sealed class UILoginPage : UIPage, IDependantModule
     protected override void OnCreated()
     {
         facebookButton.AddListener(() => Connect(IdSource.Facebook));
+        facebookButton.AddListener(() => OnConnectFbClicked?.Invoke());
         googleButton.AddListener(() => Connect(IdSource.Google));
         guestButton.AddListener(UIWrapper.OpenPopup<UIGuestConfirmationPopup>);
         termsAndConditionsButton.AddListener(() => CompanyInfoManager.Instance?.DisplayTermsAndConditions());

@@ -76,12 +76,12 @@ public static class Parts
         spinner.Show(new ConnectionRing(0));
         var words = panel.Fill(40, 0, 40, 0, "Text").Write("", Styles.Body.Sized(40).Centred() with { Place = TextPlace.Middle }, Palette.SecondText);
         var ball = panel.Middle(size * 3, size * 1.4f, name: "Ball");
-        ball.Picture(new Ball(-30), size, size * 0.1f, size, size * 0.63f).Node.Playing(Motions.Waiting);
+        var moving = ball.Picture(new Ball(-30), size, size * 0.1f, size, size * 0.63f).Node.Playing(Motions.Waiting);
         var caption = ball.Label("", Styles.Line.Centred(), 0, size, size * 3, colour: Palette.SecondText);
         return cover.Add<UILoadingPanel>(made =>
         {
             (made.panel, made.loadingSpinner, made.description) = (panel, spinner, words);
-            (made.loadingBall, made.ballConnecting) = (ball, caption);
+            (made.loadingBall, made.anim, made.ballConnecting) = (ball, moving.Get<ClipPlayer>(), caption);
         });
     }
 

@@ -22,6 +22,7 @@ public sealed class UILoadingPanel : Component
     public Node? panel;
     public LocalizedRichText? description;
     public Node? loadingBall;
+    public ClipPlayer? anim;
     public LocalizedRichText? ballConnecting;
     public bool loadWaitTimeEnabled;
     public float fixedLoadTime = 0.4f;
@@ -64,6 +65,9 @@ public sealed class UILoadingPanel : Component
         End();
     }
 
+    /// <summary>Runs or freezes the ball.</summary>
+    public void EnableAnimator(bool enable) => anim?.Speed = enable ? 1 : 0;
+
     /// <summary>Shows a text in place of the icon for some seconds.</summary>
     public void EnableText(float duration, string text, bool isLocalized)
     {
@@ -87,7 +91,11 @@ public sealed class UILoadingPanel : Component
     IEnumerator Load()
     {
         if (selectedType == LoadingType.BALL_ANIMATION)
+        {
             ShowCaption();
+            EnableAnimator(true);
+        }
+
         if (loadWaitTimeEnabled)
             yield return Wait.Seconds(Databases.GetSetting<GenericSettings>().LoadWaitTime);
         panel?.SetActive(true);

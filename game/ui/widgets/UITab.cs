@@ -13,6 +13,11 @@ public class UITab : Component
     public Node? selectedContainer;
     public Node? notSelectedContainer;
 
+    /// <summary>Optional shapes of the selection: for the first tab, the last one, and those between.</summary>
+    public Node? selectedRight;
+    public Node? selectedLeft;
+    public Node? selectedMiddle;
+
     protected UITabSections? tabHandler;
     protected bool isSelected;
     protected int tabIndex;
@@ -34,11 +39,20 @@ public class UITab : Component
         tabIndex = index;
         if (tabName != "")
             SetName(tabName);
+        EnableSelectionBg();
         isSelected = false;
         SwitchState(selected);
     }
 
     public void SetName(string text) => name?.Text = text;
+
+    public void EnableSelectionBg()
+    {
+        var (isFirst, isLast) = (tabIndex == 0, tabIndex == tabHandler?.TabCount - 1);
+        selectedRight?.SetActive(isFirst);
+        selectedLeft?.SetActive(isLast);
+        selectedMiddle?.SetActive(!isFirst && !isLast);
+    }
 
     /// <summary>Clears the selected flag without changing the appearance.</summary>
     public void ResetSelection() => isSelected = false;

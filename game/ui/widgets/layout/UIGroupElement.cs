@@ -16,12 +16,19 @@ public sealed class UIGroupElement : Component
 
     readonly List<Element> elements = [];
 
+    public static string GetDefaultImagePresetName() => Presets.GenericImage;
+
+    public static string GetDefaultTextPresetName() => Presets.GenericText;
+
+    /// <summary>Null without a preset database.</summary>
+    public static List<string>? GetPresetNames() => Databases.Get<UIPresetDatabase>()?.Select(preset => preset.Name).ToList();
+
     /// <summary>Inserts a preset at a 1-based position, or at the end. It appears the next time the group is enabled or laid out.</summary>
     public Template? AddElement(string name, int position) => Add(name, position, preset => new Element(preset));
 
-    public Template? AddImage(Sprite sprite) => Add(Presets.GenericImage, 0, preset => new Element(preset, Sprite: sprite));
+    public Template? AddImage(Sprite sprite) => Add(GetDefaultImagePresetName(), 0, preset => new Element(preset, Sprite: sprite));
 
-    public Template? AddText(string text) => Add(Presets.GenericText, 0, preset => new Element(preset, Text: text));
+    public Template? AddText(string text) => Add(GetDefaultTextPresetName(), 0, preset => new Element(preset, Text: text));
 
     /// <summary>Replaces all children with the elements added since the last call.</summary>
     public void CreateLayout(LayoutType type)
