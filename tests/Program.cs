@@ -19,8 +19,11 @@ switch (args)
     case ["pictures", var folder, .. var which]:
         Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
         var part = which.ElementAtOrDefault(0) ?? "";
-        Pictures.Draw(folder, part, which.ElementAtOrDefault(1) ?? "en");
-        SessionPictures.Draw(folder, part);
+        var language = which.ElementAtOrDefault(1) ?? "en";
+        var size = which.ElementAtOrDefault(2)?.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : (1080, 1920);
+        Pictures.Draw(folder, part, language, size);
+        if (language == "en")
+            SessionPictures.Draw(folder, part, size);
         return 0;
     case ["window", var folder, var script]:
         Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");

@@ -205,7 +205,7 @@ public sealed partial class GameHost : IDisposable
     void StartGame(Action? beforeScenes = null)
     {
         isMinimised = false;
-        Host = new HeadlessHost(options.Width, options.Width * 16 / 9, CoreHooks.Register, Path.Combine(folder.FullName, "game"));
+        Host = new HeadlessHost(options.Width, options.Height ?? options.Width * 16 / 9, CoreHooks.Register, Path.Combine(folder.FullName, "game"));
         Host.Platform.WallClock = clock.GetUtcNow();
         GameAddresses.UseServer("127.0.0.1", ports.Tcp, ports.Http);
         GameAddresses.CollectorKeysFile = Gridora.Server.CollectorKeys.FileIn(ServerFolder);

@@ -33,8 +33,11 @@ public sealed record GameHostOptions
 
     public int Seed { get; init; } = 3;
 
-    /// <summary>Pixels. The height follows from the page's 9:16 format.</summary>
+    /// <summary>Pixels.</summary>
     public int Width { get; init; } = 540;
+
+    /// <summary>Pixels. By default it follows from the width and the page's 9:16 format.</summary>
+    public int? Height { get; init; }
 
     /// <summary>Checkpoints save pictures to files whose paths begin with this.</summary>
     internal string? PicturePrefix { get; init; }

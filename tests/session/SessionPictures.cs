@@ -1,12 +1,12 @@
 namespace Gridora.Tests.Session;
 
-/// <summary>Plays the session scripts whose class name contains a given text, and saves a picture at each checkpoint.</summary>
+/// <summary>Plays the session scripts whose class name matches a pattern, and saves a picture at each checkpoint.</summary>
 static class SessionPictures
 {
-    public static void Draw(string folder, string name)
+    public static void Draw(string folder, string name, (int Width, int Height) size)
     {
         foreach (var script in SessionScript.Matching(name))
-            script.Run(options => options with { Width = 1080, PicturePrefix = Path.Combine(folder, script.GetType().Name) });
+            script.Run(options => options with { Width = size.Width, Height = size.Height, PicturePrefix = Path.Combine(folder, script.GetType().Name) });
     }
 
     public static int PlayInWindow(string folder, string name)

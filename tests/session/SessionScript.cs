@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Gridora.Tests.Session;
 
 /// <summary>
@@ -12,10 +14,10 @@ public abstract class SessionScript
     [Fact]
     public void Plays_to_the_end() => Run(options => options with { PaintsEveryFrame = false });
 
-    internal static SessionScript[] Matching(string name) =>
+    internal static SessionScript[] Matching(string pattern) =>
     [
         .. typeof(SessionScript).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(SessionScript)) && !type.IsAbstract && type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))
+            .Where(type => type.IsSubclassOf(typeof(SessionScript)) && !type.IsAbstract && Regex.IsMatch(type.Name, pattern, RegexOptions.IgnoreCase))
             .OrderBy(type => type.Name, StringComparer.Ordinal)
             .Select(type => (SessionScript)Activator.CreateInstance(type)!),
     ];

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
@@ -9,12 +10,12 @@ namespace Gridora.Tests.Ui;
 /// <summary>Renders screen samples to PNG files, each one separately over the home page.</summary>
 static class Pictures
 {
-    /// <summary>Renders the samples whose name contains <paramref name="part"/> (all by default) in the given language.</summary>
-    public static void Draw(string folder, string part = "", string language = "en")
+    /// <summary>Renders the samples whose name matches <paramref name="pattern"/>, in the given language and size in pixels.</summary>
+    public static void Draw(string folder, string pattern, string language, (int Width, int Height) size)
     {
-        foreach (var sample in ScreenSamples.All.Where(s => s.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))
+        foreach (var sample in ScreenSamples.All.Where(s => Regex.IsMatch(s.Name, pattern, RegexOptions.IgnoreCase)))
         {
-            using var host = new HeadlessHost(1080, 1920, CoreHooks.Register);
+            using var host = new HeadlessHost(size.Width, size.Height, CoreHooks.Register);
             UiHost.Start(host);
             Managers.Get<LocalizationManager>()!.ChangeLanguage(language);
             Show(host, sample);
