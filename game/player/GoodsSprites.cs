@@ -18,7 +18,7 @@ public static class GoodsSprites
         ("hard_currency", "gold"),
         ("gift", "gift"),
         ("attack", "attack"),
-        ("defence", "defence"),
+        ("defence", "helmet"),
         ("helmet", "helmet"),
         ("progression", "progression"),
         ("season_track_points", "season-pass"),

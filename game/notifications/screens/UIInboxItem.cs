@@ -35,8 +35,7 @@ public abstract class UIInboxItem : UIBaseItem
 
     protected static void ShowProduct(Image image, string productId)
     {
-        // The sprite of "defence" is the slot card's shield; the header shows that product as helmets.
-        image.Enabled = DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId(productId == "defence" ? "helmet" : productId, false, out var sprite);
+        image.Enabled = DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId(productId, false, out var sprite);
         image.Sprite = sprite;
     }
 
