@@ -21,6 +21,8 @@ sealed class StartupConnection(StartupFlowManager manager)
 
         if (ShouldLoginAutomatically())
             manager.ScheduleNewConnection(0, StartupFlowManager.ConnectionContext.Standard);
+        else
+            manager.IsAutomaticLoginPending = false;
     }
 
     bool ShouldLoginAutomatically() =>

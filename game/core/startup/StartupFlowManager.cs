@@ -48,6 +48,9 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
     /// <summary>Whether <see cref="ScheduleNewConnection"/> is still waiting for its delay.</summary>
     public bool IsConnectionScheduled => connectionRoutine.IsRunning();
 
+    /// <summary>True from the launch until the automatic login has begun, or it is clear that there will be none.</summary>
+    public bool IsAutomaticLoginPending { get; internal set; } = true;
+
     /// <summary>Whether the start-up was ever completed.</summary>
     public bool StartupFlowInit { get; private set; }
 
@@ -117,6 +120,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
         yield return Wait.Seconds(seconds);
         if (!LoginFlow.LastChoiceWasToBeLoggedOut)
             ConnectWithLastUsedCredentials();
+        IsAutomaticLoginPending = false;
     }
 
     void Login(IdSource idSource)

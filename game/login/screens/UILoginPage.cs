@@ -17,6 +17,9 @@ public sealed class UILoginPage : UIPage, IDependantModule
     public UIButtonWrapper termsAndConditionsButton = null!;
     public UIButtonWrapper privacyPolicyButton = null!;
 
+    /// <summary>Hidden during an automatic login, in which the player has nothing to choose.</summary>
+    public Node buttonsContainer = null!;
+
     /// <summary>Shows the rewards for an account. Visible only when the guest login is offered.</summary>
     public Node facebookRewardsSection = null!;
 
@@ -31,6 +34,8 @@ public sealed class UILoginPage : UIPage, IDependantModule
     public override bool CanBeReturnedTo => false;
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(ClientConfigManager)];
+
+    static bool IsAutomaticLoginPending => Managers.Get<StartupFlowManager>() is { IsAutomaticLoginPending: true };
 
     public void Enable()
     {
@@ -53,8 +58,16 @@ public sealed class UILoginPage : UIPage, IDependantModule
 
     protected override void OnShowStart()
     {
+        buttonsContainer.SetActive(!IsAutomaticLoginPending);
         RefreshGuests();
         Managers.Get<SlotsManager>()?.ResetTutorial();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (UIWrapper.CurrentPage == this && !IsAutomaticLoginPending && UIWrapper.CurrentPopup is not UIWaitingForLoginPopup)
+            buttonsContainer.SetActive(true);
     }
 
     internal static void Connect(IdSource source) => Managers.Get<StartupFlowManager>()?.Connect(source);

@@ -19,7 +19,7 @@ sealed class UILoginPageLayout : ScreenLayout<UILoginPage>
         column.Picture(new Wordmark("GRID", "ORA"), 32, 194, 1016, 450, "Name");
         column.Picture(new Ball(-8), 336, 776, 408, 232, "Ball");
 
-        var lower = column.AcrossBottom(0, LowerHeight, "Choices");
+        var lower = page.buttonsContainer = column.AcrossBottom(0, LowerHeight, "Choices");
         page.facebookRewardsSection = lower.Plate(Plate.Slab, 32, 0, PopupFrame.Width, 284, "Rewards");
         page.facebookRewardsSection.Label("login_rewards", Styles.Label.Sized(46).Centred() with { Tracking = 0 }, 40, 20, 936);
         LoginRewards.Build(page.facebookRewardsSection, 88, 768);

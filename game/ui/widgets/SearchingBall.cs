@@ -4,7 +4,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>The connection spinner: a rotating ball inside a ring of lights. Both stop when <see cref="IsSearching"/> is false.</summary>
+/// <summary>The connection spinner: a rotating ball inside a ring of lights. A red cross replaces both after a failure.</summary>
 public sealed class SearchingBall : Component
 {
     const float SecondsPerMark = 0.15f;
@@ -12,6 +12,7 @@ public sealed class SearchingBall : Component
 
     public Image ring = null!;
     public Node ball = null!;
+    public Node failure = null!;
 
     float passed;
 
@@ -21,7 +22,9 @@ public sealed class SearchingBall : Component
         set
         {
             field = value;
-            ring.Sprite = new ConnectionRing(value ? 0 : null);
+            ring.Node.SetActive(value);
+            ball.SetActive(value);
+            failure.SetActive(!value);
         }
     }
 
@@ -32,7 +35,8 @@ public sealed class SearchingBall : Component
         var ring = node.Fill(name: "Ring").Show(new ConnectionRing(0));
         var ball = node.Middle(size * 0.508f, size * 0.32f, name: "Ball");
         ball.Show(new Ball(-28));
-        return node.Add<SearchingBall>(made => (made.ring, made.ball, made.IsSearching) = (ring, ball, true));
+        var failure = node.Middle(size * 0.9f, size * 0.9f, name: "Failure").Show(new EnamelPin("close", PinScheme.Attack)).Node;
+        return node.Add<SearchingBall>(made => (made.ring, made.ball, made.failure, made.IsSearching) = (ring, ball, failure, true));
     }
 
     protected override void OnUpdate()

@@ -3,10 +3,8 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>
-/// The spinner around the ball while connecting. <paramref name="Lit"/> is the highlighted mark; if null, the ring is grey.
-/// </summary>
-public sealed record ConnectionRing(int? Lit) : Picture
+/// <summary>The spinner around the ball while connecting. <paramref name="Lit"/> is the highlighted mark.</summary>
+public sealed record ConnectionRing(int Lit) : Picture
 {
     const int marks = 10, tail = 6;
 
@@ -30,9 +28,7 @@ public sealed record ConnectionRing(int? Lit) : Picture
 
     SKColor ColourOf(int mark)
     {
-        if (Lit is not { } lit)
-            return Palette.Chalk.Fade(.22f);
-        var passed = ((lit - mark) % marks + marks) % marks;
+        var passed = ((Lit - mark) % marks + marks) % marks;
         return passed < tail ? Palette.Yellow.Light.Fade(.95f - passed * .12f) : Palette.Chalk.Fade(.22f);
     }
 
