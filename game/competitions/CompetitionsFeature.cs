@@ -2,18 +2,12 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Ui;
-using static Gridora.Ui.Sounds;
 
 namespace Gridora.Competitions;
 
 /// <summary>Matches, leagues and trainings. Listed after the player, the tutorial and the teams.</summary>
 public sealed class CompetitionsFeature : Feature
 {
-    public override IEnumerable<(string Name, SoundRecipe Recipe)> SoundRecipes =>
-    [
-        ("slot_attack", new([Drum(0), .. Fanfare(0, 0.45f)])),
-    ];
-
     public override void FillDatabases(DatabaseSet databases)
     {
         databases.Of<DivisionRewardDatabase>().AddRange(GoodsSprites.Pins());
@@ -39,6 +33,7 @@ public sealed class CompetitionsFeature : Feature
         node.AddModule<HomeTrainings>();
         node.AddModule<MatchesPolling>();
         node.Add<BattleEventsPolling>();
+        node.AddModule<KickOffWhistle>();
         node.Add<CompetitionsSessionRestorer>();
     }
 }

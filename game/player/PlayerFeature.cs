@@ -13,7 +13,7 @@ public sealed class PlayerFeature : Feature
     [
         ("sfx_particle_spawn", new(new Tone(Wave.Sine, (440, 880), 0.07f) { Fall = 2 })),
         ("sfx_particle_arrive", new([.. Pin(0)])),
-        ("sfx_trophy_unlock", new([.. Unlock(0), .. Fanfare(0.06f, 0.6f)])),
+        ("slot_attack", new([.. Unlock(0), .. Fanfare(0.06f, 0.6f)])),
         ("sfx_gold", new([.. Coin(0)])),
     ];
 
@@ -26,8 +26,8 @@ public sealed class PlayerFeature : Feature
 
     public override void AddSoundCues(AudioIntegration sounds)
     {
-        sounds.On(UITrophyContainerAnimUtility.Event.OnTrophyUnlock, () => new("sfx_trophy_unlock"));
-        sounds.On(UITrophyContainerAnimUtility.Event.OnTrophyCounter, () => new("sfx_reward_trophy_increase"));
+        sounds.On(UITrophyContainerAnimUtility.Event.OnTrophyUnlock, () => new("slot_attack", 0.5f));
+        sounds.On(UITrophyContainerAnimUtility.Event.OnTrophyCounter, () => new("sfx_reward_trophy_increase", 0.5f));
     }
 
     protected override void AddObjects(Node node)
