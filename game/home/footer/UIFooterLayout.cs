@@ -42,6 +42,7 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
     {
         var node = button.Node;
         var crest = node.Picture(null, 76, 22, 64, 75, "Crest");
+        crest.Node.SetIndex(0);
         node.Add<UIFooterClubButtonIcon>(icon => (icon.image, icon.plainIcon) = (crest, button.image!.Node));
         button.notificationIcon = node.Plate(Badge.News, 124, 16, 32, 32, "Unread");
         button.notificationIcon.SetActive(false);
@@ -66,7 +67,7 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         var ground = node.Picture(Plate.PlayDisc, 34, 0, disc);
         var chosen = node.Picture(Plate.PlayDiscSelected, 34, 0, disc).Node;
         var ball = node.Picture(new Ball(-30), 50, 37, 116, 73);
-        var button = Finish<T>(node, footer, "play", 156, chosen);
+        var button = Finish<T>(node, footer, "play", 160, chosen);
         node.Add<TutorialPointer>(pointer =>
             (pointer.tutorialHand, pointer.pages) = (node.Hand(fromAbove: true), [typeof(UINotificationsPage), typeof(UILeaguesPage)]));
         button.baseTextColor = Palette.SecondText;

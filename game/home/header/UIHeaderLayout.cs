@@ -36,11 +36,11 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
 
     static UIModule Experience(Node column)
     {
-        var part = column.At(134, 26, 184, 84, "Experience");
-        var level = part.Label("header_level", Styles.Heading.Sized(42), 3, 0, 110);
+        var part = column.At(134, 26, 196, 84, "Experience");
+        var level = part.Label("header_level", Styles.Heading.Sized(42), 3, 0, 84);
         level.genericReplacementValue = "[Level]";
-        var amount = part.Label("", Styles.Small.AtRight(), 84, 7, 98, colour: Palette.QuietText);
-        var bar = part.Bar(ProgressBar.Experience, 0, 48, 184, 34, 5, Well.OnHeader);
+        var amount = part.Label("", Styles.Heading.Sized(32).AtRight(), 92, 8, 102, colour: Palette.QuietText);
+        var bar = part.Bar(ProgressBar.Experience, 0, 48, 196, 34, 5, Well.OnHeader);
         bar.update = bar.Node.Fill(name: "Ahead").Show(null);
         bar.update.Color = Palette.Chalk.Fade(0.5f);
         bar.update.Node.SetIndex(0);
