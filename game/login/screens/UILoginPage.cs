@@ -65,7 +65,6 @@ public sealed class UILoginPage : UIPage, IDependantModule
 
     protected override void OnUpdate()
     {
-        base.OnUpdate();
         if (UIWrapper.CurrentPage == this && !IsAutomaticLoginPending && UIWrapper.CurrentPopup is not UIWaitingForLoginPopup)
             buttonsContainer.SetActive(true);
     }

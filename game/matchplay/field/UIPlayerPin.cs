@@ -62,7 +62,11 @@ public sealed class UIPlayerPin : Component, ICurrencyFeedbackReceiver
             pin.profilePic = plate.PlayerPic(width * 0.14f, width * 0.08f, width * 0.72f);
             pin.onlineDot = pin.profilePic.OnlineDot();
             if (isNamed)
+            {
                 pin.playerName = plate.PlayerName(Styles.Small.Sized(29).Centred(), 6, height - width * 0.54f - 14, width - 12);
+                pin.playerName.shortensToFirstWord = true;
+            }
+
             var top = height - (isNamed ? width * 0.285f + 21 : 42);
             pin.score = plate.Label("", Styles.Heading.Sized(isNamed ? 42 : 36).Centred(), 4, top, width - 8, name: "Yards");
             pin.rankContainer = UIPlayerPinRank.Build(plate, -18, -18, isNamed ? 58 : 48);

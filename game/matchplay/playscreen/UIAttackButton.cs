@@ -184,9 +184,10 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
 
     void SetTexts([Names(NamesAttribute.Text)] string attackId, [Names(NamesAttribute.Text)] string descriptionId)
     {
-        // Arabic letters reach far below the line, into the description.
+        // Arabic and Japanese letters reach below the line, into the description.
         var text = attackText.GetTMP();
-        text.Style = text.Style.Sized(Fonts.Language == "ar" ? TitleSize * 0.66f : TitleSize).Fitted();
+        var size = TitleSize * Fonts.Language switch { "ar" => 0.66f, "ja" => 0.8f, _ => 1 };
+        text.Style = text.Style with { Size = size, MinSize = size * 0.7f };
         attackText.SetLocalizationId(attackId);
         if (descriptionId.Length == 0)
             descriptionText.Text = "";

@@ -28,8 +28,8 @@ static class UIAttackButtonLayout
             attack.button = node.Fill(name: "Ball");
             var leather = attack.button.Show(new AttackButton { Glow = 0, HasLip = false });
             var title = Styles.Title.Sized(UIAttackButton.TitleSize).Centred() with { Tracking = 0.01f };
-            attack.attackText = attack.button.Label("action_attack", title, 122, 73, Width - 244).Shadow(Palette.Rgb(0x5A2003), 5);
-            attack.descriptionText = attack.button.Label("slots_hold", Styles.Label.Centred(), 132, 182, Width - 264, colour: Palette.Rgb(0xFFE9C9));
+            attack.attackText = attack.button.Label("action_attack", title, 160, 73, Width - 320).Shadow(Palette.Rgb(0x5A2003), 5);
+            attack.descriptionText = attack.button.Label("slots_hold", Styles.Label.Centred(), 162, 182, Width - 324, colour: Palette.Rgb(0xFFE9C9));
             var laces = attack.button.Picture(new Laces(), 232, 30, 180, 40);
 
             attack.uiGrayScaleHandler = node.Add<UIGrayScale>(grey =>

@@ -31,19 +31,21 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         page.training = UITrainingLayout.Build(root, page, FieldTop, RowTop);
         var column = BelowField(root.Column());
         BuildControls(column, page);
-        page.bonusContainer = SlotsLayout.Bonus(column, 952, RowTop);
-        BuildTrainingMultiplier(column, page);
+        var bonuses = Mirrored(column, "Bonuses");
+        page.bonusContainer = SlotsLayout.Bonus(bonuses, 952, RowTop);
+        BuildTrainingMultiplier(bonuses, page);
         page.slotItems = SlotsLayout.Cards(column, CardsTop, dimmedAbove: CardsTop - FieldTop);
         page.slotReward = SlotsLayout.RewardLine(column, RowTop);
         page.actionResult = UIActionResultContainer.BuildStage(root);
 
         var front = root.Column();
         var lowerFront = BelowField(front);
-        page.backButton = lowerFront.BackButton(32, RowTop);
+        page.backButton = Mirrored(lowerFront, "Navigation").BackButton(32, RowTop);
         page.promoSystemDisplayGO = front.At(0, FieldTop, 1080, RowTop - FieldTop, "Offers");
         page.promoSystemDisplayGO.SetActive(false);
         page.promoSystemDisplayGO.OfferPopups(GR_LayoutDelegate.SlotsPagePopupDisplayType);
         page.toast = ToastLayout.Build(front, 32, FieldTop + 8);
+        page.toast.trainingField = page.training.scrimmage;
         BuildHints(Controls(lowerFront, "Hints"), page);
         page.tutorial = PlayScreenTutorial.Build(root, page);
     }
@@ -62,6 +64,8 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
 
     /// <summary>A node of its own, because the page's enter animation sets the position of the column.</summary>
     static Node BelowField(Node column) => UIFieldGrowth.StartsLower(column.Fill(name: "Lower"));
+
+    static Node Mirrored(Node column, string name) => column.Fill(name: name).Add<RightToLeftMirror>().Node;
 
     /// <summary>In a taller window, the controls keep to the middle of the spare room.</summary>
     static Node Controls(Node column, string name)

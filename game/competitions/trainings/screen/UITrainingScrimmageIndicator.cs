@@ -64,6 +64,8 @@ public sealed class UITrainingScrimmageIndicator : Component
     /// <summary>By place, the leader first.</summary>
     public IReadOnlyList<UIPlayerPin> Pins => pins;
 
+    public bool IsOwnPinInBackRow => ownPin.Node.Active && -ownPin.Rect.Position.Y < (FrontFoot + BackFoot) / 2;
+
     static TrainingManager Trainings => Managers.Get<TrainingManager>()!;
 
     static TrainingSettings Settings => Databases.GetSetting<TrainingSettings>();

@@ -24,11 +24,11 @@ static class ThrowClips
 
     public static readonly Clip Init = Clip.Of("throw opens", 0.8f)
         .Move(Opponent, new(0, 340), default, Ease.OutCubic, 0.2f, 0.55f)
-        .Fade("Hint/Text", 0, 1, at: 0.5f);
+        .Fade("Hint/Text", 0, 1, until: 0.2f);
 
     public static readonly Clip TargetsRise = Clip.Of("targets rise", 0.3f).Fade("", 0, 1, until: 0.15f).Move("", new(0, -50), default, Ease.OutBack);
 
-    public static readonly Clip PlayersFadeOut = Clip.Of("hint fades", 0.15f).Fade("Hint/Text", 1, 0);
+    public static readonly Clip PlayersFadeOut = Clip.Of("hint fades", 0.15f).Fade("Hint/Text", 1, 0.3f);
 
     public static readonly Clip TitleStamps = Clip.Of("title stamps", 0.18f).Scale("", 1.8f, 1, Ease.OutCubic).Fade("", 0, 1, until: 0.08f);
 

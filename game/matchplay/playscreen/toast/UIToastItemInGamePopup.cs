@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Numerics;
 using Gridora.Chat;
+using Gridora.Competitions;
 using Gridora.Engine;
 using Gridora.Ui;
 
@@ -8,6 +10,9 @@ namespace Gridora.MatchPlay;
 /// <summary>Shows one piece of news over the field for a few seconds. A new one replaces it at once.</summary>
 public sealed class UIToastItemInGamePopup : Component
 {
+    /// <summary>The distance from the toast's usual place, over the back row of pins, to its place over the front row.</summary>
+    const float FrontRowOffset = 250;
+
     public ClipPlayer anim = null!;
     public Clip enterAnimation = null!;
     public Clip exitAnimation = null!;
@@ -21,6 +26,10 @@ public sealed class UIToastItemInGamePopup : Component
     public UITutorialSlotGiftNotification giftNotificationItem = null!;
     public UITutorialSlotHelmetNotification helmetNotificationItem = null!;
 
+    /// <summary>The toast keeps clear of the player's pin on this field.</summary>
+    public UITrainingScrimmageIndicator trainingField = null!;
+
+    Vector2 usualPosition;
     Routine? waitCoroutine;
     Routine? exitCoroutine;
 
@@ -61,7 +70,11 @@ public sealed class UIToastItemInGamePopup : Component
         }
     }
 
-    protected override void OnCreated() => dismissButton.AddListener(() => DismissMessage(animation: true));
+    protected override void OnCreated()
+    {
+        usualPosition = Rect.Position;
+        dismissButton.AddListener(() => DismissMessage(animation: true));
+    }
 
     protected override void OnEnabled() => DismissMessage(animation: false);
 
@@ -70,6 +83,7 @@ public sealed class UIToastItemInGamePopup : Component
         DismissMessage(animation: false);
         foreach (var layout in new Component[] { chatNotificationItem, giftNotificationItem, helmetNotificationItem })
             layout.Node.SetActive(layout == item);
+        Rect.Position = usualPosition - new Vector2(0, trainingField.IsOwnPinInBackRow ? FrontRowOffset : 0);
         panel.SetActive(true);
         anim.Play(enterAnimation);
         anim.Sample();
