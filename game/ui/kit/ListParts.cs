@@ -1,7 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
-using SkiaSharp;
 
 namespace Gridora.Ui;
 
@@ -9,8 +8,6 @@ namespace Gridora.Ui;
 public static class ListParts
 {
     const float FadeHeight = 44;
-
-    static readonly SKColor shade = Palette.Night.Fade(0.6f);
 
     /// <summary>
     /// Creates a row template with the list's width and the given height. With a height of 0 the row fits its content, which must
@@ -39,8 +36,8 @@ public static class ListParts
         // The gaps between rows must receive pointer hits too.
         node.Add<NonDrawingGraphic>();
         var content = node.Fill(name: "Content");
-        var top = Fade(node.Across(0, FadeHeight, "Top fade"), new Ramp(shade, shade.WithAlpha(0)));
-        var bottom = Fade(node.AcrossBottom(0, FadeHeight, "Bottom fade"), new Ramp(shade.WithAlpha(0), shade));
+        var top = Fade(node.Across(0, FadeHeight, "Top fade"), new EdgeShade(IsAtTop: true));
+        var bottom = Fade(node.AcrossBottom(0, FadeHeight, "Bottom fade"), new EdgeShade(IsAtTop: false));
         return node.Add<T>(list =>
         {
             (list.Settings.Content, list.Settings.Spacing, list.Settings.Padding) = (content, spacing, padding);
@@ -57,9 +54,9 @@ public static class ListParts
             note.Node.SetActive(false);
         });
 
-    static Group Fade(Node node, Ramp ramp)
+    static Group Fade(Node node, EdgeShade shade)
     {
-        node.Show(new Plate(ramp, 0));
+        node.Show(shade);
         return node.Add<Group>(group => group.Alpha = 0);
     }
 }
