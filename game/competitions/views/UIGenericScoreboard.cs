@@ -28,6 +28,7 @@ public sealed class UIGenericScoreboard : Component
     const float Width = 1016;
     const float Height = 176;
     const float Crest = 118;
+    const float HeadlineCentre = 49;
 
     /// <summary>The slanted centre leaves the right name this much less room.</summary>
     const float Slant = 28;
@@ -53,7 +54,7 @@ public sealed class UIGenericScoreboard : Component
             board.teamBg = ground;
             board.left = BuildSide(node, 24, 158, 0, Styles.Label with { Tracking = 0 });
             board.right = BuildSide(node, Width - 24 - Crest, Width - 158 - 246, Width - 400, Styles.Label.AtRight() with { Tracking = 0 });
-            var headline = node.Label("", Styles.Label.Sized(40).Centred() with { Tracking = 0 }, 398, 29, 220, colour: Palette.Yellow.Light).Taking("$");
+            var headline = node.Label("", Styles.Label.Sized(40).Centred() with { Tracking = 0 }, 398, HeadlineCentre - 20, 220, colour: Palette.Yellow.Light).Taking("$");
             board.date = headline.Node.Add<LocalizedShortDate>();
             board.timeCounter = node.Label("", Styles.Clock.Centred(), 398, 71, 220);
         });
@@ -73,7 +74,11 @@ public sealed class UIGenericScoreboard : Component
 
     public void UpdateScore(MatchScore score) => UpdateScore(score.FirstTeamScoreToString, score.SecondTeamScoreToString);
 
-    public void UpdateTimeCounter(string text) => timeCounter.Text = text;
+    public void UpdateTimeCounter(string text)
+    {
+        timeCounter.Text = text;
+        date.Rect.Position = date.Rect.Position with { Y = text.Length > 0 ? -HeadlineCentre : -Height / 2 };
+    }
 
     public void SetDate(DateTime start, bool isLive) => date.SetDate(start, isLive);
 

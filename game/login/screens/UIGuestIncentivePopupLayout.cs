@@ -11,8 +11,8 @@ sealed class UIGuestIncentivePopupLayout : ScreenLayout<UIGuestIncentivePopup>
     protected override void Build(Node root, UIGuestIncentivePopup popup)
     {
         var panel = popup.Frame(PopupFrame.Titled(root, "guest_incentive_title", 1024));
-        popup.teamPic = IdentityParts.TeamPic(panel, 408, 140, 200);
-        panel.Label("guest_incentive_text", Styles.Body.Sized(38).Centred(), 68, 386, 880, 100, Palette.SecondText);
+        popup.teamPic = IdentityParts.TeamPic(panel, 420, 136, 176);
+        panel.Label("guest_incentive_text", Styles.Body.Sized(38).Centred() with { Place = TextPlace.Middle }, 68, 364, 880, 110, Palette.SecondText);
         var banner = panel.Plate(Plate.Slab, 28, 500, 960, 316, "Banner");
         banner.Label("login_rewards", Styles.Label.Sized(44).Centred(), 40, 22, 880);
         LoginRewards.Build(banner, 80, 720, withDescriptions: true);

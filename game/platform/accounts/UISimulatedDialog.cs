@@ -24,6 +24,7 @@ public abstract class UISimulatedDialog : UIPopup
     {
         var frame = PopupFrame.Titled(root, titleId, height);
         var panel = Frame(frame);
+        panel.Add<RightToLeftMirror>();
         title = frame.Title!;
         panel.SectionLine("simulated_account", 44, 146, 928);
         cancelButton = panel.Button(ButtonKind.Quiet, "simulated_cancel", 28, height - 140, 468, 100);

@@ -14,7 +14,7 @@ sealed class UILevelProgressionPopupLayout : ScreenLayout<UILevelProgressionPopu
         popup.frame = RewardFrame.Build(root, popup, Height, emblemSize: 500, "level_up_continue");
         popup.currentLevel = popup.frame.emblem.Show(new LevelStar(1));
         var panel = popup.frame.panel;
-        popup.infoButton = panel.IconButton(ButtonKind.Quiet, "info", PopupFrame.Width - 22 - 96, 22);
+        popup.infoButton = popup.frame.close.Node.Parent!.IconButton(ButtonKind.Quiet, "info", PopupFrame.Width - 22 - 96, 22);
         popup.rewards = panel.Tiles(2, 144, 456, 430, pins: 3);
         root.PointingAt(popup.frame.button.Node, TutorialStepName.LevelUp);
     }

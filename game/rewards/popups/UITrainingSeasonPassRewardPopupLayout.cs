@@ -8,11 +8,11 @@ sealed class UITrainingSeasonPassRewardPopupLayout : ScreenLayout<UITrainingSeas
 {
     protected override void Build(Node root, UITrainingSeasonPassRewardPopup popup)
     {
-        popup.frame = RewardFrame.Build(root, popup, 940, emblemSize: 320);
+        popup.frame = RewardFrame.Build(root, popup, 970, emblemSize: 320);
         popup.frame.emblem.Show(new EnamelPin("training"));
         var panel = popup.frame.panel;
         popup.title = panel.Label("training_stadium", Styles.Heading.Sized(62).Centred(), 130, 104, 756).Taking("$");
-        popup.message = panel.Sentence("", 172);
-        popup.passPoints = panel.Tiles(1, 292, 456, 430, pins: 3)[0];
+        popup.message = panel.Sentence("", 184);
+        popup.passPoints = panel.Tiles(1, 318, 456, 430, pins: 3)[0];
     }
 }

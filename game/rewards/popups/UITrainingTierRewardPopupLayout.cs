@@ -8,11 +8,11 @@ sealed class UITrainingTierRewardPopupLayout : ScreenLayout<UITrainingTierReward
 {
     protected override void Build(Node root, UITrainingTierRewardPopup popup)
     {
-        popup.frame = RewardFrame.Build(root, popup, 940, emblemSize: 320);
+        popup.frame = RewardFrame.Build(root, popup, 970, emblemSize: 320);
         popup.frame.emblem.Show(new EnamelPin("training"));
         var panel = popup.frame.panel;
         popup.stadium = panel.Label("training_stadium", Styles.Heading.Sized(62).Centred(), 130, 104, 756).Taking("$");
-        panel.Sentence("training_tier_reward_message", 172);
-        popup.energy = panel.Tiles(1, 292, 456, 430, pins: 3)[0];
+        panel.Sentence("training_tier_reward_message", 184);
+        popup.energy = panel.Tiles(1, 318, 456, 430, pins: 3)[0];
     }
 }

@@ -29,9 +29,19 @@ public sealed class TrophyView : Component
         cup.icon.Rect.SizeDelta *= scale;
         cup.icon.Rect.Scale = new Vector3(1 / scale);
         cup.divisionText.Rect.Scale = new Vector3(0.7f);
-        cup.divisionText.Shadow(Palette.Night, 2);
         cup.divisionText.Text = GrammaticalUtils.ConvertToRomanFormula(int.TryParse(trophy.Division, CultureInfo.InvariantCulture, out var division) ? division : 0);
+        if (division > 0)
+            AddPlate(cup.divisionText.Node, scale);
         cup.grayScale.SetGrayScale(!trophy.HasWonTrophy);
         cup.SetColor(trophy.HasWonTrophy ? SKColors.White : Palette.Grey.Light);
+    }
+
+    /// <summary>Without it, the numeral's strokes merge with the trophy's outline.</summary>
+    static void AddPlate(Node numeral, float scale)
+    {
+        var plate = numeral.Parent!.Middle(42 * scale, 23 * scale, 0, 33, "Plate");
+        plate.Rect.Scale = new Vector3(1 / scale);
+        plate.Show(new Plate(Palette.Night, 7 * scale) { Border = new(1.2f * scale, Palette.Chalk) });
+        numeral.SetIndex(numeral.Parent.Children.Count - 1);
     }
 }
