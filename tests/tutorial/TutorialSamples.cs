@@ -14,6 +14,7 @@ public sealed class TutorialSamples : ScreenSamples
         {
             popup.teamIcon.Setup(new Gridora.Player.TeamPicData("tutorialTeam"));
             popup.teamName.Setup(new Gridora.Player.TeamNameData("tutorialTeam", "Quarry Anvils"));
+            popup.divisionText.GenericTextReplacement("IV");
             popup.teamLevelText.GenericTextReplacement("48");
         }),
         ScreenSample.Popup<UITutorialEndedPopup>(),

@@ -73,6 +73,8 @@ public sealed class UIMatchItem : UIBaseItem
         switch (data)
         {
             case var _ when IsLocked:
+                card.note.SetLocalizationId("match_locked_by_academy");
+                card.note.GetTMP().Color = Palette.SecondText;
                 break;
             case MatchScheduleData match:
                 ShowMatch(match, animated: wasLive);
@@ -143,8 +145,8 @@ public sealed class UIMatchItem : UIBaseItem
     {
         card.locked?.Node.SetActive(isLocked);
         card.when?.Node.Parent!.SetActive(!isLocked);
-        foreach (var part in new[] { card.centre.Node, card.note.Node, card.button.Node })
-            part.SetActive(!isLocked);
+        card.centre.Node.SetActive(!isLocked);
+        card.button.Node.SetActive(!isLocked);
     }
 
     void ShowMatch(MatchScheduleData match, bool animated)

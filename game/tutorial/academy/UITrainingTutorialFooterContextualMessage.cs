@@ -16,8 +16,8 @@ public sealed class UITrainingTutorialFooterContextualMessage : Component
 
     public static UITrainingTutorialFooterContextualMessage Build(Node footer)
     {
-        var plate = footer.Plate(Plate.Slab, 140, 36, 800, 96, "Message");
-        plate.Fill(24, 4, 24, 4, "Text").Write("tutorial_footer_last_turn", Styles.Body.Centred() with { Place = TextPlace.Middle }, Palette.Chalk);
+        var plate = footer.Plate(Plate.Slab with { Border = new(4, Palette.Chalk) }, 32, 12, 1016, 140, "Message");
+        plate.Fill(24, 4, 24, 4, "Text").Write("tutorial_footer_last_turn", Styles.Body.Sized(44).Centred() with { Place = TextPlace.Middle }, Palette.Chalk);
         var animation = plate.Add<ClipPlayer>(player => player.Clip = appears);
         return plate.Add<UITrainingTutorialFooterContextualMessage>(message => message.animation = animation);
     }

@@ -35,8 +35,11 @@ sealed class UIWelcomePopupLayout : ScreenLayout<UIWelcomePopup>
         popup.teamIcon = picture.TeamPic(19, 0, 222);
         var panel = picture.Parent!;
         popup.teamName = panel.TeamName(Styles.Heading.Sized(72).Centred(), 40, 446, 840, Palette.Yellow.Light);
-        popup.divisionText = panel.Label("team_division", Styles.Label.Sized(40).AtRight(), 40, 534, 400).Taking("$");
-        popup.teamLevelText = panel.Label("tutorial_team_level", Styles.Label.Sized(40), 480, 534, 400).Taking("$");
+        var facts = panel.At(40, 530, 840, 48, "Facts");
+        facts.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (40, new(0.5f)));
+        facts.Add<RightToLeftMirror>();
+        popup.divisionText = facts.Fill(name: "Division").Write("team_division", Styles.Label.Sized(40)).Taking("$");
+        popup.teamLevelText = facts.Fill(name: "Level").Write("tutorial_team_level", Styles.Label.Sized(40)).Taking("$");
         popup.tutorial = root.PointingAt(popup.okButton.Node, TutorialStepName.TeamWelcomePopup);
     }
 }
