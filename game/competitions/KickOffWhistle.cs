@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Competitions;
@@ -41,7 +42,7 @@ public sealed class KickOffWhistle : Component, IDependantModule
             return;
         lastStart = start;
         // The tutorial keeps the player out of the real matches.
-        if (Managers.Get<ITutorial>() is not { IsInProgress: true })
+        if (GR_TutorialManager.Running is null)
             Managers.Get<AudioManager>()?.PlaySound(whistle.Name, whistle.Volume, whistle.Pitch);
     }
 }

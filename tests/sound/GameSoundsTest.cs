@@ -3,7 +3,6 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
-using Gridora.Rewards;
 using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
 using Gridora.Ui;
@@ -17,7 +16,7 @@ public sealed class GameSoundsTest : IDisposable
     /// <summary>Shorter than the shortest sound.</summary>
     const float Step = 0.04f;
 
-    readonly GameHost game = new(new() { PaintsEveryFrame = false });
+    readonly GameHost game = new(new() { PaintsEveryFrame = false, LiveReward = true });
 
     static DateTime KickOff => Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true)[0].Schedule.StartDateTime;
 
@@ -57,6 +56,16 @@ public sealed class GameSoundsTest : IDisposable
     }
 
     [Fact]
+    public void A_reward_sounds()
+    {
+        SkipTo(KickOff.AddSeconds(-1));
+        AssertHears("sfx_reward");
+        game.PassUntil(() => game.CanClick("UILiveRewardPopup/collect_label"));
+        Tap("UILiveRewardPopup/collect_label");
+        AssertHears("sfx_particle_arrive");
+    }
+
+    [Fact]
     public void Spins_and_throws_sound()
     {
         var page = JoinFirstPlay();
@@ -75,11 +84,10 @@ public sealed class GameSoundsTest : IDisposable
     }
 
     [Fact]
-    public void A_spin_without_energy_sounds_blocked()
+    public void A_tap_during_a_spin_sounds_blocked()
     {
-        JoinFirstPlay();
-        game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-1000");
-        game.Pass(1);
+        Spin(JoinFirstPlay(), "yards_triple");
+        AssertHears("sfx_card_0");
         Tap("AttackButton");
         AssertHears("sfx_button_blocked");
     }
@@ -132,6 +140,8 @@ public sealed class GameSoundsTest : IDisposable
         // A level-up popup would interrupt the spins.
         game.OnServer(world => world.Records.Get<Gridora.Server.Player>(game.PlayerId).Level = 5);
         SkipTo(KickOff.AddSeconds(1));
+        game.Click("UILiveRewardPopup/collect_label");
+        game.PassUntil(() => UIWrapper.CurrentPopup is null);
         game.Click("UIFooter/play");
         return SpinSession.JoinRunningPlay(game);
     }

@@ -78,8 +78,11 @@ public sealed class TutorialAcademySession : TutorialSession
     protected override void Play(GameHost game)
     {
         var player = new TutorialPlayer(game, "v3");
+        var lockSounds = 0;
+        VXEventDispatcher.Get().Subscribe(UILockAnimationEvents.Event.OnUnlockCompleted, () => lockSounds++);
         Finish(game, player);
         game.WaitFor<UITutorialEndedPopup>();
+        Assert.Equal(1, lockSounds);
         game.Checkpoint("ended");
         game.Click("menu_ok");
         player.AssertPaid(level: 4, experience: 40, energy: 63, gold: 27, helmets: 3);

@@ -39,9 +39,10 @@ public sealed class TrophyView : Component
     /// <summary>Without it, the numeral's strokes merge with the trophy's outline.</summary>
     static void AddPlate(Node numeral, float scale)
     {
-        var plate = numeral.Parent!.Middle(42 * scale, 23 * scale, 0, 33, "Plate");
+        var trophy = numeral.Parent!;
+        var plate = trophy.Middle(42 * scale, 23 * scale, 0, 33, "Plate");
         plate.Rect.Scale = new Vector3(1 / scale);
         plate.Show(new Plate(Palette.Night, 7 * scale) { Border = new(1.2f * scale, Palette.Chalk) });
-        numeral.SetIndex(numeral.Parent.Children.Count - 1);
+        numeral.SetIndex(trophy.Children.Count - 1);
     }
 }

@@ -208,6 +208,8 @@ public sealed class UITutorialMainPage : UITutorial
             padlock.Playing(lockOpens).Destroy(lockOpens.Length);
         }
 
+        // One sound for all rows.
+        Node.GetOrAdd<UILockAnimationEvents>().InvokeUnlockSound();
         yield return Wait.Seconds(lockOpens.Length);
         Managers.Get<GR_TutorialManager>()!.AreMatchesUnlocked = true;
         if (UIWrapper.CurrentPopup is not UITutorialEndedPopup)
