@@ -13,6 +13,8 @@ public sealed class UIToastItemInGamePopup : Component
     /// <summary>The distance from the toast's usual place, over the back row of pins, to its place over the front row.</summary>
     const float FrontRowOffset = 250;
 
+    const float SlideSpeed = 12;
+
     public ClipPlayer anim = null!;
     public Clip enterAnimation = null!;
     public Clip exitAnimation = null!;
@@ -32,6 +34,8 @@ public sealed class UIToastItemInGamePopup : Component
     Vector2 usualPosition;
     Routine? waitCoroutine;
     Routine? exitCoroutine;
+
+    Vector2 WantedPosition => usualPosition - new Vector2(0, trainingField.IsOwnPinInBackRow ? FrontRowOffset : 0);
 
     public void SetupNewChatItem(ChatData message)
     {
@@ -78,12 +82,18 @@ public sealed class UIToastItemInGamePopup : Component
 
     protected override void OnEnabled() => DismissMessage(animation: false);
 
+    protected override void OnUpdate()
+    {
+        if (panel.ActiveSelf && Vector2.Distance(Rect.Position, WantedPosition) > 1)
+            Rect.Position = Vector2.Lerp(Rect.Position, WantedPosition, Math.Min(1, Time.Delta * SlideSpeed));
+    }
+
     void Enter(Component item, float activeTime)
     {
         DismissMessage(animation: false);
         foreach (var layout in new Component[] { chatNotificationItem, giftNotificationItem, helmetNotificationItem })
             layout.Node.SetActive(layout == item);
-        Rect.Position = usualPosition - new Vector2(0, trainingField.IsOwnPinInBackRow ? FrontRowOffset : 0);
+        Rect.Position = WantedPosition;
         panel.SetActive(true);
         anim.Play(enterAnimation);
         anim.Sample();
