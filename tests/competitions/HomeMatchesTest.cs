@@ -141,7 +141,7 @@ public class HomeMatchesTest : UiTest
     {
         var tutorial = StartTutorial();
         FakeServer.Matches(FakeSeason.Match("live", -10));
-        Assert.Equal("Division III, Day 3/9, Quarry Anvils", Read());
+        Assert.Equal("Division III, Day 3/9, Quarry Anvils, Opens after the academy", Read());
         tutorial.GoToNextStep();
         Assert.True(List.VisibleRow(0)!.Root.Get<UIMatchItem>()!.live.Node.Active);
     }

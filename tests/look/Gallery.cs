@@ -55,7 +55,7 @@ static class Gallery
         (new Glow(Palette.Blue.Light), 500, 500), (new Rays(Palette.Blue.Lighter), 500, 500),
         (new Paper(Palette.Blue.Light, Palette.Yellow.Neutral, Palette.Green.Light), 500, 500), (new Firework(Palette.Blue.Lighter, Palette.Yellow.Light), 280, 280),
         (new Glove(), 216, 250), (new Glove(Mirrored: true), 216, 250), (new TapRings(26), 330, 102), (new Chevrons(Palette.Blue.Lighter), 150, 120),
-        (new EmptyCrest(), 134, 157), (new ConnectionRing(3), 260, 260),
+        (new EmptyCrest(), 134, 157), (new ConnectionRing(3), 260, 260), (new EdgeShade(IsAtTop: true), 400, 44),
         (new Target(), 178, 178), (new Target(Guarded: true), 178, 178),
         .. new[] { 0, .5f, 1 }.Select(thrown => ((Picture)new Thrower(SKColor.Parse("#14A3C7"), "JUNO", 27, thrown), 540, 648))
     ];

@@ -19,6 +19,7 @@ sealed class UIDailyRewardsPageLayout : ScreenLayout<UIDailyRewardsPage>
             page.tiles.Add(Day(column.At(32 + i % 3 * 348, 444 + i / 3 * 420, 320, 384, $"day{i + 1}")));
         page.tiles.Add(LastDay(column.At(32, 1284, 1016, 352, $"day{DayTiles + 1}")));
         page.continueButton = column.Button(ButtonKind.Ok, "collect_label", 32, 1686, 1016, 128);
+        page.continueButton.Node.Add<ButtonClickSoundContainer>().soundName = "sfx_reward";
     }
 
     static UIDailyRewardItem Day(Node node)

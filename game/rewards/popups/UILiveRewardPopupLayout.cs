@@ -9,6 +9,7 @@ sealed class UILiveRewardPopupLayout : ScreenLayout<UILiveRewardPopup>
 {
     protected override void Build(Node root, UILiveRewardPopup popup)
     {
+        popup.soundName = "sfx_reward";
         popup.frame = RewardFrame.Build(root, popup, 1130);
         var panel = popup.frame.panel;
         // Both widgets are as wide as the panel.

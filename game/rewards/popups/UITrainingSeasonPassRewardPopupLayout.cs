@@ -8,6 +8,7 @@ sealed class UITrainingSeasonPassRewardPopupLayout : ScreenLayout<UITrainingSeas
 {
     protected override void Build(Node root, UITrainingSeasonPassRewardPopup popup)
     {
+        popup.soundName = "sfx_reward";
         popup.frame = RewardFrame.Build(root, popup, 970, emblemSize: 320);
         popup.frame.emblem.Show(new EnamelPin("training"));
         var panel = popup.frame.panel;

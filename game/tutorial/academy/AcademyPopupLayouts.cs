@@ -27,6 +27,7 @@ sealed class UITrainingTutorialRewardPopupLayout : ScreenLayout<UITrainingTutori
 {
     protected override void Build(Node root, UITrainingTutorialRewardPopup popup)
     {
+        popup.soundName = "sfx_reward";
         popup.frame = RewardFrame.Build(root, popup, 800, emblemSize: 300);
         popup.frame.emblem.Show(new EnamelPin("training"));
         popup.trainingTitle = popup.frame.panel.Label("tutorial_academy_title", Styles.Heading.Sized(64).Centred(), 130, 96, 756).Taking("$");
