@@ -199,8 +199,6 @@ public sealed class UITutorialMainPage : UITutorial
     {
         // The rows are rebuilt in this frame.
         yield return null;
-        // One sound for all locks.
-        VXEventDispatcher.Get().Invoke(UILockAnimationEvents.Event.OnUnlockCompleted);
         foreach (var row in page.osa.VisibleRows.Where(row => row.Root.Get<UIMatchItem>() is not null))
         {
             var padlock = row.Root.Middle(120, 120, 0, -32, "Unlock").Show(new Icon("unlock", Palette.Yellow.Light)).Node;
