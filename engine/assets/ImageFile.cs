@@ -18,4 +18,11 @@ public static class ImageFile
         using var pixels = SKBitmap.Decode(codec);
         return pixels is null ? null : SKImage.FromBitmap(pixels);
     }
+
+    /// <summary>Like <see cref="Read"/>, but the image stays encoded until it is drawn. For images that are kept in large numbers.</summary>
+    public static SKImage? ReadEncoded(ReadOnlySpan<byte> bytes)
+    {
+        using var decoded = Read(bytes);
+        return decoded is null ? null : SKImage.FromEncodedData(bytes);
+    }
 }

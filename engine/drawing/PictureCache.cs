@@ -24,13 +24,22 @@ static class PictureCache
 
     internal readonly record struct Key(Picture Picture, SKSize Size, float Scale);
 
-    const long MostBytes = 256 << 20;
+    /// <summary>The limit of Skia's own cache of decoded images, mipmaps and blurs. Their results are cached here, so it can be small.</summary>
+    const long SkiaCacheBytes = 6 << 20;
 
     static readonly Dictionary<Key, Entry> entries = [];
     static long bytes;
     static float scaleNow;
 
-    static PictureCache() => Statics.OnReset(DropAll);
+    static PictureCache()
+    {
+        PictureMemory.Keep();
+        SKGraphics.SetResourceCacheTotalByteLimit(SkiaCacheBytes);
+        Statics.OnReset(DropAll);
+    }
+
+    /// <summary>Room for the pixels of twenty pages, which holds the play screen with its effects and a few other screens.</summary>
+    static long MostBytes => (long)Math.Min(20 * 4 * Screen.Reference.X * Screen.Reference.Y * scaleNow * scaleNow, 256 << 20);
 
     internal static Entry Get(Picture picture, SKSize size, float scale)
     {
@@ -79,10 +88,12 @@ static class PictureCache
     {
         foreach (var entry in entries.Values.OrderBy(e => e.LastUse).ToArray())
         {
-            if (bytes <= MostBytes * 3 / 4 || entry.LastUse == Time.Frame)
-                return;
+            if (bytes <= MostBytes * 7 / 8 || entry.LastUse == Time.Frame)
+                break;
             Drop(entry);
         }
+
+        PictureMemory.ReleaseUnused();
     }
 
     static void DropAll()

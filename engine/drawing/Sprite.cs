@@ -50,12 +50,10 @@ public sealed record Plain(SKColor Colour) : Picture
     }
 }
 
-/// <summary>A loaded bitmap. Its pixels are freed when it is no longer referenced.</summary>
+/// <summary>A loaded bitmap, cached at the size at which it is shown. Its pixels are freed when it is no longer referenced.</summary>
 public sealed record Pixels(SKImage Image) : Picture
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-
-    public override bool Keep => false;
 
     public override SKSize OwnSize => new(Image.Width, Image.Height);
 

@@ -89,7 +89,7 @@ public sealed class HttpCall : IOperation
         new(HttpMethod.Post, address, body) { Headers = { ["Content-Type"] = type } };
 
     /// <summary>Decodes the body as an image; null if it isn't one.</summary>
-    public SKImage? ReadImage() => ImageFile.Read(Bytes);
+    public SKImage? ReadImage() => ImageFile.ReadEncoded(Bytes);
 
     public HttpCall Send()
     {

@@ -27,7 +27,6 @@ public sealed unsafe class SdlPlatform : IPlatform
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
     public SdlPlatform(string title)
     {
-        PictureMemory.Keep();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // Otherwise some desktops disable compositing for all windows while the game runs.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);

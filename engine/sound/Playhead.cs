@@ -25,7 +25,8 @@ struct Playhead
         if (!moving)
             (left, right, moving) = (toLeft, toRight, true);
 
-        var sound = clip.Stereo;
+        var sound = clip.Samples;
+        var (channels, rightOffset) = (clip.Channels, clip.Channels - 1);
         var frames = clip.Frames;
         var step = (double)clip.Rate / IAudioDevice.Rate * Pitch;
         var (glideLeft, glideRight) = ((toLeft - left) / (stereo.Length / 2), (toRight - right) / (stereo.Length / 2));
@@ -42,8 +43,8 @@ struct Playhead
             var next = frame + 1 < frames ? frame + 1 : Loop ? 0 : frame;
             left += glideLeft;
             right += glideRight;
-            stereo[i] += left * (sound[2 * frame] * (1 - share) + sound[2 * next] * share);
-            stereo[i + 1] += right * (sound[2 * frame + 1] * (1 - share) + sound[2 * next + 1] * share);
+            stereo[i] += left * (sound[channels * frame] * (1 - share) + sound[channels * next] * share);
+            stereo[i + 1] += right * (sound[channels * frame + rightOffset] * (1 - share) + sound[channels * next + rightOffset] * share);
             At += step;
         }
         (left, right) = (toLeft, toRight);

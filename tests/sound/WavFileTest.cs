@@ -32,7 +32,7 @@ public class WavFileTest
     public void Samples_of_every_bit_depth_are_read(int kind, int bits, byte[] data)
     {
         var clip = SoundClip.Read("clip", Wav(kind, bits, data));
-        Assert.Equal([0.5f, 0.5f, -1, -1], clip.Stereo.ToArray());
+        Assert.Equal([0.5f, -1], clip.Samples.ToArray());
         Assert.Equal((24_000, 2 / 24_000.0), (clip.Rate, clip.Length));
     }
 
@@ -40,7 +40,8 @@ public class WavFileTest
     public void Data_of_unspecified_length_runs_to_the_end_of_the_file()
     {
         var clip = SoundClip.Read("clip", Wav(1, 16, [0, 64, 0, 128, 0, 64, 0], channels: 2, length: uint.MaxValue));
-        Assert.Equal([0.5f, -1], clip.Stereo.ToArray());
+        Assert.Equal([0.5f, -1], clip.Samples.ToArray());
+        Assert.Equal(1, clip.Frames);
     }
 
     [Fact]

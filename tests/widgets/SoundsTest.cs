@@ -13,7 +13,7 @@ public class SoundsTest
     {
         var database = new AudioDatabase();
         database.AddRecipes(Features.SoundRecipes);
-        var samples = database.Get(name)!.Stereo;
+        var samples = database.Get(name)!.Samples;
         float peak = 0, sum = 0;
         foreach (var sample in samples)
         {
@@ -25,8 +25,8 @@ public class SoundsTest
         Assert.InRange(sum / samples.Length, -0.01f, 0.01f);
         // A loop must join seamlessly; every other sound starts and ends in silence.
         if (name.EndsWith("ambience"))
-            Assert.InRange(samples[0] - samples[^2], -0.15f, 0.15f);
+            Assert.InRange(samples[0] - samples[^1], -0.15f, 0.15f);
         else
-            Assert.All([samples[0], samples[^2]], edge => Assert.InRange(edge, -0.005f, 0.005f));
+            Assert.All([samples[0], samples[^1]], edge => Assert.InRange(edge, -0.005f, 0.005f));
     }
 }

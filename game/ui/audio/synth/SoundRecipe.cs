@@ -36,7 +36,9 @@ public sealed class SoundRecipe(params SoundLayer[] layers)
         if (Loops)
             samples = Join(samples);
         var scale = Peak * Level / samples.Max(Math.Abs);
-        return new SoundClip(name, [.. samples.Select(s => s * scale)]);
+        foreach (ref var sample in samples.AsSpan())
+            sample *= scale;
+        return new SoundClip(name, samples);
     }
 
     /// <summary>Adds the echoes. Each is low-pass filtered again, like a reflection from a wall.</summary>
