@@ -9,7 +9,7 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
 {
     const string Loopback = "127.0.0.1";
 
-    Task<GameServer> starting = Task.Run(() => GameServer.Start(options));
+    Task<GameServer> starting = Task.Run(() => Start(options));
 
     /// <summary>Waits for the server and directs the game to it.</summary>
     /// <exception cref="IOException">It could not start.</exception>
@@ -30,7 +30,7 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
         var oldWorld = GameServer.SetWorldAside(options.DataFolder);
         Secrets.CopyTo(oldWorld);
         Log.Info($"The damaged world is kept in {oldWorld}");
-        starting = Task.Run(() => GameServer.Start(options));
+        starting = Task.Run(() => Start(options));
         Attach();
     }
 
@@ -38,5 +38,20 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
     {
         if (starting.IsCompletedSuccessfully)
             starting.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    }
+
+    static async Task<GameServer> Start(ServerOptions options)
+    {
+        var server = await GameServer.Start(options);
+        _ = Task.Run(() => WarmUp(server.HttpPort));
+        return server;
+    }
+
+    /// <summary>The first HTTP request builds the server's routes, which takes long. This one does so while the game builds its scene.</summary>
+    static async Task WarmUp(int port)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        Task request = client.GetStringAsync($"http://{Loopback}:{port}/status");
+        await request.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime;
 using Gridora.App;
 using Gridora.Connection;
 using Gridora.Core;
@@ -57,10 +58,15 @@ try
 
     // Show something as early as possible; the server starts in the background.
     Opening.ShowGround(platform);
+    // The runtime records which methods a start needs, and prepares them on another core at the next one.
+    ProfileOptimization.SetProfileRoot(data);
+    ProfileOptimization.StartProfile("startup.profile");
     server = options.Host is null ? new BuiltInServer(world) : null;
     fonts.Wait();
     Opening.ShowName(platform);
     Opening.ShowIcon(platform);
+    // The first time is slow, and this thread would only wait for the server.
+    _ = Features.CreateDatabases();
     try
     {
         server?.Attach();

@@ -48,15 +48,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     protected override void OnStarted()
     {
         OpenMainPageAtStart();
-        UIWrapper.Preload<UIMainPage>();
-        UIWrapper.Preload<UIActionsPage>();
-        UIWrapper.Preload<UILeaguesPage>();
-        UIWrapper.Preload<UISlotsPage>();
-        UIWrapper.Preload<UIMinigamePage>();
-        UIWrapper.Preload<UINotificationsPage>();
-        UIWrapper.Preload<UIClubPage>();
-        UIWrapper.PreloadTeamSelectionPage();
-        AssetPreloader.Begin();
+        StartRoutine(PreloadPages());
     }
 
     protected override void OnPageShown(UIPage page)
@@ -69,6 +61,23 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     }
 
     protected override void OnPopupHidden(UIPopup popup) => (UIWrapper.CurrentPage as UIMainPage)?.CheckForSeasonBannerUpdate();
+
+    /// <summary>One page per frame, once the first page has opened, so that the player does not wait for the others.</summary>
+    static IEnumerator PreloadPages()
+    {
+        yield return Wait.Until(() => UIWrapper.CurrentPage is not { IsEntering: true });
+        Action[] preloads =
+        [
+            UIWrapper.Preload<UIMainPage>, UIWrapper.Preload<UIActionsPage>, UIWrapper.Preload<UILeaguesPage>, UIWrapper.Preload<UISlotsPage>,
+            UIWrapper.Preload<UIMinigamePage>, UIWrapper.Preload<UINotificationsPage>, UIWrapper.Preload<UIClubPage>,
+            UIWrapper.PreloadTeamSelectionPage, AssetPreloader.Begin,
+        ];
+        foreach (var preload in preloads)
+        {
+            yield return null;
+            preload();
+        }
+    }
 
     /// <summary>An unclaimed daily reward is shown before the home page.</summary>
     void ChooseStartingPage()
