@@ -105,7 +105,8 @@ sealed class DisplayList
             CanvasHits = true,
         };
         foreach (var root in roots)
-            Walk(root, page);
+            if (root.ActiveSelf)
+                Walk(root, page);
         sheets.Sort(byOrder);
     }
 
@@ -156,6 +157,17 @@ sealed class DisplayList
                 Damage.Add(graphic.Before.Bounds);
     }
 
+    /// <summary>Whether the rearmost graphic in the screen area fills it with opaque pixels, as a page's background does.</summary>
+    internal bool HasOpaqueGround(SKRect part)
+    {
+        foreach (var sheet in sheets)
+            foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
+                if (item.Alpha > 0 && item.Bounds.IntersectsWith(part) && item.Graphic.HasLook)
+                    return item is { Alpha: >= 1, Clip: 0, Matrix: { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 }, Graphic: Image image }
+                        && image.IsOpaque(item.Size) && Map(item.Matrix, SKRect.Create(item.Size)).Contains(part);
+        return false;
+    }
+
     /// <summary>Draws everything that intersects the given screen area.</summary>
     internal void Draw(SKCanvas canvas, SKRect part)
     {
@@ -204,14 +216,12 @@ sealed class DisplayList
 
     void Walk(Node node, Surroundings at)
     {
-        if (!node.ActiveSelf)
-            return;
         at.Matrix = node.Rect.Local * at.Matrix;
-        if (node.Components.Count > 0 && !Apply(node, ref at))
+        if (!node.ComponentSpan.IsEmpty && !Apply(node, ref at))
             return;
-        // Not foreach: the interface's enumerator would allocate for every node.
-        for (var i = 0; i < node.Children.Count; i++)
-            Walk(node.Children[i], at);
+        foreach (var child in node.ChildSpan)
+            if (child.ActiveSelf)
+                Walk(child, at);
     }
 
     /// <summary>Adds a node's graphics and updates the state its children inherit. False if the subtree is hidden.</summary>
@@ -220,9 +230,9 @@ sealed class DisplayList
         var size = node.Rect.Size;
         var grown = node.Rect.NoteSize();
         var hidden = false;
-        for (var i = 0; i < node.Components.Count; i++)
+        Mask? mask = null;
+        foreach (var component in node.ComponentSpan)
         {
-            var component = node.Components[i];
             if (grown && component.Steps().HasFlag(StepKinds.RectChanged))
                 resized.Add(component);
             switch (component)
@@ -240,15 +250,18 @@ sealed class DisplayList
                     at.Alpha *= group.Alpha;
                     at.GroupHits &= group.TakesHits;
                     break;
+                case Mask { Enabled: true } found:
+                    mask ??= found;
+                    break;
             }
         }
 
         if (hidden)
             return false;
-        for (var i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is Graphic { Enabled: true } graphic)
+        foreach (var component in node.ComponentSpan)
+            if (component is Graphic { Enabled: true } graphic)
                 Show(graphic, size, at);
-        if (node.Get<Mask>() is { Enabled: true } mask)
+        if (mask is not null)
             at.Clip = Clip(mask, size, at);
         return true;
     }
@@ -265,7 +278,7 @@ sealed class DisplayList
 
     void Show(Graphic graphic, Vector2 size, in Surroundings at, Sheet sheet, SKMatrix matrix, float distance = 0)
     {
-        var bounds = matrix.MapRect(graphic.Reach(new SKSize(size.X, size.Y)));
+        var bounds = Map(matrix, graphic.Reach(new SKSize(size.X, size.Y)));
         // Anti-aliasing reaches into the next pixel.
         bounds.Inflate(1, 1);
         if (!bounds.IntersectsWith(clips[at.Clip].Bounds))
@@ -336,6 +349,13 @@ sealed class DisplayList
         sheets.Add(sheet);
         return sheet;
     }
+
+    /// <summary>Avoids a native call for the usual matrix, which only scales and moves.</summary>
+    static SKRect Map(in SKMatrix m, SKRect area) =>
+        m is { ScaleX: > 0, ScaleY: > 0, SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0, Persp2: 1 }
+            ? new SKRect(area.Left * m.ScaleX + m.TransX, area.Top * m.ScaleY + m.TransY, area.Right * m.ScaleX + m.TransX, area.Bottom * m.ScaleY + m.TransY)
+                .Standardized
+            : m.MapRect(area);
 
     static bool IsInside(SKMatrix matrix, SKSize size, Vector2 point) =>
         matrix.TryInvert(out var inverse)

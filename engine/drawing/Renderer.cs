@@ -83,11 +83,15 @@ static class Renderer
     {
         foreach (var part in list.Damage.Parts)
         {
-            canvas.Save();
-            canvas.ResetMatrix();
-            canvas.ClipRect(part);
-            canvas.Clear(SKColors.Black);
-            canvas.Restore();
+            if (!list.HasOpaqueGround(part))
+            {
+                canvas.Save();
+                canvas.ResetMatrix();
+                canvas.ClipRect(part);
+                canvas.Clear(SKColors.Black);
+                canvas.Restore();
+            }
+
             list.Draw(canvas, part);
         }
 

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Gridora.Engine;
 
 /// <summary>
@@ -32,6 +34,11 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => children;
 
     public IReadOnlyList<Component> Components => components;
+
+    /// <summary>For loops that run in every frame and change neither list.</summary>
+    internal ReadOnlySpan<Node> ChildSpan => CollectionsMarshal.AsSpan(children);
+
+    internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(components);
 
     public NodeRect Rect { get; private set; }
 

@@ -50,8 +50,12 @@ public static class Scenes
 
     internal static void LoadPending()
     {
-        if (next is not { } load)
-            return;
+        if (next is { } load)
+            Replace(load);
+    }
+
+    static void Replace(Load load)
+    {
         next = null;
         Clear();
         Steps.RunAllDestroyed();

@@ -10,6 +10,7 @@ static class Steps
     static readonly List<Component> awaitingDestroyed = [];
     static int created;
     static bool updatesBegan;
+    static bool anyDied;
 
     static Steps() => Statics.OnReset(() =>
     {
@@ -136,7 +137,7 @@ static class Steps
             if (component.Dead)
                 continue;
             SwitchOff(component);
-            component.Dead = true;
+            component.Dead = anyDied = true;
             Routines.StopAll(component);
             if (component.Created)
                 awaitingDestroyed.Add(component);
@@ -148,6 +149,9 @@ static class Steps
     {
         while (awaitingDestroyed.Count > 0)
             RunDestroyed(awaitingDestroyed.ToArray());
+        if (!anyDied)
+            return;
+        anyDied = false;
         living.RemoveAll(static c => c.Dead);
         updating.RemoveAll(static c => c.Dead);
         lateUpdating.RemoveAll(static c => c.Dead);

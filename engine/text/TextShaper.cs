@@ -52,8 +52,8 @@ sealed class TextShaper
         stops = new TextStop[text.Length];
         FindStops();
         var paragraphs = FindLevels();
-        foreach (var span in rich.Spans)
-            ShapeSpan(span);
+        for (var i = 0; i < rich.Spans.Count; i++)
+            ShapeSpan(rich.Spans[i]);
         return new ShapedText(text, [.. glyphs], [.. runs], widths, stops, paragraphs);
     }
 

@@ -79,6 +79,9 @@ public abstract class Graphic : Component
     /// <summary>The colour filter of the effective material.</summary>
     protected SKColorFilter? Filter => shownMaterial?.Filter;
 
+    /// <summary>Whether a material or a mesh effect changes what it draws.</summary>
+    private protected bool HasEffects => shownMaterial is not null || meshRenderer is not null;
+
     /// <summary>Requests a rebuild of the mesh only, or of everything. Effects must call this when their parameters change.</summary>
     public void Rebuild(GraphicPart part = GraphicPart.All)
     {

@@ -48,6 +48,11 @@ public class Image : Graphic
 
     protected internal override Margins Bleed => Sprite?.Picture.Bleed ?? default;
 
+    /// <summary>Whether it is known to fill its rectangle with opaque pixels.</summary>
+    internal bool IsOpaque(SKSize size) =>
+        kept is { IsGone: false, Image.AlphaType: SKAlphaType.Opaque } && kept.Key.Size == size
+        && Color.Alpha == 255 && Fill == ImageFill.None && !KeepAspect && !HasEffects;
+
     protected internal override void Paint(SKCanvas canvas, SKSize size, float alpha)
     {
         var picture = Sprite!.Picture;

@@ -17,6 +17,9 @@ public sealed class LocalizationManager : BaseManager, ITexts
     const string DefaultLanguageId = "en";
     const string ChosenLanguage = "language";
 
+    /// <summary>Every visible text subscribes. A plain event would copy all subscribers whenever a text appears or disappears.</summary>
+    readonly List<Action<string>?> subscribers = [];
+
     Dictionary<string, string> currentLanguageStrings = [];
     string currentLanguageId = "";
     int currentVersion;
@@ -26,7 +29,15 @@ public sealed class LocalizationManager : BaseManager, ITexts
     public bool multiThreadParsing;
 
     /// <summary>Raised with the language's id each time its texts have been loaded.</summary>
-    public event Action<string>? OnLanguageDataLoaded;
+    public event Action<string>? OnLanguageDataLoaded
+    {
+        add => subscribers.Add(value);
+        remove
+        {
+            if (subscribers.LastIndexOf(value) is >= 0 and var index)
+                subscribers.RemoveAt(index);
+        }
+    }
 
     public string GetCurrentLanguageId() => currentLanguageId;
 
@@ -131,7 +142,8 @@ public sealed class LocalizationManager : BaseManager, ITexts
         currentLanguageId = id;
         currentVersion = Downloads.CurrentConfigVersion;
         Fonts.Language = ShortForm(id);
-        OnLanguageDataLoaded?.Invoke(id);
+        foreach (var subscriber in subscribers.ToArray())
+            subscriber?.Invoke(id);
         Log.Info($"The language is {id}");
         Network.GetMessage<UpdateLocaleInfoMessage>()?.Send(id, Utils.General.LocaleLanguage);
     }

@@ -17,7 +17,7 @@ public sealed class Databases : Component
     public List<IDatabase> databaseHolder = [];
 
     /// <summary>Returns the first database of this type, or null before the databases are loaded.</summary>
-    public static new T? Get<T>() where T : class, IDatabase => instance?.databaseHolder.OfType<T>().FirstOrDefault();
+    public static new T? Get<T>() where T : class, IDatabase => (T?)instance?.databaseHolder.Find(static database => database is T);
 
     /// <summary>Returns the shipped settings of this type, or else an instance with the defaults from the code. Never null.</summary>
     public static T GetSetting<T>() where T : Asset, new()

@@ -114,8 +114,13 @@ public sealed class UITutorialMainPage : UITutorial
     /// <summary>Rows are recycled whenever a match changes, so the containers follow the rows instead of the page's events.</summary>
     protected override void OnLateUpdate()
     {
-        if (Tutorial is null || page.osa.Data is not { } data)
-            return;
+        if (Tutorial is not null && page.osa.Data is not null)
+            FollowRows();
+    }
+
+    void FollowRows()
+    {
+        var data = page.osa.Data!;
         List<(Node, IListItemData)> rows = [.. page.osa.VisibleRows.Where(row => row.ItemIndex < data.Count).Select(row => (row.Root, data[row.ItemIndex]))];
         if (!rows.SequenceEqual(registeredRows))
         {

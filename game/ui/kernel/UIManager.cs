@@ -36,7 +36,7 @@ public sealed class UIManager
 
     public void HideAll<T>() where T : UIObject => GetSystemForTypeOf<T>()?.HideAll<T>();
 
-    public T? GetSystem<T>() where T : class, IUISystem => systems.OfType<T>().FirstOrDefault();
+    public T? GetSystem<T>() where T : class, IUISystem => (T?)systems.Find(static system => system is T);
 
     public IUISystem? GetSystemForTypeOf<T>() where T : UIObject => systems.Find(system => system.HandlesTypeOf<T>());
 
