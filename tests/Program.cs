@@ -14,6 +14,9 @@ switch (args)
         return await Shards.RunAll();
     case ["bench", .. var name]:
         return Benchmarks.Run(name.FirstOrDefault() ?? "");
+    case ["bench-memory", var what]:
+        Log.Written = null;
+        return MemoryBenchmarks.Play(what);
     case ["echo-window"]:
         return EchoWindow.Run();
     case ["pictures", var folder, .. var which]:

@@ -10,7 +10,7 @@ static class Benchmarks
     [
         .. DrawingBenchmarks.All,
         .. PlayScreenBenchmarks.All,
-        .. MatchPlay.MinigameBenchmarks.All,
+        .. MemoryBenchmarks.All,
         .. StartBenchmarks.All,
         .. Chat.ChatBenchmarks.All,
         .. Promotions.OfferBenchmarks.All,

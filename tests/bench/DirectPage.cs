@@ -31,6 +31,8 @@ sealed class DirectPage : IDisposable
         rows = [.. matches.Select(match => Collect(() => Row(match)))];
         front = Collect(() =>
         {
+            Put(new EdgeShade(IsAtTop: true), 0, Top, 1080, ListParts.FadeHeight);
+            Put(new EdgeShade(IsAtTop: false), 0, Bottom - ListParts.FadeHeight, 1080, ListParts.FadeHeight);
             Put(new HeaderGround(), 0, 0, 1080, HeaderHeight);
             Put(new FooterGround(), 0, Bottom, 1080, FooterHeight);
             Put(Plate.PlayDisc, 466, 1718, 148, 148);

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
-using Gridora.Tests.Ui;
+using Gridora.Tests.Session;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Bench;
@@ -14,18 +13,17 @@ sealed class Page : IDisposable
     const int Frames = 15;
     public const float Speed = 3000;
 
-    readonly HeadlessHost host = new(before: CoreHooks.Register);
+    readonly GameHost game = WholeGame.AtHome();
 
     public Page()
     {
-        UiHost.Start(host);
-        UIWrapper.OpenPage<UIMainPage>();
         var page = World.Find<UIMainPage>()!;
-        page.comingSoonRoot.SetActive(false);
+        // The baseline draws only the list.
+        page.promoSystemDisplayGO.SetActive(false);
         List = page.osa;
         List.Rows<Match>(MatchRow.Template);
         List.Settings.Spacing = MatchRow.Gap;
-        host.Steps(60);
+        game.Host.Steps(60);
     }
 
     public GenericListAdapter List { get; }
@@ -50,8 +48,8 @@ sealed class Page : IDisposable
     public void Scroll(float speed)
     {
         List.Velocity = new Vector2(0, speed);
-        host.Step();
+        game.Host.Step();
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose() => game.Dispose();
 }

@@ -1,93 +1,54 @@
-using System.Diagnostics;
-using Gridora.Core;
-using Gridora.Engine;
+using Gridora.Connection;
 using Gridora.MatchPlay;
-using Gridora.Tests.MatchPlay;
-using Gridora.Tests.Ui;
+using Gridora.Tests.Session;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Bench;
 
-/// <summary>Auto-attack at 540 x 960, drawn by the processor, with triples, flying goods and a moving field.</summary>
+/// <summary>The play screen and a minigame at 540 x 960, drawn by the processor.</summary>
 static class PlayScreenBenchmarks
 {
-    const float Frame = 1 / 60f;
-
-    static readonly (string Cards, (string, uint)[] Rewards)[] spins =
-    [
-        ("progression gold gift", [("progression", 20), ("xp", 20)]),
-        ("progression progression progression", [("progression", 200), ("xp", 100)]),
-        ("energy_1 energy_1 defence", [("progression", 20), ("energy", 10)]),
-        ("experience_1 attack experience_1", [("progression", 20), ("xp", 120)]),
-        ("gold gold gold", [("progression", 40), ("hard_currency", 10)]),
-    ];
+    static readonly string[] outcomes = ["yards_triple", "energy_triple", "xp_triple", "gold_triple", "defence_triple"];
 
     public static Benchmark[] All { get; } =
     [
-        new("99th percentile of a minute's frames of auto-attack, in ms", 16.66, SlowFrame),
-        new("memory after 2,000 spins, relative to 200", 1.05, MemoryGrowth),
+        new("99th percentile of a minute's frames of auto-attack, in ms", 16.66, () => SlowFrame<UISlotsPage>(60, Triples)),
+        new("99th percentile of the frames of a throw, in ms", 1000 / 60.0, () => SlowFrame<UIMinigamePage>(5, Throw)),
     ];
 
-    /// <summary>The same minute is played three times and each frame counts with its best time, which removes other programs' load.</summary>
-    static double SlowFrame()
+    /// <summary>The same seconds are played three times and each frame counts with its best time, which removes other programs' load.</summary>
+    static double SlowFrame<TPage>(int seconds, Action<GameHost> begin) where TPage : UIPage
     {
-        var best = Enumerable.Repeat(double.MaxValue, 60 * 60).ToArray();
+        var best = Enumerable.Repeat(double.MaxValue, seconds * 60).ToArray();
         for (var run = 0; run < 3; run++)
-            AutoAttack(Frame, (frame, _, milliseconds) =>
-            {
-                best[frame] = Math.Min(best[frame], milliseconds);
-                return frame + 1 < best.Length;
-            });
+        {
+            using var game = WholeGame.InLongPlay();
+            begin(game);
+            for (var frame = 0; frame < best.Length; frame++)
+                best[frame] = Math.Min(best[frame], game.TimeFrame().TotalMilliseconds);
+            if (UIWrapper.CurrentPage is not TPage || UIWrapper.CurrentPopup is not null)
+                throw new InvalidOperationException($"The measurement was interrupted. {NodeQuery.DescribeScreen()}");
+        }
+
         return best.Order().ElementAt(best.Length * 99 / 100);
     }
 
-    static double MemoryGrowth()
+    /// <summary>Every spin is a triple, which has the most effects and flying goods.</summary>
+    static void Triples(GameHost game)
     {
-        static long Memory()
-        {
-            GC.Collect();
-            GC.WaitForPendingFinalizers();
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-            return Environment.WorkingSet;
-        }
-
-        long early = 0, late = 0;
-        AutoAttack(Time.MaxDelta, (_, spun, _) =>
-        {
-            if (spun == 200 && early == 0)
-                early = Memory();
-            if (spun == 2000)
-                late = Memory();
-            return late == 0;
-        });
-        return (double)late / early;
+        var spins = 0;
+        void ChooseNext() => game.OnServer(world => world.Feature<Gridora.Server.SpinsFeature>().NextOutcome = outcomes[spins++ % outcomes.Length]);
+        ChooseNext();
+        Network.SubscribeToResponse<SlotMessage>(_ => ChooseNext());
     }
 
-    /// <summary>Plays for as long as the callback, given the frame's number, the spins so far and the frame's time, returns true.</summary>
-    static void AutoAttack(float frameSeconds, Func<int, int, double, bool> afterFrame)
+    /// <summary>Ends with the tap on a target.</summary>
+    static void Throw(GameHost game)
     {
-        using var host = new HeadlessHost(540, 960, CoreHooks.Register);
-        UiHost.Start(host);
-        var page = FakePlayScreen.Open(secondsLeft: 86_400);
-        host.Steps(30);
-
-        var spun = 0;
-        page.attackButton.OnClick = () =>
-        {
-            if (page.IsSlotsFlowActive)
-                return;
-            var (cards, rewards) = spins[spun++ % spins.Length];
-            FakePlayScreen.Reply(cards, rewards);
-        };
-        page.attackButton.CurrentStatus = UIAttackButton.Status.AutoActivated;
-
-        var framesPerGain = (int)(3 / frameSeconds);
-        for (var (frame, goesOn) = (0, true); goesOn; frame++)
-        {
-            var began = Stopwatch.GetTimestamp();
-            if (frame % framesPerGain == 0)
-                FakePlayScreen.Gain(FakePlayScreen.Other, frame / framesPerGain % 2 == 0 ? "Tilda" : "Yuri", 55);
-            host.Step(frameSeconds);
-            goesOn = afterFrame(frame, spun, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
-        }
+        game.Switchboard("throw?scores=true");
+        game.Switchboard("spin?outcome=attack_triple");
+        game.WaitFor<UIMinigamePage>();
+        game.Pass(1.5f);
+        game.Host.Tap(game.Find("Targets/Target[1]"));
     }
 }

@@ -8,12 +8,20 @@ static class StartBenchmarks
 {
     const int Starts = 12;
 
+    /// <summary>Logged when the page's opening transition has ended.</summary>
+    const string HomeIsOpen = "UIMainPage is open";
+
+    /// <summary>The precompiled program that ./play starts.</summary>
+    static readonly string game = Path.GetFullPath("../../../../app/bin/publish/Gridora", AppContext.BaseDirectory);
+
     static readonly TimeSpan someTime = TimeSpan.FromSeconds(8);
 
     public static Benchmark[] All { get; } =
     [
         new("time to the first frame, relative to a bare window", 1.5, AgainstBareWindow),
-        new("% of a core used by an idle page", 3, StillPage),
+        new("time to a returning player's home page, relative to a bare window", 12, HomeAgainstBareWindow),
+        new("% of a core used by the idle login page", 3, () => StillPage("UILoginPage")),
+        new("% of a core used by the idle home page", 3, () => StillPage(HomeIsOpen, "--guest")),
     ];
 
     /// <summary>Runs the two alternately, so that both see the same machine load, and compares their best times.</summary>
@@ -24,17 +32,42 @@ static class StartBenchmarks
         for (var i = 0; i < Starts; i++)
         {
             using var data = new DataFolder();
-            best = (Math.Min(best.Game, FirstPicture(display, "Gridora", "--data", data.Name)), Math.Min(best.Bare, FirstPicture(display, "BareWindow")));
+            best = (Math.Min(best.Game, FirstPicture(display, game, "--data", data.Name)), Math.Min(best.Bare, FirstPicture(display, "BareWindow")));
         }
         return best.Game / best.Bare;
     }
 
-    static double StillPage()
+    /// <summary>The player has an account and a club, and the built-in server has a saved world.</summary>
+    static double HomeAgainstBareWindow()
     {
         using var display = new VirtualDisplay();
         using var data = new DataFolder();
-        using var window = new RealWindow(display, "Gridora", ["--data", data.Name]);
-        window.WaitFor("UILoginPage");
+        TimeToHome(display, "--data", data.Name, "--guest");
+        var best = (Game: double.MaxValue, Bare: double.MaxValue);
+        for (var i = 0; i < Starts; i++)
+            best = (Math.Min(best.Game, TimeToHome(display, "--data", data.Name)), Math.Min(best.Bare, FirstPicture(display, "BareWindow")));
+        return best.Game / best.Bare;
+    }
+
+    /// <summary>Seconds from the start of the process. The game is then quit, as a player would.</summary>
+    static double TimeToHome(VirtualDisplay display, params string[] options)
+    {
+        var began = Stopwatch.GetTimestamp();
+        using var window = new RealWindow(display, game, options);
+        window.WaitFor(HomeIsOpen);
+        var taken = Stopwatch.GetElapsedTime(began).TotalSeconds;
+        window.End();
+        while (!display.IsBlack)
+            Thread.Sleep(1);
+        return taken;
+    }
+
+    static double StillPage(string logLine, params string[] options)
+    {
+        using var display = new VirtualDisplay();
+        using var data = new DataFolder();
+        using var window = new RealWindow(display, game, ["--data", data.Name, .. options]);
+        window.WaitFor(logLine);
         // The JIT compiler keeps working for a few seconds after start-up.
         Thread.Sleep(someTime);
         var before = window.ProcessorTime;

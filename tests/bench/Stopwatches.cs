@@ -8,7 +8,7 @@ namespace Gridora.Tests.Bench;
 /// </summary>
 static class Stopwatches
 {
-    static readonly TimeSpan longEnough = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan longEnough = TimeSpan.FromSeconds(5);
 
     /// <summary>The ratio of the best times. The two run alternately, so that both see the same machine load.</summary>
     public static double Ratio(Action measured, Action against)

@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Tests.Bench;
-using Gridora.Tests.Ui;
 
 namespace Gridora.Tests.Chat;
 
@@ -29,12 +27,14 @@ static class ChatBenchmarks
     /// </summary>
     static double Ratio(Action<HeadlessHost, int> work)
     {
-        using var host = new HeadlessHost(before: CoreHooks.Register);
-        UiHost.Start(host);
-        FakeChat.JoinTeam();
+        using var game = WholeGame.AtHome();
+        var host = game.Host;
         var list = ClubChat.Open().listAdapter;
+        game.Pass(1);
         FakeChat.Page(FakeChat.Texts(1, 5000));
         var (held, all) = (FakeChat.Manager.LocalChatMessages, FakeChat.Manager.LocalChatMessages.ToList());
+        if (all.Count < 5000)
+            throw new InvalidOperationException("The chat did not take the lines");
         host.Steps(30);
 
         var ratios = Enumerable.Range(0, Rounds).Select(_ => Time(5000) / Time(50)).Order().ToList();

@@ -171,6 +171,16 @@ public sealed partial class GameHost : IDisposable
         Host.Paints = options.PaintsEveryFrame;
     }
 
+    /// <summary>Runs one frame and returns the real time that it took, with its requests, but without the server's timed rules.</summary>
+    public TimeSpan TimeFrame()
+    {
+        AdvanceServer(TimeSpan.FromSeconds(Frame));
+        var began = Stopwatch.GetTimestamp();
+        Host.Step(Frame);
+        Settle();
+        return Stopwatch.GetElapsedTime(began);
+    }
+
     /// <summary>Saves the current frame as a PNG file.</summary>
     public void SavePicture(string file)
     {

@@ -7,7 +7,7 @@ namespace Gridora.Ui;
 /// <summary>Builders for lists and their row templates.</summary>
 public static class ListParts
 {
-    const float FadeHeight = 44;
+    public const float FadeHeight = 44;
 
     /// <summary>
     /// Creates a row template with the list's width and the given height. With a height of 0 the row fits its content, which must

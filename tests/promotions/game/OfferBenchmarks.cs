@@ -23,9 +23,8 @@ static class OfferBenchmarks
         var folder = Directory.CreateTempSubdirectory("campaigns-");
         var offers = string.Join(',', Enumerable.Range(0, count).Select(i => $"\"Offer{i}\": {offer}"));
         File.WriteAllText(Path.Combine(folder.FullName, "waiting.json"), "{\"Offers\": {" + offers + "}}");
-        using var game = new GameHost(new() { Offers = true, CampaignFolder = folder.FullName });
+        using var game = WholeGame.AtHome(GameHostOptions.Everything with { CampaignFolder = folder.FullName });
         game.PassUntil(() => PromoSystem.Instance.Offers.Count == count);
-        game.Pass(5);
         folder.Delete(true);
         var seconds = new List<double>();
         while (seconds.Count < 11)
