@@ -40,6 +40,8 @@ public sealed class PurchaseFaultsTest : IDisposable
     {
         game.Switchboard("purchase?next=" + fault);
         Approve();
+        // The request must reach the server first, or the fault would hit the validation after the restart.
+        game.Pass(1);
         game.RestartGame();
         if (isStillOwed)
             Collect(game, "+40", 30);
