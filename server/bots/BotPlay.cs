@@ -16,7 +16,7 @@ static class BotPlay
     static void TakeTurn(World world, Match match, Play play)
     {
         if (ChoosePlayer(world, match, play) is { IsBot: true } bot)
-            BotSpins.Spin(world, bot, new() { MatchId = match.Id, ActionId = play.Id });
+            BotSpins.Spin(world, bot, match, play);
     }
 
     /// <summary>Mostly an owner, sometimes any member. A turn that falls to a human is skipped: that share is theirs to play.</summary>

@@ -10,6 +10,10 @@ sealed class Match : Record
     public DateTimeOffset Start { get; set; }
     public int PlaySeconds { get; set; }
 
+    /// <summary>How hard the side's bots play in this match, in percent of what is usual in their division.</summary>
+    public int HomeForm { get; set; } = 100;
+    public int AwayForm { get; set; } = 100;
+
     public List<Play> Plays { get; set; } = [];
     public uint HomeScore { get; set; }
     public uint AwayScore { get; set; }

@@ -27,6 +27,7 @@ static class Matches
 
         world.Records.Remove<Match>(fixture.Id);
         var match = new Match { Id = fixture.Id, Fixture = fixture, Start = start, PlaySeconds = playSeconds };
+        (match.HomeForm, match.AwayForm) = (BotSpins.DrawForm(world), BotSpins.DrawForm(world));
         for (var i = 0; i < Match.PlayCount; i++)
             match.Plays.Add(new Play { Id = $"{match.Id}-p{i + 1}", NextRun = world.Random.Next(1, 6) });
         Owners.Deal(world, match, home: true, fromPlay: 0);

@@ -24,13 +24,13 @@ sealed class SpinTable
         Multipliers =
         [
             (1, 0),
-            .. content.Rows("energyMultiplier").Select(row => (row.Int("multiplier"), row.Int("min_energy"))).Where(row => row.Item1 > 1),
+            .. content.Rows("energyMultiplier").Select(row => (row.Int("multiplier"), row.Int("min_energy"))).Where(row => row.Item1 > 1).Order(),
         ];
         LiveBonus = content.General.Int("slotLiveBonus");
         HomeBonus = content.General.Int("slotHomeBonus");
     }
 
-    /// <summary>Always includes 1, which clients use when they have no row.</summary>
+    /// <summary>In ascending order. Always includes 1, which clients use when they have no row.</summary>
     public IReadOnlyList<(int Multiplier, int MinEnergy)> Multipliers { get; }
 
     /// <summary>Extra yards in percent while the match is live.</summary>

@@ -109,7 +109,7 @@ static class Trainings
                 for (var spin = 0; spin < SpinsPerSecond && bots.Count > 0; spin++)
                     if (world.Records.Find<Player>(bots[Math.Min(world.Random.Next(bots.Count), world.Random.Next(bots.Count))]) is { } bot
                         && world.Random.Next(Training.Tiers * Training.TierSize) <= bots.Count)
-                        BotSpins.Spin(world, bot, new() { EventId = training.EventId });
+                        BotSpins.Spin(world, bot, training);
             });
 
         var changed = Enumerable.Range(1, before.Count).Where(place => before[place - 1] != training.Board[place - 1]).ToList();

@@ -35,7 +35,7 @@ public sealed class MatchRewardSession : SessionScript
         game.Click("UILiveRewardPopup/collect_label");
         game.Checkpoint("energy-flies");
         game.PassUntil(() => UIWrapper.CurrentPopup is null);
-        Assert.Equal(energy + 30, PlayerData.UserWallet.Energy);
+        Assert.Equal(energy + 20, PlayerData.UserWallet.Energy);
         AssertHeaderShowsWallet();
 
         game.Skip(Until(m => m.End) - TimeSpan.FromSeconds(8));

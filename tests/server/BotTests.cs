@@ -88,6 +88,17 @@ public class BotTests
     }
 
     [Fact]
+    public void Bots_of_higher_divisions_gain_more_yards()
+    {
+        using var test = new TestWorld(Path.Combine(Gridora.Engine.Files.Shipped, "configuration"));
+        test.Advance(TimeSpan.FromMinutes(8.1));
+
+        long Yards(uint division) => test.World.Do(() => Leagues.Of(test.World, division).Table.Sum(row => row.Yards));
+
+        Assert.True(Yards(1) > 1.15 * Yards(5) && Yards(5) > 1.15 * Yards(10), $"{Yards(1)}, {Yards(5)}, {Yards(10)}");
+    }
+
+    [Fact]
     public async Task Yards_count_only_in_an_open_play_of_the_own_club()
     {
         using var test = new TestWorld();

@@ -60,7 +60,7 @@ static class BotHelp
 
             var side = play.Of(home: match.Fixture.Home == bot.ClubId);
             var before = side.Yards;
-            BotSpins.Spin(world, bot, new() { MatchId = MatchId, ActionId = play.Id });
+            BotSpins.Spin(world, bot, match, play);
             var gained = side.Yards > before;
             if (gained && !HasGained)
                 BotVoice.SayNow(world, world.Records.Get<Club>(bot.ClubId!), bot, Topic.Coming, new ChatFacts([]).With("player", AskerName), isAnswer: true);
