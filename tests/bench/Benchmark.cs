@@ -1,4 +1,4 @@
 namespace Gridora.Tests.Bench;
 
-/// <summary>A benchmark and the upper limit for its result.</summary>
-sealed record Benchmark(string Name, double Limit, Func<double> Measure);
+/// <summary>A benchmark and the limit for its result, which is an upper one unless <paramref name="IsMinimum"/>.</summary>
+sealed record Benchmark(string Name, double Limit, Func<double> Measure, bool IsMinimum = false);

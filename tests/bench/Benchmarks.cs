@@ -16,6 +16,7 @@ static class Benchmarks
         .. Promotions.OfferBenchmarks.All,
         .. ConnectionBenchmarks.All,
         .. ConfigurationBenchmarks.All,
+        .. Economy.EconomyBenchmarks.All,
     ];
 
     /// <summary>Prints one line per benchmark whose name contains the text. Returns a non-zero exit code if any exceeds its limit.</summary>
@@ -23,11 +24,11 @@ static class Benchmarks
     {
         Log.Written = null;
         var isOver = false;
-        foreach (var (name, limit, measure) in all.Where(benchmark => benchmark.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))
+        foreach (var (name, limit, measure, isMinimum) in all.Where(benchmark => benchmark.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))
         {
             var value = measure();
-            isOver |= value > limit;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.##}, at most {limit}"));
+            isOver |= isMinimum ? value < limit : value > limit;
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.##}, at {(isMinimum ? "least" : "most")} {limit}"));
         }
 
         return isOver ? 1 : 0;

@@ -9,10 +9,12 @@ sealed class TestWorld : IDisposable
     readonly TestFolder folder = new();
     readonly string? configuration;
     readonly Feature[] extraFeatures;
+    readonly int seed;
     TimeSpan day;
 
-    public TestWorld(string? configuration = null, TimeSpan? silence = null, TimeSpan? day = null, Feature? feature = null)
+    public TestWorld(string? configuration = null, TimeSpan? silence = null, TimeSpan? day = null, Feature? feature = null, int seed = 7)
     {
+        this.seed = seed;
         extraFeatures = feature == null ? [] : [feature];
         this.configuration = configuration;
         this.day = day ?? TimeSpan.FromMinutes(8);
@@ -60,7 +62,7 @@ sealed class TestWorld : IDisposable
         MatchDay = day,
         LoginTimeout = TimeSpan.FromMinutes(10),
         Silence = silence ?? TimeSpan.FromMinutes(10),
-        Seed = 7,
+        Seed = seed,
         Log = Log.Enqueue,
         ExtraFeatures = extraFeatures,
     });
