@@ -20,9 +20,6 @@ sealed class Registry
     /// <summary>Handles a request that is also allowed before login, when <see cref="Caller.Player"/> is not available.</summary>
     public void AnonymousRequest(RequestType type, Action<Caller, FromClient> handler) => Add(type, handler, needsLogin: false);
 
-    /// <summary>Answers a request with the same reply every time.</summary>
-    public void ConstantReply(RequestType type, FromServer reply) => Request(type, (caller, _) => caller.Reply(reply));
-
     /// <summary>Accepts a request that needs no reply, before or after login, and does nothing.</summary>
     public void Ignore(RequestType type) => AnonymousRequest(type, (_, _) => { });
 

@@ -15,9 +15,10 @@ static class PlayerMessages
     {
         var record = player.PublicRecord();
         var fields = record.Profile.Fields;
-        fields["is_premium"] = Flag(false);
+        fields["is_premium"] = Flag(world.Records.Find<PayerState>(player.Id) is { HasPaid: true });
         fields["is_ftue"] = Flag(Tutorial.IsRunning(world, player.Id));
         fields["ftue_phase"] = Number(player.GuidePhase);
+        // Clients report only phases, so each phase resumes at its first step.
         fields["ftue_step"] = Number(1);
         fields["slot_counter"] = Number(world.Records.Find<TutorialState>(player.Id)?.SpinsUntilMultiplier ?? 0);
         fields["facebook_referral_rewards_consumed"] = Number(world.Records.Find<FriendsState>(player.Id)?.RewardedReferrals ?? 0);

@@ -53,6 +53,7 @@ static class Store
         else
         {
             world.Records.Add(new Sale { Id = receipt.OrderId });
+            world.StateOf<PayerState>(player).HasPaid = true;
             response.PurchaseSuccess = Wallet.Change(world, player, offer.Goods);
             world.Raise(new StorePurchaseMade(player, catalogueId, offer.ProductType));
         }

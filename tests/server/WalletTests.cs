@@ -65,6 +65,9 @@ public class WalletTests
             received.Add(response.PurchaseSuccess != null ? Describe(response.PurchaseSuccess) : response.PurchaseFailure.ToString());
         }
         Assert.Equal(outcomes, string.Join(' ', received));
+
+        using var later = await test.Connect().Login(client.Token);
+        Assert.Equal(outcomes.Contains('+'), later.Record.Profile.Fields["is_premium"].BoolValue);
     }
 
     [Fact]
