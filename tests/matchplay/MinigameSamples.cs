@@ -15,6 +15,11 @@ sealed class MinigameSamples : ScreenSamples
             FakeMinigames.WinGift();
             FakeMinigames.Open<UIGiftingHandler>();
         }),
+        Sample("GiftRecap", () =>
+        {
+            FakeMinigames.WinGift();
+            FakeMinigames.Open<UIGiftingHandler>().Node.AllBelow<UIGiftingRecapContainer>()[0].Show("energy", "6", "Tove");
+        }),
     ];
 
     static UiChooseAndTapHandler Throw(bool scores)

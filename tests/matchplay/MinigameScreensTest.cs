@@ -90,6 +90,22 @@ public class MinigameScreensTest : UiTest
         Assert.Same(playScreen, UIWrapper.CurrentPage);
     }
 
+    [Fact]
+    public void The_recap_panel_names_the_gift_and_leads_back()
+    {
+        WinGift();
+        var recap = Open<UIGiftingHandler>().Node.AllBelow<UIGiftingRecapContainer>()[0];
+        Pass(0.5f);
+        Assert.False(recap.recapText.Node.Active);
+
+        recap.Show("hard_currency", "1,200", "Wren");
+        Pass(0.1f);
+        Assert.Equal("You sent 1,200 Gold to Wren", recap.recapText.Text);
+        Host.Tap(recap.button.Node);
+        Pass(0.5f);
+        Assert.Same(playScreen, UIWrapper.CurrentPage);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

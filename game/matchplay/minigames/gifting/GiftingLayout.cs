@@ -37,7 +37,18 @@ static class GiftingLayout
         note.Fill(name: "Text").Write("minigame_gift_note", Styles.Line.Sized(38), Palette.SecondText);
 
         handler.blockingPanel = root.Fill(name: "Skip").Clickable(shrinks: false);
+        Recap(root.Column().At(32, 1716, 1016, 160, "Recap panel"));
         return handler;
+    }
+
+    static void Recap(Node node)
+    {
+        var recap = node.Add<UIGiftingRecapContainer>();
+        var panel = recap.recapContainer = node.Plate(Plate.Chalk with { Corners = 36 }, 0, 0, 1016, 160);
+        panel.Add<RightToLeftMirror>();
+        recap.recapText = panel.Label("minigame_gift_recap", Styles.Body, 36, 20, 640, 120, Palette.Ink);
+        recap.button = panel.Button(ButtonKind.Ok, "menu_continue", 700, 24, 292, 112);
+        panel.SetActive(false);
     }
 
     static UIGiftPlayerCard Card(Node column, float x)

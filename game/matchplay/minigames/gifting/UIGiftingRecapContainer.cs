@@ -4,11 +4,12 @@ using Gridora.Ui;
 
 namespace Gridora.MatchPlay;
 
-/// <summary>A panel that says what was sent to whom, for layouts whose cards do not show that themselves.</summary>
+/// <summary>A panel that says what was sent to whom. It stays hidden in play, where the chosen card shows the gift itself.</summary>
 public sealed class UIGiftingRecapContainer : Component
 {
     public Node recapContainer = null!;
     public LocalizedRichText recapText = null!;
+    public UIButtonWrapper button = null!;
 
     public static void OnButtonPressed() => UIWrapper.OpenPage<UISlotsPage>();
 
@@ -23,4 +24,6 @@ public sealed class UIGiftingRecapContainer : Component
     }
 
     public void Close() => recapContainer.SetActive(false);
+
+    protected override void OnCreated() => button.AddListener(OnButtonPressed);
 }
