@@ -109,7 +109,7 @@ public sealed class UIProfilePopup : UIPopup
         playerName.Setup(new PlayerNameData(requestedPlayerID));
         playerFlag.Setup(new PlayerFlagData(requestedPlayerID));
         playerLevel.Setup(new PlayerLevelData(requestedPlayerID));
-        ShowTeam(TeamDetailData.ToCome);
+        ShowTeam(TeamDetailData.PendingId);
         if (IsOwn)
         {
             OnUserInfoUpdate(PlayerData.UserInfo);

@@ -8,7 +8,7 @@ namespace Gridora.Player;
 public abstract class TeamDetailData(string id, string userId = "") : BaseData
 {
     /// <summary>A placeholder id for a team that is not known yet.</summary>
-    public const string ToCome = "init";
+    public const string PendingId = "init";
 
     public string Id { get; } = id;
 
@@ -63,7 +63,7 @@ public abstract class UITeamDetail : UIModule
         {
             teams.OnTeamDataUpdated += OnTeamDataUpdated;
             IsSettingUp = true;
-            if (team.Id != TeamDetailData.ToCome && teams.TryToGetOutdatedTeamData(team.Id, out var known) && !isInitialized)
+            if (team.Id != TeamDetailData.PendingId && teams.TryToGetOutdatedTeamData(team.Id, out var known) && !isInitialized)
                 Show(known);
             IsSettingUp = false;
             if (lacksPlayer)
