@@ -100,8 +100,12 @@ public class ContentTest : CoreTest
 
         Assert.NotEmpty(file.Asked);
         Assert.Equal([], file.Asked.Where(a => !sheets.ContainsKey(a.Sheet)));
-        Assert.Equal([], file.Asked.Where(a => !optional.Contains(a.Column) && Rows(a.Sheet).Any() && !Rows(a.Sheet).Any(r => r.ContainsKey(a.Column))));
+        Assert.Equal([], file.Asked.Where(a => !optional.Contains(a.Column) && !Rows(a.Sheet).Any(r => r.ContainsKey(a.Column))));
     }
+
+    /// <summary>Reminders have no pictures on the desktop, so only their sheet may be empty.</summary>
+    [Fact]
+    public void No_sheet_is_empty() => Assert.Equal([], sheets.Keys.Where(sheet => sheet != "notificationsAttachments" && !Rows(sheet).Any()));
 
     [Fact]
     public void Every_language_has_its_flag() =>

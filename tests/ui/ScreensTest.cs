@@ -10,21 +10,24 @@ namespace Gridora.Tests.Ui;
 /// <summary>Opens every screen of the game. Content that a screen needs but that is missing would otherwise just be invisible.</summary>
 public class ScreensTest : UiTest
 {
+    static readonly Type[] pagesAndPopups = [.. typeof(UIMainPage).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(UIPage)) || type.IsSubclassOf(typeof(UIPopup))))];
+
     public static TheoryData<string> Samples => [.. ScreenSamples.All.Select(sample => sample.Name)];
 
     [Fact]
     public void Every_screen_has_a_sample()
     {
-        var own = typeof(UIMainPage).Assembly;
-        var sampled = ScreenSamples.All.Select(sample => sample.Name).ToList();
-        Assert.Equal([], UIFactory.Screens.Where(screen => screen.Assembly == own && !screen.IsSubclassOf(typeof(UISharedObject))
-            && !sampled.Exists(name => name.StartsWith(screen.Name, StringComparison.Ordinal))).Select(screen => screen.Name));
+        Assert.NotEmpty(pagesAndPopups);
+        Assert.Equal([], pagesAndPopups.Except(ScreenSamples.All.Select(sample => ScreenOf(sample.Name))));
     }
 
     [Theory, MemberData(nameof(Samples))]
     public void A_screen_uses_no_missing_content(string name)
     {
         Pictures.Show(Host, ScreenSamples.All.First(sample => sample.Name == name));
+        if (ScreenOf(name) is { } screen)
+            Assert.Contains(World.FindAll<UIObject>(), open => open.GetType() == screen && open.IsActive);
         var texts = Managers.Get<LocalizationManager>()!;
         var shown = World.FindAll<LocalizedRichText>().ConvertAll(text => text.localizationId).FindAll(id => !string.IsNullOrEmpty(id));
         Assert.NotEmpty(shown);
@@ -34,4 +37,8 @@ public class ScreensTest : UiTest
         Assert.Equal([], World.FindAll<Image>().Where(image => image is { Enabled: true, Sprite: null } && image.Node.Above<Group>() is not { Alpha: 0 })
             .Select(image => image.Node.Path));
     }
+
+    /// <summary>A sample's name begins with that of its screen. Null for the samples of other things, such as the header.</summary>
+    static Type? ScreenOf(string sample) =>
+        pagesAndPopups.Where(screen => sample.StartsWith(screen.Name, StringComparison.Ordinal)).MaxBy(screen => screen.Name.Length);
 }

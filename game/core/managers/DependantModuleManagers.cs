@@ -9,6 +9,9 @@ public static class DependantModuleManagers
 
     static DependantModuleManagers() => Statics.OnReset(pendingDependantModule.Clear);
 
+    /// <summary>The modules that still lack a manager.</summary>
+    public static IEnumerable<DependantModuleContainer> Waiting => pendingDependantModule.Where(container => container.Alive());
+
     /// <summary>Returns whether all of the module's managers exist; if not, queues the module.</summary>
     public static bool DependantModuleIsReady(DependantModuleContainer container)
     {
