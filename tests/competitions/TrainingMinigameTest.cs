@@ -57,6 +57,7 @@ public class TrainingMinigameTest
             game.Pass(1);
             Assert.IsType<UIMainPage>(UIWrapper.CurrentPage);
             Assert.False(trainings.IsInTraining);
+            Assert.False(page.IsAnimating);
         }
     }
 }

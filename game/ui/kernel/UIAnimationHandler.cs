@@ -63,5 +63,8 @@ public sealed class UIAnimationHandler(ClipPlayer? animation, Clip? clip, Action
         CallEndCallback();
     }
 
+    /// <summary>Ends the wait for the clip without the callback.</summary>
+    public void Cancel() => IsPlaying = false;
+
     public void CallEndCallback() => endCallback?.Invoke();
 }

@@ -93,6 +93,8 @@ public abstract class UIObject : Component
         hideAnimationHandler = new UIAnimationHandler(Animation, HideAnimationClip, () =>
         {
             isShown = false;
+            // A hidden screen is not updated, so an interrupted entrance would never end.
+            showAnimationHandler.Cancel();
             OnHideEnd();
             HideEnd?.Invoke(this);
             // A HideEnd subscriber may have shown the screen again.
