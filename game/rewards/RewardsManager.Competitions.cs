@@ -25,6 +25,9 @@ public abstract partial class RewardsManager
 
     public int UncollectedCareerRewardsCount => uncollectedCareerRewards.Count;
 
+    /// <summary>A reward that was pushed is also in the next fetched list, and counts once.</summary>
+    public int WaitingCareerRewardsCount => careerRewardList.Union(uncollectedCareerRewards).Count();
+
     public int CupRewardsToBeCollectedCount => cupRewardsToBeCollected.Count;
 
     IEnumerable<CupRewardData> AllCupRewards => cupRewardList.Concat(uncollectedCupRewards);

@@ -41,7 +41,7 @@ public sealed class UICareerNotification : Component
 
     void RefreshNotifications()
     {
-        var count = Rewards is { } rewards ? rewards.CareerRewardListCount + rewards.UncollectedCareerRewardsCount : 0;
+        var count = Rewards?.WaitingCareerRewardsCount ?? 0;
         notificationGo.SetActive(count > 0);
         notificationText.Text = count.ToString(CultureInfo.CurrentCulture);
     }
