@@ -40,6 +40,8 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         var level = part.Label("header_level", Styles.Heading.Sized(42), 3, 0, 84);
         level.genericReplacementValue = "[Level]";
         var amount = part.Label("", Styles.Heading.Sized(32).AtRight(), 92, 8, 102, colour: Palette.QuietText);
+        // From level 4 on, both numbers have four digits.
+        amount.GetTMP().Style = amount.GetTMP().Style with { MinSize = 18 };
         var bar = part.Bar(ProgressBar.Experience, 0, 48, 196, 34, 5, Well.OnHeader);
         bar.update = bar.Node.Fill(name: "Ahead").Show(null);
         bar.update.Color = Palette.Chalk.Fade(0.5f);
