@@ -46,7 +46,7 @@ static class GiftingLayout
         var recap = node.Add<UIGiftingRecapContainer>();
         var panel = recap.recapContainer = node.Plate(Plate.Chalk with { Corners = 36 }, 0, 0, 1016, 160);
         panel.Add<RightToLeftMirror>();
-        recap.recapText = panel.Label("minigame_gift_recap", Styles.Body, 36, 20, 640, 120, Palette.Ink);
+        recap.recapText = panel.Label("minigame_gift_recap", Styles.Line.Sized(42), 36, 59, 640, 42, Palette.Ink);
         recap.button = panel.Button(ButtonKind.Ok, "menu_continue", 700, 24, 292, 112);
         panel.SetActive(false);
     }
