@@ -51,7 +51,7 @@ public sealed class ChatSession : SessionScript
         HelpATeammate(game, list);
     }
 
-    static ChatListAdapter OpenChat(GameHost game)
+    internal static ChatListAdapter OpenChat(GameHost game)
     {
         game.Click("UIFooter/footer_club");
         return game.WaitFor<UIClubPage>().chatHandler.listAdapter;

@@ -95,7 +95,7 @@ public sealed class LeaguesSession : SessionScript
         Assert.False(ladder.animationPanel.Active);
     }
 
-    static void WatchOtherClubs(GameHost game, GenericListAdapter list, string checkpoint)
+    internal static void WatchOtherClubs(GameHost game, GenericListAdapter list, string checkpoint)
     {
         var (index, match) = list.Data!.Cast<MatchData>().Index().First(row => !row.Item.IsPlayedBy(PlayerData.UserInfo.TeamId));
         game.Click($"UILeaguesDetailPopup/List/item_{index}/Watch");

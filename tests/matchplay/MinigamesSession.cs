@@ -79,7 +79,7 @@ public sealed class MinigamesSession : SessionScript
         game.WaitFor<UILevelProgressionPopup>();
     }
 
-    static T Win<T>(GameHost game, UISlotsPage page, string outcome, float hold = 0.05f) where T : UiMinigameHandler
+    internal static T Win<T>(GameHost game, UISlotsPage page, string outcome, float hold = 0.05f) where T : UiMinigameHandler
     {
         game.PassUntil(() => !page.IsSlotsFlowActive);
         game.Switchboard($"spin?outcome={outcome}");

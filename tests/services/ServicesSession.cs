@@ -37,7 +37,7 @@ public sealed class ServicesSession : SessionScript
         Assert.False(game.Shows("UIHeader/News/Badge"));
     }
 
-    static void ReadCompanyPages(GameHost game)
+    internal static void ReadCompanyPages(GameHost game)
     {
         game.Click("UIHeader/avatar");
         game.Click("settingsButton");

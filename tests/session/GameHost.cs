@@ -59,6 +59,9 @@ public sealed partial class GameHost : IDisposable
     /// <summary>The server's data folder.</summary>
     public string ServerFolder => Path.Combine(folder.FullName, "world");
 
+    /// <summary>Called while a click or a wait cannot go on, to answer a popup that opened by itself. Returns whether it did anything.</summary>
+    public Func<bool>? WhileWaiting { get; set; }
+
     static string OpenScreens =>
         $"The page is {UIWrapper.CurrentPage?.GetType().Name ?? "none"}, the popup is {UIWrapper.CurrentPopup?.GetType().Name ?? "none"}.";
 
@@ -248,11 +251,24 @@ public sealed partial class GameHost : IDisposable
         {
             if (passed >= atMost)
                 return false;
+            if (AnswerInterruption() && condition())
+                return true;
             step = passed < 1 ? 0.1f : LongFrame;
             Pass(step);
         }
 
         return true;
+    }
+
+    internal bool AnswerInterruption()
+    {
+        if (WhileWaiting is not { } answer)
+            return false;
+        // The answer waits and clicks too.
+        WhileWaiting = null;
+        var hasActed = answer();
+        WhileWaiting = answer;
+        return hasActed;
     }
 
     void Step(float seconds)

@@ -84,7 +84,7 @@ public sealed class ClubCaptainSession : SessionScript
         game.Checkpoint("page");
     }
 
-    static void OpenDetails(GameHost game)
+    internal static void OpenDetails(GameHost game)
     {
         game.Click("UIFooter/club");
         game.Click("clubDetails");

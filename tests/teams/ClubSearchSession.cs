@@ -70,10 +70,10 @@ public sealed class ClubSearchSession : SessionScript
         Assert.Equal(open.Id, Managers.Get<TeamsManager>()!.JoinedTeam!.Id);
     }
 
-    static (string Id, string Name) Find(GameHost game, Func<Club, bool> test) =>
+    internal static (string Id, string Name) Find(GameHost game, Func<Club, bool> test) =>
         game.OnServer(world => world.Records.Where(test).Select(club => (club.Id, club.Name)).First());
 
-    static void Search(GameHost game, string text)
+    internal static void Search(GameHost game, string text)
     {
         game.Type("Filter", text);
         game.Press(Key.Enter);
