@@ -47,7 +47,7 @@ sealed class TextShaper
         var rich = key.Tags ? RichText.Parse(key.Text) : RichText.Untagged(key.Text);
         text = WithoutControls(rich.Text);
         if (key.UpperCase)
-            text = text.ToUpper(CapitalsOf(Fonts.Language));
+            text = text.ToUpper(CapitalsOf(Fonts.Language)).Replace('ß', 'ẞ');
         widths = new float[text.Length];
         stops = new TextStop[text.Length];
         FindStops();
