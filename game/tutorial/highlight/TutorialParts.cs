@@ -90,9 +90,9 @@ public static class TutorialParts
         node.Add<Group>();
         node.Show(new Balloon(tailAt, Below: !pointsUp));
         node.Picture(new EnamelPin(pin), 28, 24, 150);
-        var title = node.Label(titleId, Styles.Heading.Sized(64), 206, 16, 744, colour: Palette.Ink, name: "Title");
+        var title = node.Label(titleId, Styles.Heading.Sized(58), 206, 25, 744, colour: Palette.Ink, name: "Title");
         var line = Styles.Body.Sized(40) with { Place = TextPlace.Middle, LineHeight = 1.05f };
-        var message = node.Label(textId, line, 206, 86, 744, 92, Palette.SecondInk).Taking("$");
+        var message = node.Label(textId, line, 206, 90, 744, 92, Palette.SecondInk).Taking("$");
         node.Add<RightToLeftMirror>();
         node.Playing(balloonGrows).SetActive(false);
         return node.Add<TutorialBalloon>(balloon => (balloon.title, balloon.message) = (title, message));
