@@ -16,6 +16,8 @@ public sealed class FieldSession : SessionScript
         var page = game.WaitFor<UISlotsPage>();
         var field = page.scrimmage;
         game.Checkpoint("joined");
+        // "Rookie" and four digits are too wide for a pin.
+        Assert.True(game.Shows("UISlotsPage/Pin/Rookie"));
 
         string Order() => string.Join(' ', field.home.pins.Concat(field.away.pins).Select(pin => pin.CurrentContent.PlayerId));
         var (order, yard) = (Order(), field.Yard);
