@@ -79,6 +79,7 @@ sealed partial class RandomPlayer
         if (PickControl() is not { } node)
             return false;
         Note($"click {node.Path} twice");
+        CountClick(node);
         var at = node.Rect.ScreenCentre;
         game.Host.Tap(at);
         game.Host.Platform.Advance(UIExtendedButton.deltaBetweenClicks);
@@ -104,10 +105,12 @@ sealed partial class RandomPlayer
     bool Hold(Node node, float seconds)
     {
         Note($"hold {node.Path} for {seconds} s");
-        clicks[KindOf(node)] = clicks.GetValueOrDefault(KindOf(node)) + 1;
+        CountClick(node);
         game.HoldAt(node.Rect.ScreenCentre, () => game.Pass(seconds));
         return true;
     }
+
+    void CountClick(Node node) => clicks[KindOf(node)] = clicks.GetValueOrDefault(KindOf(node)) + 1;
 
     bool FollowTutorial()
     {
@@ -204,7 +207,7 @@ sealed partial class RandomPlayer
 
     bool DropConnection()
     {
-        if (!IsConnected)
+        if (!IsSignedIn)
             return false;
         Note("drop the connection");
         game.DropConnection();

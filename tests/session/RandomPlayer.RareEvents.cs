@@ -31,7 +31,7 @@ sealed partial class RandomPlayer
     ];
 
     /// <summary>The tutorial's wallet is local, and most samples need a club.</summary>
-    static bool IsClubMember => IsConnected && GR_TutorialManager.Running is null && PlayerData.UserInfo.TeamId.Length > 0;
+    bool IsClubMember => IsSignedIn && GR_TutorialManager.Running is null && PlayerData.UserInfo.TeamId.Length > 0;
 
     bool UseSwitchboard()
     {
@@ -45,7 +45,7 @@ sealed partial class RandomPlayer
     /// <summary>Possible only in a club that has a bot as a captain.</summary>
     bool BeKickedOrPromoted()
     {
-        if (!IsConnected || PlayerData.UserInfo.TeamId.Length == 0)
+        if (!IsSignedIn || PlayerData.UserInfo.TeamId.Length == 0)
             return false;
         FromClient request = random.Next(3) > 0
             ? new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } }

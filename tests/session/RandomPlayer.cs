@@ -19,10 +19,11 @@ sealed partial class RandomPlayer
     const int ActionsBetweenPaints = 20;
     const int MostStepsHome = 600;
     const int SecondsUntilQuiet = 20;
+    const int ReportedActions = 150;
 
     readonly GameHost game;
     readonly Random random;
-    readonly Queue<string> history = [];
+    readonly List<string> history = [];
     readonly SortedSet<string> screens = [];
 
     RandomPlayer(GameHost game, int seed)
@@ -31,9 +32,9 @@ sealed partial class RandomPlayer
         random = new Random(seed);
     }
 
-    static bool IsConnected => Network.Tcp is { IsConnected: true } && PlayerData.UserInfo.UserId.Length > 0;
+    bool IsSignedIn => Network.Tcp is { IsConnected: true } && game.OnServer(world => world.Online.ContainsKey(game.PlayerId));
 
-    static bool IsHome => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null && IsConnected && GR_TutorialManager.Running is null;
+    bool IsHome => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null && IsSignedIn && GR_TutorialManager.Running is null;
 
     /// <summary>Returns the names of the pages and popups that were opened.</summary>
     public static IReadOnlyCollection<string> Play(int seed, int actionCount)
@@ -61,14 +62,14 @@ sealed partial class RandomPlayer
         catch (Exception error)
         {
             Log.ClearErrors();
-            throw new InvalidOperationException($"Seed {seed} failed at action {done}, after:\n{string.Join('\n', player.history)}", error);
+            throw new InvalidOperationException($"Seed {seed} failed at action {done}, after:\n{string.Join('\n', player.history.TakeLast(ReportedActions))}", error);
         }
     }
 
-    /// <summary>Only on the free home page: elsewhere the client may hold a change back until its animation has ended.</summary>
+    /// <summary>Waits for replies and timeouts that are still due. The tutorial keeps a wallet of its own.</summary>
     void CheckWallet()
     {
-        for (var waited = 0; IsHome && ClientWallet() != ServerWallet(); waited++)
+        for (var waited = 0; IsSignedIn && GR_TutorialManager.Running is null && ClientWallet() != ServerWallet(); waited++)
         {
             if (waited == SecondsUntilQuiet)
                 throw new InvalidOperationException($"The wallet is {ClientWallet()}, but the server has {ServerWallet()}.");
@@ -116,12 +117,12 @@ sealed partial class RandomPlayer
 
     void Note(string action)
     {
-        const int MostRemembered = 40;
         var open = new UIObject?[] { UIWrapper.CurrentPage, UIWrapper.CurrentPopup }.OfType<UIObject>().Select(screen => screen.GetType().Name).ToList();
         screens.UnionWith(open);
-        history.Enqueue($"  {string.Join(' ', open)} {GR_TutorialManager.Running?.CurrentStep?.Name}: {action}");
-        if (history.Count > MostRemembered)
-            history.Dequeue();
+        var line = $"  {string.Join(' ', open)} {GR_TutorialManager.Running?.CurrentStep?.Name}: {action}";
+        // A player who is stuck repeats a few actions, which would push the cause out of the report.
+        if (!history.TakeLast(4).Contains(line))
+            history.Add(line);
     }
 
     readonly record struct Balances(uint Energy, uint Gold, uint Helmets, uint Level, ulong Experience);
