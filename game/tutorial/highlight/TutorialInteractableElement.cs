@@ -47,7 +47,8 @@ public sealed class TutorialInteractableElement : Component
 
     void OnClick()
     {
-        Get<UIExtendedButton>()!.onClick.Remove(OnClick);
+        // The button's own listener may have left the page and destroyed this row.
+        Get<UIExtendedButton>()?.onClick.Remove(OnClick);
         if (immediatelyGoToNextStep)
             GR_TutorialManager.Running?.GoToNextStep();
     }
