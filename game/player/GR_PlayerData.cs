@@ -134,6 +134,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
         SubscribeToWalletUpdates<SlotWalletUpdateMessage>();
         SubscribeToWalletUpdates<WalletUpdateMessage>();
         SubscribeToWalletUpdates<WalletRewardUpdateMessage>();
+        SubscribeToWalletUpdates<WalletRewardLinkUpdateMessage>();
         SubscribeToWalletUpdates<WalletDailyRewardUpdateMessage>();
         SubscribeToWalletUpdates<WalletNotificationClaimUpdateMessage>();
         SubscribeToWalletUpdates<WalletFriendsTrackClaimUpdateMessage>();

@@ -59,6 +59,8 @@ public sealed class ServicesSession : SessionScript
         Start(game, "gridora://home?reward=goldrush");
         game.WaitFor<UIRewardLinksPopup>();
         game.Checkpoint("link-pays");
+        // A new total that arrives while the popup is open already contains the link's gold.
+        game.Switchboard($"give?player={game.PlayerId}&product=hard_currency&amount=0");
         game.Click("UIRewardLinksPopup/Close");
         game.PassUntil(() => UIWrapper.CurrentPopup is null);
         Assert.Equal((gold + 10, gold + 10, null), (ServerGold(), (uint)PlayerData.UserWallet.HardCurrency, Utils.AppLinks.AppLinkReward));

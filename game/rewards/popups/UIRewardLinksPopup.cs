@@ -2,7 +2,6 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Player;
 using Gridora.Shop;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -47,13 +46,13 @@ public sealed class UIRewardLinksPopup : UIPopup
         SetComponents(data);
     }
 
-    /// <summary>The link's goods are already granted, so closing the popup claims them.</summary>
+    /// <summary>The link's goods are already in the wallet; closing the popup only lets them fly to the header.</summary>
     public override void OnCloseButton()
     {
         if (currentData is not { Status: RewardLinkStatus.Claimable, Quantity: >= 0 })
             UIWrapper.ClosePopup(this);
         else
-            collectRoutine ??= StartRoutine(CollectReward(currentData));
+            collectRoutine ??= StartRoutine(CollectReward());
     }
 
     protected override void OnCreated()
@@ -113,14 +112,9 @@ public sealed class UIRewardLinksPopup : UIPopup
         frame.Resize(UIRewardLinksPopupLayout.HeightFor(isClaimable, hasProducts));
     }
 
-    IEnumerator CollectReward(RewardLinkData data)
+    IEnumerator CollectReward()
     {
         frame.Lock();
-        // The server has granted the goods without a wallet update.
-        if (data.ProductId.ConvertToProduct() == Product.Energy)
-            GR_PlayerData.AddEnergy((uint)data.Quantity);
-        else if (data.ProductId.ConvertToProduct() == Product.HardCurrency)
-            GR_PlayerData.AddHardCurrency((uint)data.Quantity);
         claimReward.Fly();
         yield return Wait.Seconds(DelayBeforePopupClose);
         UIWrapper.ClosePopup(this);
