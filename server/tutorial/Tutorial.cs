@@ -41,6 +41,8 @@ static class Tutorial
             state.IsRunning = to <= last;
             // The client has counted the goods itself, so it is not told.
             if (Goods(world, isShort ? Math.Max(from, Offset(world)) : from, to).ToList() is [_, ..] goods) Pay(world, player, goods);
+            // Except at the end: a player who was kicked has counted the repeated spins twice.
+            if (!state.IsRunning) world.Send(player.Id, new() { WalletUpdates = Wallet.Totals(player) });
         }
 
         caller.Reply(new() { FtueResponse = new() { Phase = player.GuidePhase } });

@@ -36,16 +36,26 @@ static class Wallet
 
         var updates = Describe(player, changes);
         if (player.Level != level)
-            updates.ProfileUpdates = new()
-            {
-                Fields =
-                {
-                    ["level"] = PlayerMessages.Number(player.Level),
-                    ["level_xp_up"] = PlayerMessages.Number(player.LevelExperience),
-                },
-            };
+            updates.ProfileUpdates = DescribeLevel(player);
         return updates;
     }
+
+    /// <summary>All balances and the level, for a client whose own count may be wrong.</summary>
+    public static WalletUpdates Totals(Player player)
+    {
+        var totals = Describe(player, player.Goods.Keys.Select(product => (product, 0)));
+        totals.ProfileUpdates = DescribeLevel(player);
+        return totals;
+    }
+
+    static UserProfile DescribeLevel(Player player) => new()
+    {
+        Fields =
+        {
+            ["level"] = PlayerMessages.Number(player.Level),
+            ["level_xp_up"] = PlayerMessages.Number(player.LevelExperience),
+        },
+    };
 
     static void GiveLevelReward(World world, Player player)
     {

@@ -82,6 +82,7 @@ public sealed class TutorialRecoveryTest
 
     [Theory]
     [InlineData("v4", "Slotting_End-UISlotsPage")]
+    [InlineData("v4", "Slotting_Tip-UIMinigamePage")]
     [InlineData("v4", "Chat-UIMainPage")]
     [InlineData("v3", "MainPageAcademy1-UIMainPage")]
     [InlineData("v3", "AcademySlotting-UISlotsPage")]
@@ -98,6 +99,7 @@ public sealed class TutorialRecoveryTest
         game.Click("UIKickedOutPopup/team_find");
         player.Finish();
         Assert.NotEmpty(PlayerData.UserInfo.TeamId);
+        Assert.Equal(game.OnServer(world => world.Records.Get<Gridora.Server.Player>(id).Goods["xp"]), PlayerData.UserSkill.Experience);
     }
 
     static void Disturb(GameHost game, TutorialPlayer player, Disturbance disturbance)
