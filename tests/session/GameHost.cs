@@ -317,11 +317,12 @@ public sealed partial class GameHost : IDisposable
 
     void RunFramesUntil(Func<bool> condition, long began)
     {
-        for (var spin = new SpinWait(); !condition() && !Gridora.Engine.App.IsQuitting; Host.Step(0))
+        for (; !condition() && !Gridora.Engine.App.IsQuitting; Host.Step(0))
         {
             if (Stopwatch.GetElapsedTime(began) > timeout)
                 throw Failure("A request or background job does not finish.");
-            spin.SpinOnce();
+            // Polls for the other threads. Spinning or yielding is slower on a busy machine.
+            Thread.Sleep(1);
         }
     }
 
