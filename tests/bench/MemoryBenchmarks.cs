@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Gridora.Connection;
 using Gridora.Server;
 using Gridora.Tests.Session;
@@ -10,7 +11,7 @@ namespace Gridora.Tests.Bench;
 /// The resident size of a fresh process in which a <see cref="SteadyPlayer"/> plays against the server, with every feature switched on
 /// and match days of the usual length. It has no window and no sound device, and paints 540 x 960 pixels about once a game second.
 /// </summary>
-static class MemoryBenchmarks
+static partial class MemoryBenchmarks
 {
     const double Megabyte = 1_000_000;
 
@@ -84,12 +85,16 @@ static class MemoryBenchmarks
         return [second / first, process.PeakWorkingSet64 / Megabyte];
     }
 
-    /// <summary>Garbage comes and goes with each collection, which would hide a slow growth.</summary>
+    /// <summary>Garbage and freed native pages come and go, which would hide a slow growth or fake one.</summary>
     static double ResidentWithoutGarbage()
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        _ = ReleaseFreePages(0);
         return Environment.WorkingSet;
     }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int ReleaseFreePages(nuint kept);
 }
