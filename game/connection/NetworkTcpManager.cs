@@ -125,9 +125,9 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     void ICommListener.OnMessageRcv(FromServer message)
     {
-        if (message.MsgCase == Case.None)
+        if (message.MsgCase == Case.None || !messages.TryGetValue(message.MsgCase, out var listeners))
             return;
-        foreach (var listener in GetBaseMessages(message.MsgCase))
+        foreach (var listener in listeners)
             try
             {
                 listener.Receive(message);
