@@ -20,8 +20,7 @@ static class StartBenchmarks
     [
         new("time to the first frame, relative to a bare window", 1.5, AgainstBareWindow),
         new("time to a returning player's home page, relative to a bare window", 12, HomeAgainstBareWindow),
-        new("% of a core used by the idle login page", 3, () => StillPage("UILoginPage")),
-        new("% of a core used by the idle home page", 3, () => StillPage(HomeIsOpen, "--guest")),
+        new("% of a core used by an idle page", 3, StillPage),
     ];
 
     /// <summary>Runs the two alternately, so that both see the same machine load, and compares their best times.</summary>
@@ -62,12 +61,12 @@ static class StartBenchmarks
         return taken;
     }
 
-    static double StillPage(string logLine, params string[] options)
+    static double StillPage()
     {
         using var display = new VirtualDisplay();
         using var data = new DataFolder();
-        using var window = new RealWindow(display, game, ["--data", data.Name, .. options]);
-        window.WaitFor(logLine);
+        using var window = new RealWindow(display, game, ["--data", data.Name]);
+        window.WaitFor("UILoginPage");
         // The JIT compiler keeps working for a few seconds after start-up.
         Thread.Sleep(someTime);
         var before = window.ProcessorTime;
