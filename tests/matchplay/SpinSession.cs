@@ -105,8 +105,10 @@ public sealed class SpinSession : SessionScript
 
     internal static UISlotsPage JoinRunningPlay(GameHost game)
     {
-        game.WaitFor<UIActionsPage>();
+        var plays = game.WaitFor<UIActionsPage>();
         game.Pass(0.5f);
+        // The list gains one row per frame.
+        game.PassUntil(() => plays.listFade.Alpha == 1 && plays.list.ItemCount == UIMatchItem.Plays, atMost: 5);
         var running = Actions.GetActions().First(play => play.IsActive).Id;
         game.Host.Tap(World.FindAll<UIActionItem>().Single(row => row.ActionID == running).detailed.playButton.Node);
         return game.WaitFor<UISlotsPage>();
