@@ -7,8 +7,8 @@ namespace Gridora.Tests.Bench;
 /// <summary>Starts the game for a benchmark: against the real server, with every feature switched on.</summary>
 static class WholeGame
 {
-    /// <summary>Its break lasts half an hour and each play eight minutes, so nothing begins or ends during a measurement.</summary>
-    static readonly GameHostOptions longDay = GameHostOptions.Everything with { MatchDay = TimeSpan.FromHours(2) };
+    /// <summary>Its break lasts an hour and each play a quarter of one, and the match is long enough for 2,000 spins.</summary>
+    static readonly GameHostOptions longDay = GameHostOptions.Everything with { MatchDay = TimeSpan.FromHours(4) };
 
     /// <summary>The home page, after the popups of a first visit.</summary>
     public static GameHost AtHome(GameHostOptions? options = null)
@@ -33,7 +33,7 @@ static class WholeGame
     {
         var game = AtHome(longDay with { PaintsEveryFrame = paints });
         game.OnServer(world => world.Records.Get<Gridora.Server.Player>(game.PlayerId).Level = 20);
-        game.Skip(TimeSpan.FromMinutes(30));
+        game.Skip(longDay.MatchDay / 4);
         game.Pass(5);
         new SteadyPlayer(game).StartAutoAttack();
         return game;
