@@ -168,9 +168,9 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
         var layout = Layout;
         canvas.Save();
         canvas.ClipRect(new SKRect(0, 0, size.Width, size.Height));
-        canvas.Translate(StartOf(layout, size.Width), 0);
         if (layout.Text.Length == 0 && Placeholder.Length > 0)
-            TextLayout.Of(Placeholder, Style with { Align = TextAlign.Left }, height: size.Height).Draw(canvas, new TextInk(PlaceholderColor), alpha);
+            TextLayout.Of(Placeholder, Style, size.Width, size.Height).Draw(canvas, new TextInk(PlaceholderColor), alpha);
+        canvas.Translate(StartOf(layout, size.Width), 0);
         if (IsEditing && editing.Composition.Length == 0)
             foreach (var area in layout.Areas(editing.SelectionStart, editing.SelectionEnd))
                 Fill(canvas, area, SelectionColor, alpha);

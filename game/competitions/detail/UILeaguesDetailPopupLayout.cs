@@ -68,8 +68,8 @@ sealed class UILeaguesDetailPopupLayout : ScreenLayout<UILeaguesDetailPopup>
     static UICompetitionWorldDivisionContainer Rankings(Node content)
     {
         var (container, head) = Container<UICompetitionWorldDivisionContainer>(content, "Rankings");
-        container.worldDescription = UILeagueDescription.Build(head, 44, 36, 340, 56);
-        container.divisionDescription = UILeagueDescription.Build(head, 404, 36, 366, 56);
+        container.worldDescription = UILeagueDescription.Build(head, 44, 38, 330, 52);
+        container.divisionDescription = UILeagueDescription.Build(head, 412, 38, 350, 52);
         container.divisionText = head.Label("divisions_current", Styles.Line.Sized(34), 44, 166, 720, colour: Palette.SecondText).Taking("$");
 
         var tabs = container.tabSection = Tabs<UIWorldDivisionTabSections>(container.Node);
@@ -99,7 +99,6 @@ sealed class UILeaguesDetailPopupLayout : ScreenLayout<UILeaguesDetailPopup>
     static T Tabs<T>(Node container) where T : UICompetitionTabSections, new()
     {
         var tabs = container.Tabs<T>(Side, TabsTop, PopupFrame.Width - 2 * Side);
-        tabs.Node.Add<RightToLeftMirror>();
         var area = container.Fill(0, HeadersTop, 0, FootHeight, "Rows");
         tabs.list = List(area.Fill(name: "List"));
         tabs.emptyMessage = area.EmptyNote("league", "leagues_nothing_yet").Node;

@@ -24,7 +24,6 @@ sealed class UIProfilePopupLayout : ScreenLayout<UIProfilePopup>
         var tabs = popup.tabsHandler = strip.Tabs<UIProfileTabSections>(0, 0, Width);
         tabs.Tab<UIProfileCareerTab>("profile_tab_career");
         var trophies = tabs.Tab<UIProfileTrophiesTab>("profile_trophies");
-        tabs.Node.Add<RightToLeftMirror>();
         trophies.careerNotification = UICareerNotification.Build(trophies.Node, Width / 2 - 58, -24);
         popup.trophiesNotification = trophies.careerNotification.Node;
 
@@ -124,7 +123,7 @@ sealed class UIProfilePopupLayout : ScreenLayout<UIProfilePopup>
     {
         row.Fill(0, 8, 0, 0, "Ground").Show(Rows.Odd);
         item.shield = row.Picture(null, 28, 48, 96, 112, "Division");
-        item.info = row.Label("team_division", Styles.Heading, 150, 80, 290).Taking("$");
+        item.info = row.Label("team_division", Styles.Heading, 150, 80, 280).Taking("$");
         item.trophies = [.. new float[] { 444, 700 }.Select(x => UITrophyContainer.Build(row.At(x, 22, 250, 176, "Trophy"), 132))];
     }
 }

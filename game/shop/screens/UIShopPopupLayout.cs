@@ -30,7 +30,7 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
 
         var tabs = popup.tabHandler = panel.Tabs<UIShopTabSections>(28, 156, 960);
         tabs.Tab<UITab>("product_energy", "energy");
-        tabs.Tab<UITab>("product_hard_currency", "gold").Node.FromRight(14, 8, 30, 30, "Corner").FreeGoldBadge(0, 0);
+        tabs.Tab<UITab>("product_hard_currency", "gold").Node.FromRight(4, -14, 30, 30, "Corner").FreeGoldBadge(0, 0);
         popup.packsTab = tabs.Tab<UITab>("shop_packs").Node;
         popup.packsTab.SetActive(false);
 
@@ -44,7 +44,9 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         Tiles(gold, "gold", popup);
         (tabs.packsScroller, var packs) = Scroller(panel, "Packs");
 
-        popup.packsRibbon = panel.Tag(new Tag(Palette.Orange.Neutral), "shop_new", 900, 138, Palette.InkOnOrange).Node.Parent!;
+        var aboveTabs = panel.Across(138, 46, "Above the tabs");
+        aboveTabs.Add<RightToLeftMirror>();
+        popup.packsRibbon = aboveTabs.Tag(new Tag(Palette.Orange.Neutral), "shop_new", 900, 0, Palette.InkOnOrange).Node.Parent!;
         popup.packsRibbon.GrowLeft();
         popup.promoSystemDisplayGO = panel.Fill(6, 0, 6, 14, "Promotions");
         popup.promoSystemDisplayGO.SetActive(false);

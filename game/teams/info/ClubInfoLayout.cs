@@ -39,7 +39,6 @@ static class ClubInfoLayout
         tabs.Tab<UIClubInfoTeamTab>("team_tab_members");
         tabs.Tab<UIClubInfoHistoryTab>("team_tab_history");
         tabs.Tab<UIClubInfoHallOfFameTab>("team_tab_hall_of_fame");
-        tabs.Node.Add<RightToLeftMirror>();
         var body = area.Fill(0, 514, 0, 0, "Body");
         var list = body.Fill(name: "List");
         tabs.scrollerFadeGroup = list.Add<Group>();

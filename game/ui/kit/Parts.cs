@@ -137,6 +137,7 @@ public static class Parts
             group.Padding = new Margins(8, 8, 8, 8);
             group.ExpandWidth = group.ExpandHeight = true;
         });
+        strip.Add<RightToLeftMirror>();
         return strip.Add<TGroup>();
     }
 

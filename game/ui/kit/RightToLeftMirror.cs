@@ -51,8 +51,10 @@ public sealed class RightToLeftMirror : Component
         foreach (var child in node.Children)
         {
             Swap(child.Rect);
-            if (child.Get<Text>() is { Style.Align: not TextAlign.Center } text)
-                text.Style = text.Style with { Align = text.Style.Align == TextAlign.Left ? TextAlign.Right : TextAlign.Left };
+            if (child.Get<Text>() is { } text)
+                text.Style = Swapped(text.Style);
+            if (child.Get<InputField>() is { } field)
+                field.Style = Swapped(field.Style);
             if (child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
                 image.Sprite = icon with { Turned = 180 - icon.Turned };
             // A child with its own instance of this component mirrors its descendants itself.
@@ -60,6 +62,9 @@ public sealed class RightToLeftMirror : Component
                 SwapBelow(child);
         }
     }
+
+    static TextStyle Swapped(TextStyle style) =>
+        style.Align == TextAlign.Center ? style : style with { Align = style.Align == TextAlign.Left ? TextAlign.Right : TextAlign.Left };
 
     static void Swap(NodeRect rect)
     {
