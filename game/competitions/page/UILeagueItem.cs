@@ -31,10 +31,10 @@ public sealed class UILeagueItem : UIBaseItem
         item.competitionCup = UICupHolder.Build(row, 42, 72, 176);
         item.rewardButton = item.competitionCupBg.Node.Clickable(shrinks: false);
         item.notificationText = row.Badge(204, 8);
-        var texts = row.At(268, 0, 520, Height, "Descriptions");
+        var texts = row.At(268, 0, 500, Height, "Descriptions");
         texts.Add<VerticalGroup>(group => (group.Spacing, group.Alignment) = (28, new(0, 0.5f)));
-        item.firstDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
-        item.secondDescription = UILeagueDescription.Build(texts, 0, 0, 520, 68);
+        item.firstDescription = UILeagueDescription.Build(texts, 0, 0, 500, 64);
+        item.secondDescription = UILeagueDescription.Build(texts, 0, 0, 500, 64);
         item.viewButton = row.Button(ButtonKind.Quiet, "menu_view", 796, 119, 200, 84).CoversRow(row);
         item.infoButton = row.IconButton(ButtonKind.Quiet, "info", 892, 113).CoversRow(row);
     });

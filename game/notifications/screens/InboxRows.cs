@@ -60,10 +60,10 @@ static class InboxRows
     {
         row.Fill(name: "Ground").Show(Plate.Slab);
         row.Picture(new EnamelPin("defence"), 20, 18, 124, "Shield");
-        row.Label("skill_protection", Styles.Heading.Sized(48), TextLeft, 14, 480);
-        (item.mainDescription, item.secondaryDescription) = Descriptions(row, 500);
+        row.Label("skill_protection", Styles.Heading.Sized(48), TextLeft, 14, 440);
+        (item.mainDescription, item.secondaryDescription) = Descriptions(row, 440);
         item.mainDescription.localizationId = "label_active_for";
-        var right = row.Flow(676, 0, 310, LineHeight, 14, "Time left");
+        var right = row.Flow(616, 0, 370, LineHeight, 14, "Time left");
         right.Get<HorizontalGroup>()!.Alignment = new(1, 0.5f);
         right.FlowIcon("clock", Palette.Yellow.Light, 40);
         item.skillProtectionProductText = right.FlowText("", Styles.Heading.Sized(46) with { UpperCase = false }, Palette.Yellow.Light);

@@ -34,7 +34,7 @@ sealed class UISeasonPassPageLayout : ScreenLayout<UISeasonPassPage>
     static void Header(Node column, UISeasonPassPage page)
     {
         page.seasonTitle = column.Picture(null, 40, 250, 1000, 270, "Title art");
-        page.seasonTitleText = column.Label("", Styles.Hero.Centred(), 32, 294, 1016, name: "Title").Shadow(Palette.Night.Fade(0.7f), 8);
+        page.seasonTitleText = column.Label("", Styles.Hero.Sized(140).Centred(), 56, 299, 968, name: "Title").Shadow(Palette.Night.Fade(0.7f), 8);
         page.seasonLowerBannerText = column.Label("", Styles.Line.Centred() with { Weight = 700 }, 32, 450, 1016).Shadow(Palette.Night);
         page.backButton = column.BackButton(32, 176);
         page.infoButton = column.IconButton(ButtonKind.Quiet, "info", 952, 176);

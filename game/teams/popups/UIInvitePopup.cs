@@ -57,7 +57,8 @@ public sealed class UIInvitePopup : UIConfirmationPopup
         var own = Teams?.GetTeamData(PlayerData.UserInfo.TeamId);
         popupTitle.SetLocalizationId(isApply ? "transfer_private_title" : "transfer_title");
         teamFirstWarningText.Node.SetActive(isApply);
-        teamFirstWarningText.GenericTextReplacement(ConfigurationManager.Handler<GenericsReader>().GetString("transferApprovalTimer", ""));
+        teamFirstWarningText.GenericTextReplacement(
+            DurationTexts.Translated(ConfigurationManager.Handler<GenericsReader>().GetString("transferApprovalTimer", "")));
         teamSecondWarningText.Node.SetActive(own is not null);
         teamSecondWarningText.GenericTextReplacement(RichText.Plain(own?.Name ?? ""));
         awayTeamName.Setup(new TeamNameData(data?.Id ?? ""));

@@ -23,7 +23,7 @@ sealed class UITeamSelectionPageLayout : ScreenLayout<UITeamSelectionPage>
         TeamListLayout.CreateBar(bar.Column());
 
         var column = root.Column();
-        column.Label("team_selection_title", Styles.Title.Sized(124).Centred(), 140, 192, 800).Shadow(Palette.Night.Fade(0.8f), 6);
+        column.Label("team_selection_title", Styles.Title.Sized(124).Centred(), 140, 180, 800).Shadow(Palette.Night.Fade(0.8f), 6);
         column.Label("team_selection_text", Styles.Line.Centred() with { Weight = 700 }, 100, 316, 880).Shadow(Palette.Night);
         page.teamJoinPanel = TeamListLayout.Build(column.Fill(0, 374, 0, BarHeight, "Teams"), Engine.Screen.Reference.X, margin: 32, listTop: StadiumEnd + 6 - 374);
         page.loadingPanel = root.Busy();

@@ -35,7 +35,7 @@ public sealed class UITrainingScoreboard : Component
             (board.stadium, board.stadiumCount) = Number(board.trainingContainer, 170, alignment: 0, spacing: 12);
             board.stadiumCount.Taking("$").localizationId = "training_stadium_count";
             board.academyContainer = node.Fill(name: "Academy");
-            board.academy = board.academyContainer.Label("training_academy", Styles.Heading, 166, 63, 224);
+            board.academy = board.academyContainer.Label("training_academy", Styles.Heading.Sized(42), 166, 67, 224);
 
             var headline = node.Label("", caption.Sized(40).Centred(), 398, 29, 220, colour: Palette.Yellow.Light);
             board.date = headline.Node.Add<LocalizedShortDate>();

@@ -121,8 +121,8 @@ public static class OfferLayouts
         const float width = 960, tileWidth = 308, tileHeight = 480;
         root.Rect.Size = new(width, PacksHeight);
         var head = root.Plate(new OfferBanner(sky), 0, 0, width, 170, "Head");
-        head.Label(visual.Title, Styles.Title.Sized(72), 36, 22, 600, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
-        head.Label(visual.Text, Styles.Line.Sized(32) with { Weight = 700 }, 36, 106, 600);
+        head.Label(visual.Title, Styles.Title.Sized(68), 36, 18, 600, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
+        head.Label(visual.Text, Styles.Line.Sized(32) with { Weight = 700 }, 36, 116, 600).Shadow(Palette.Night.Fade(0.8f));
         var timer = Timer<ShopPacksTimerRichTextComponent>(head, 652, 47, 280, 76);
         timer.customTimer = timer.Node.Add<CustomPromoTimerShopPacks>();
 
