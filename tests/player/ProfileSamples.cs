@@ -15,6 +15,8 @@ sealed class ProfileSamples : ScreenSamples
     [
         new(nameof(UIProfilePopup), () => Open(0, () => Answer<GetUserCareersMessage>(new() { Req = Success.Types.Req.GetCareers, Careers = Career() }))),
         new(nameof(UIProfilePopup) + "-trophies", () => Open(1, () => Answer<GetUserTrophiesMessage>(new() { Req = Success.Types.Req.GetTrophies, Trophies = Cups() }))),
+        new(nameof(UIProfilePopup) + "-no-trophies", () => Open(1, () =>
+            Answer<GetUserTrophiesMessage>(new() { Req = Success.Types.Req.GetTrophies, Trophies = new() { PlayerId = juno } }))),
         ScreenSample.Page<UIEditPlayerDetailsPage>(),
         ScreenSample.Popup<UIEditPlayerDetailsPopup>(popup => popup.editPlayerDetailsContainer.Signal_OnPicButton(), "-photo"),
         ScreenSample.Popup<UIEditPlayerDetailsPopup>(_ => FakeServer.Send<ChangeNicknameMessage>(

@@ -26,6 +26,7 @@ sealed class TeamSamples : ScreenSamples
         ScreenSample.Page<UIClubInfoPage>(() => Navigation.SetSelectedClubID(Cache(Club('c', "Lantern Otters", 10), Status.NotApplied).Id)),
         Info("", 0, () => FakeServer.Send<NotificationUpdateMessage>(new() { Notification = JoinRequest() })),
         Info("-history", 1, () => Answer<GetClubHistoryMessage>(new() { Req = Success.Types.Req.GetHistories, Histories = History() })),
+        Info("-no-history", 1, () => Answer<GetClubHistoryMessage>(new() { Req = Success.Types.Req.GetHistories, Histories = new() { TeamId = History().TeamId } })),
         Info("-hall", 2, () => Answer<GetClubHallOfFameMessage>(new() { Req = Success.Types.Req.GetHallOfFame, HallOfFame = Hall() })),
         ScreenSample.Popup<UITeamCreationPopup>(TypeName),
         ScreenSample.Popup<UITeamCreationPopup>(popup =>

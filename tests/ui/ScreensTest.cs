@@ -4,6 +4,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Start;
 using Gridora.Ui;
+using Regex = System.Text.RegularExpressions.Regex;
 
 namespace Gridora.Tests.Ui;
 
@@ -23,7 +24,7 @@ public class ScreensTest : UiTest
     }
 
     [Theory, MemberData(nameof(Samples))]
-    public void A_screen_uses_no_missing_content(string name)
+    public void A_screen_has_all_its_content_and_its_texts_fit(string name)
     {
         Pictures.Show(Host, ScreenSamples.All.First(sample => sample.Name == name));
         if (ScreenOf(name) is { } screen)
@@ -36,6 +37,20 @@ public class ScreensTest : UiTest
         // An image that is still waiting for its sprite must be transparent.
         Assert.Equal([], World.FindAll<Image>().Where(image => image is { Enabled: true, Sprite: null } && image.Node.Above<Group>() is not { Alpha: 0 })
             .Select(image => image.Node.Path));
+
+        // Switching the language of the open screen is much cheaper than opening it six times.
+        var faults = texts.GetAvailableLanguageData().Select(language => language.ID).ToList().SelectMany(UnreadableTexts).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>The texts that are cut, or that show a text id, in a language.</summary>
+    List<string> UnreadableTexts(string language)
+    {
+        Managers.Get<LocalizationManager>()!.ChangeLanguage(language);
+        Host.Step();
+        return World.FindAll<Gridora.Engine.Text>()
+            .FindAll(text => text.IsOn && (text.Layout.IsCut || Regex.IsMatch(RichText.Parse(text.Content).Text, "^[a-z]+(_[a-z0-9]+)+$")))
+            .ConvertAll(text => $"{language}: \"{text.Content}\" in {text.Node.Path}");
     }
 
     /// <summary>A sample's name begins with that of its screen. Null for the samples of other things, such as the header.</summary>
