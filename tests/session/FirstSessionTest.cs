@@ -67,7 +67,7 @@ public sealed partial class FirstSessionTest : IDisposable
         await CreateWorldJustBeforeKickOff();
         Play(window =>
         {
-            window.WaitFor("UILoginPage is open");
+            window.WaitFor("The login buttons are shown");
             Click(window, clicks[0], clicks[1] with { Mark = "UIEditPlayerDetailsPage is open" });
             window.Click(moves[0].At.X, moves[0].At.Y);
             window.Press("ctrl+a");
@@ -108,7 +108,7 @@ public sealed partial class FirstSessionTest : IDisposable
         server.World.Feature<PublisherFeature>().AnnouncesSeasons = false;
         Play(window =>
         {
-            window.WaitFor("UILoginPage is open");
+            window.WaitFor("The login buttons are shown");
             Click(window, clicks[..^3]);
             window.Press("Escape");
             window.WaitFor("UILanguagePopup is closed");
@@ -131,7 +131,7 @@ public sealed partial class FirstSessionTest : IDisposable
         var clicks = Locate(signIn);
         Play(window =>
         {
-            window.WaitFor("UILoginPage is open");
+            window.WaitFor("The login buttons are shown");
             Click(window, clicks);
         }, "--no-tutorial");
         Play(window => window.WaitFor("UIMainPage is open"));
@@ -149,7 +149,7 @@ public sealed partial class FirstSessionTest : IDisposable
         string[] there = ["--connect", "127.0.0.1:" + ports.Groups[1].Value, "--http", ports.Groups[2].Value];
         Play(window =>
         {
-            window.WaitFor("UILoginPage is open");
+            window.WaitFor("The login buttons are shown");
             Click(window, clicks);
             foreach (var file in data.GetFiles())
                 if (file.Name != "in-use")

@@ -58,15 +58,17 @@ public sealed class UILoginPage : UIPage, IDependantModule
 
     protected override void OnShowStart()
     {
-        buttonsContainer.SetActive(!IsAutomaticLoginPending);
+        buttonsContainer.SetActive(false);
+        if (!IsAutomaticLoginPending)
+            ShowButtons();
         RefreshGuests();
         Managers.Get<SlotsManager>()?.ResetTutorial();
     }
 
     protected override void OnUpdate()
     {
-        if (UIWrapper.CurrentPage == this && !IsAutomaticLoginPending && UIWrapper.CurrentPopup is not UIWaitingForLoginPopup)
-            buttonsContainer.SetActive(true);
+        if (!buttonsContainer.ActiveSelf && IsCurrentlyOpen && !IsAutomaticLoginPending && UIWrapper.CurrentPopup is not UIWaitingForLoginPopup)
+            ShowButtons();
     }
 
     internal static void Connect(IdSource source) => Managers.Get<StartupFlowManager>()?.Connect(source);
@@ -77,6 +79,12 @@ public sealed class UILoginPage : UIPage, IDependantModule
         yield return Wait.Until(() => UIWrapper.CurrentPage is UILoginPage { IsEntering: false });
         yield return null;
         UIWrapper.OpenPopup(setUp);
+    }
+
+    void ShowButtons()
+    {
+        buttonsContainer.SetActive(true);
+        Log.Info("The login buttons are shown");
     }
 
     void RefreshGuests()
