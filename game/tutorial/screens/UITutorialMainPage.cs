@@ -28,6 +28,7 @@ public sealed class UITutorialMainPage : UITutorial
     public TutorialBalloon nextMatchBalloon = null!;
 
     MatchScheduleData? nextMatch;
+    Routine? unlocking;
 
     /// <summary>The rows that the containers were registered for.</summary>
     List<(Node Row, IListItemData Item)> registeredRows = [];
@@ -99,8 +100,8 @@ public sealed class UITutorialMainPage : UITutorial
         // Still followed if there was no real match to go to.
         if (Managers.Get<MatchSubscriptionManager>() is { SubscribedMatchId: TutorialMatchSettings.MatchId } subscription)
             subscription.UnsubscribeFromCurrentMatch();
-        if (Managers.Get<GR_TutorialManager>() is { IsMinimalFtueEnabled: false })
-            StartRoutine(UnlockMatches());
+        if (Managers.Get<GR_TutorialManager>() is { IsMinimalFtueEnabled: false } && !unlocking.IsRunning())
+            unlocking = StartRoutine(UnlockMatches());
     }
 
     protected override void OnEnabled()
