@@ -25,7 +25,9 @@ public static class StandaloneServer
     static async Task<int> Main(string[] arguments)
     {
         var values = arguments.Where(argument => !argument.StartsWith("--")).ToList();
-        if (values.Count == 0)
+        if (values.Count == 0
+            || !ushort.TryParse(values.ElementAtOrDefault(1) ?? "0", out var tcpPort)
+            || !ushort.TryParse(values.ElementAtOrDefault(2) ?? "0", out var httpPort))
         {
             Console.Error.WriteLine("""
                 Usage:
@@ -39,8 +41,8 @@ public static class StandaloneServer
             await Run(new ServerOptions
             {
                 DataFolder = values[0],
-                TcpPort = int.Parse(values.ElementAtOrDefault(1) ?? "0"),
-                HttpPort = int.Parse(values.ElementAtOrDefault(2) ?? "0"),
+                TcpPort = tcpPort,
+                HttpPort = httpPort,
                 ConfigurationFolder = values.ElementAtOrDefault(3),
                 Switchboard = arguments.Contains("--switchboard"),
                 Tutorial = true,

@@ -8,5 +8,5 @@ sealed class PurchaseEventIds : Record
 
     public ulong Last { get; set; }
 
-    public static ulong Next(World world) => ++(world.Records.Find<PurchaseEventIds>(Only) ?? world.Records.Add(new PurchaseEventIds { Id = Only })).Last;
+    public static ulong Next(World world) => ++world.Records.GetOrAdd<PurchaseEventIds>(Only).Last;
 }

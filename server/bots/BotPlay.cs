@@ -27,7 +27,7 @@ static class BotPlay
 
         // A side has every other second, so no bot spins faster than a person can.
         var home = play.NextRun % BotSpins.ShortestPause == 0;
-        var members = world.Records.Get<Club>(home ? match.Fixture.Home! : match.Fixture.Away!).Members;
+        var members = world.Records.Get<Club>(match.Fixture.ClubId(home)).Members;
         var players = Available(play.Of(home).Runners.Where(runner => runner.IsOwner).Select(runner => runner.Id).Where(members.Contains));
         if (players.Count == 0 || world.Random.Next(4) == 0) players = Available(members);
         return players.Count == 0 ? null : world.Random.Pick(players);

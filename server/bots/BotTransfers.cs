@@ -3,7 +3,7 @@ using Varnu.Teams;
 namespace Gridora.Server;
 
 /// <summary>
-/// Bots on the move: they apply to a human captain's closed club, join once accepted, answer invitations and invite humans.
+/// Bots apply to a human captain's closed club, join once accepted, answer invitations and invite humans.
 /// Applications and invitations go only to players who are online.
 /// </summary>
 static class BotTransfers

@@ -11,10 +11,10 @@ static class PastSeasons
 
     public static void Seed(World world)
     {
-        if (world.Records.Where<ClubHistory>(_ => true).Count > 0) return;
+        if (world.Records.All<ClubHistory>().Count > 0) return;
 
         var season = Seasons.Now(world);
-        var clubs = world.Records.All<Club>().ToList();
+        var clubs = world.Records.All<Club>();
         var results = clubs.ToDictionary(club => club, _ => new List<ClubSeason>());
         var divisions = clubs.GroupBy(club => club.Division).OrderBy(group => group.Key).Select(group => group.ToList()).ToList();
         // A world saved before clubs had histories may hold champions of seasons that were really played.

@@ -6,7 +6,7 @@ static class SeasonRecords
     const int MaxSeasons = 30;
 
     public static ClubHistory HistoryOf(World world, string clubId) =>
-        world.Records.Find<ClubHistory>(clubId) ?? world.Records.Add(new ClubHistory { Id = clubId });
+        world.Records.GetOrAdd<ClubHistory>(clubId);
 
     /// <summary>The divisions are ranked one after another.</summary>
     public static int WorldRank(this ClubSeason season) => (int)(season.Division - 1) * Leagues.Size + season.Place;

@@ -48,7 +48,7 @@ static class ChatLogs
     /// <summary>Leaves the club with an empty chat. Numbering continues, so that no line id is used twice.</summary>
     public static void Clear(World world, Club club)
     {
-        var log = world.Records.Find<ChatLog>(club.Id) ?? world.Records.Add(new ChatLog { Id = club.Id });
+        var log = world.Records.GetOrAdd<ChatLog>(club.Id);
         for (var number = log.Last; number > Math.Max(0, log.Last - KeptLines); number--) world.Records.Remove<ChatLine>(log.LineId(number));
     }
 

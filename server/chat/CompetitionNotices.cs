@@ -19,7 +19,7 @@ static class CompetitionNotices
 
     static void PostKickOff(World world, Match match)
     {
-        foreach (var club in new[] { match.Fixture.Home!, match.Fixture.Away! }.Select(world.Records.Get<Club>))
+        foreach (var club in match.Fixture.ClubIds.Select(world.Records.Get<Club>))
         {
             var notice = new NotificationMessage { MatchStart = new() { Cup = match.Fixture.Competition, Division = club.Division, MatchId = match.Id } };
             ChatLogs.Post(world, club, "", new() { Notification = notice }, match.Start);

@@ -20,7 +20,7 @@ static class HelpRequests
         var world = caller.World;
         var limit = world.StateOf<HelpLimit>(caller.Player);
         if (!limit.IsPermitted || world.Records.Find<Match>(request.MatchId) is not { Fixture: var fixture } match) return;
-        if ((fixture.Home != club.Id && fixture.Away != club.Id) || match.Plays.Find(play => play.Id == request.ActionId) is not { } play) return;
+        if (!fixture.Involves(club.Id) || match.Plays.Find(play => play.Id == request.ActionId) is not { } play) return;
 
         limit.IsPermitted = false;
         string Logo(string? clubId) => $"sp_TeamLogo_{world.Records.Get<Club>(clubId!).Crest:00}";
@@ -28,7 +28,7 @@ static class HelpRequests
         {
             Assistance = new()
             {
-                LeagueId = new Competition(fixture.Competition).IdFor(club),
+                LeagueId = fixture.CompetitionIdFor(club),
                 MatchId = match.Id,
                 ActionId = play.Id,
                 // Clients draw the away side on the left.

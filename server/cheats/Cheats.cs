@@ -48,7 +48,7 @@ static class Cheats
 
         // A match that was prepared for a spectator still has the old entrant.
         foreach (var match in world.Records.Where<Match>(match => match.IsAhead && match.Fixture.Competition == Competition.Cup.Name
-            && (match.Fixture.Home == cup.Entrants[^1] || match.Fixture.Away == cup.Entrants[^1])))
+            && match.Fixture.Involves(cup.Entrants[^1])))
             world.Records.Remove<Match>(match.Id);
         cup.Entrants[^1] = club.Id;
         return SendLeagueUpdate(world, Competition.Cup.IdFor(club));

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http;
 namespace Gridora.Server;
 
 /// <summary>
-/// Keeps web pages away from the HTTP port. A browser names the page in the Origin header; a page whose domain has been
+/// Refuses requests from web pages. A browser names the page in the Origin header; a page whose domain has been
 /// rebound to the loopback address shows in the Host header.
 /// </summary>
 static class LocalRequests

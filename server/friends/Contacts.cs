@@ -23,7 +23,7 @@ static class Contacts
     {
         public void Run(World world)
         {
-            var bot = Bots.CreateFreeAgent(world, world.Random.Pick(world.Records.Where<Club>(_ => true)));
+            var bot = Bots.CreateFreeAgent(world, world.Random.Pick(world.Records.All<Club>()));
             bot.Level = 1;
             world.Registry.Dispatch(Caller.ForBot(world, bot), new() { GenericReferrer = new() { Token = Label } });
         }

@@ -37,7 +37,7 @@ static class Friends
     }
 
     /// <summary>Those whom the deleted player brought in keep a referrer, so that they cannot be counted again.</summary>
-    public static void Forget(World world, AccountDeleted deleted)
+    public static void RemoveDeleted(World world, AccountDeleted deleted)
     {
         var id = deleted.Player.Id;
         foreach (var state in world.Records.Where<FriendsState>(state => state.ReferrerId == id || state.Friends.Contains(id)))

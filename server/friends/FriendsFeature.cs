@@ -10,7 +10,7 @@ sealed class FriendsFeature : Feature
         registry.Request(RequestType.GenericReferrer, (caller, request) => Referrals.OnLink(caller, request.GenericReferrer.Token));
         registry.On<LoggedIn>((world, login) => Friends.Announce(world, login.Player, online: true));
         registry.On<LoggedOut>((world, logout) => Friends.Announce(world, logout.Player, online: false));
-        registry.On<AccountDeleted>(Friends.Forget);
+        registry.On<AccountDeleted>(Friends.RemoveDeleted);
         registry.EverySecond(Friends.Tick);
     }
 }

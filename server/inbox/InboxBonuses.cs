@@ -21,7 +21,7 @@ static class InboxBonuses
     /// <summary>Pays at once, because the entry has no button.</summary>
     public static void GiveReferralBonus(World world, Player referrer, Player friend)
     {
-        var settings = world.Content.Settings("generalConfig");
+        var settings = world.Content.General;
         var (product, amount) = (settings.Text("inviteRewardID"), settings.Int("inviteRewardQuantity"));
         world.Send(referrer.Id, new() { WalletUpdates = Wallet.Change(world, referrer, (product, amount)) });
         Inbox.Put(world, referrer, friend, new() { ReferralBonus = new() { ProductId = product, Delta = amount } });

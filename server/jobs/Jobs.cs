@@ -15,7 +15,7 @@ static class Jobs
     /// <param name="key">Names the job for <see cref="Cancel"/>, and replaces a waiting job with the same key.</param>
     public static void Schedule(World world, DateTimeOffset due, IJob job, string? key = null)
     {
-        var counter = world.Records.Find<Counter>(Counter.Only) ?? world.Records.Add(new Counter { Id = Counter.Only });
+        var counter = world.Records.GetOrAdd<Counter>(Counter.Only);
         var sequence = ++counter.Last;
         key ??= $"#{sequence}";
         Cancel(world, key);

@@ -17,7 +17,7 @@ static class MatchMessages
             Team2 = Opponent(world, fixture.Away),
             League = new()
             {
-                Id = $"{fixture.Competition}_{viewer.Id}",
+                Id = fixture.CompetitionIdFor(viewer),
                 Name = fixture.Competition,
             },
             ProceedingInfo = match.LeadsToWire(),
@@ -81,7 +81,7 @@ static class MatchMessages
             Team1Score = outcome.HomeWon ? outcome.Points : 0,
             Team2Score = outcome.HomeWon ? 0 : outcome.Points,
             PlayerId = outcome.Credited,
-            TeamId = outcome.HomeWon ? match.Fixture.Home : match.Fixture.Away,
+            TeamId = match.Fixture.ClubId(outcome.HomeWon),
             Team1FinalPoints = play.Home.Yards,
             Team2FinalPoints = play.Away.Yards,
         };

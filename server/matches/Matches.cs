@@ -10,7 +10,7 @@ namespace Gridora.Server;
 static class Matches
 {
     /// <summary>Delay of a result: on receiving one, the client expects the next play to be running already.</summary>
-    public static readonly TimeSpan Late = TimeSpan.FromSeconds(1);
+    public static readonly TimeSpan ResultDelay = TimeSpan.FromSeconds(1);
 
     /// <summary>A play's outcome by the winner's minimum lead, in percent of both sides' yards. The client's field shows the same share.</summary>
     static readonly (int Lead, string Key, uint Points)[] Outcomes =
@@ -18,7 +18,7 @@ static class Matches
         (0, "blocked", 0), (7, "field_goal", 3), (14, "touchdown", 6), (19, "td_n_field_goal", 7), (45, "td_n_2_points", 8),
     ];
 
-    public static bool Knows(string outcome) => Outcomes.Any(known => known.Key == outcome);
+    public static bool IsOutcome(string key) => Outcomes.Any(outcome => outcome.Key == key);
 
     /// <summary>Creates the match of a fixture whose clubs are known, or returns the one that was created ahead of its day.</summary>
     public static Match Prepare(World world, Fixture fixture, DateTimeOffset start, int playSeconds)
@@ -85,6 +85,15 @@ static class Matches
         return true;
     }
 
+    /// <summary>Adds yards to the match's first open play. False, with nothing changed, if the player has none there.</summary>
+    public static bool ContributeToNextPlay(World world, Player player, Match? match, uint yards) =>
+        match?.Plays.Find(play => CanContribute(world, player, match.Id, play.Id)) is { } open
+        && Contribute(world, player, match.Id, open.Id, yards);
+
+    /// <summary>A club's match of the day, as it was last simulated.</summary>
+    public static Match? TodaysOf(World world, string? clubId) =>
+        world.Records.Find<Club>(clubId ?? "")?.Match is { } id ? world.Records.Find<Match>(id) : null;
+
     /// <summary>Brings the match of a player's club up to date.</summary>
     public static void CatchUp(World world, Player player)
     {
@@ -93,12 +102,12 @@ static class Matches
 
     public static void CatchUp(World world, string clubId)
     {
-        if (world.Records.Find<Club>(clubId)?.Match is { } id) Play(world, world.Records.Get<Match>(id));
+        if (TodaysOf(world, clubId) is { } match) Play(world, match);
     }
 
     public static void SendToClubs(World world, Match match, TeamEvent update)
     {
-        foreach (var club in new[] { match.Fixture.Home!, match.Fixture.Away! })
+        foreach (var club in match.Fixture.ClubIds)
             world.SendTeamEvent(world.Records.Get<Club>(club), update);
     }
 
@@ -115,7 +124,7 @@ static class Matches
             if (play.Outcome != null) continue;
             if (world.Now < match.StartOf(i)) break;
             BotPlay.CatchUp(world, match, play, match.StartOf(i));
-            if (world.Now < match.StartOf(i + 1) + Late) break;
+            if (world.Now < match.StartOf(i + 1) + ResultDelay) break;
             Settle(world, match, play, isLast: i == Match.PlayCount - 1);
             world.Raise(new PlayEnded(match, play));
         }
@@ -139,7 +148,7 @@ static class Matches
     static (Match Match, Play Play)? FindOpenPlay(World world, Player player, string matchId, string playId)
     {
         if (world.Records.Find<Match>(matchId) is not { IsOver: false } match) return null;
-        if (player.ClubId != match.Fixture.Home && player.ClubId != match.Fixture.Away) return null;
+        if (!match.Fixture.Involves(player.ClubId)) return null;
 
         var i = match.Plays.FindIndex(play => play.Id == playId && play.Outcome == null);
         return i >= 0 && world.Now < match.StartOf(i + 1) ? (match, match.Plays[i]) : null;

@@ -31,7 +31,7 @@ sealed class MatchesFeature : Feature
         // Forces the next play's outcome: blocked, field_goal, touchdown, td_n_field_goal or td_n_2_points.
         board.MapPost("/outcome", (string key) =>
         {
-            if (!Matches.Knows(key)) return Results.BadRequest();
+            if (!Matches.IsOutcome(key)) return Results.BadRequest();
             world.Do(() => { world.Switches.NextOutcome = key; });
             return Results.Ok();
         });

@@ -2,7 +2,7 @@ using Varnu.Tournaments;
 
 namespace Gridora.Server;
 
-/// <summary>Turns a play's result into a story: who took part, and which sentences of the language files tell it.</summary>
+/// <summary>Chooses the narration of a play's result: who took part, and which sentences of the language files describe it.</summary>
 static class Narration
 {
     public const int Pass = 0, Run = 1, Kick = 2;

@@ -8,7 +8,7 @@ static class Owners
     /// <summary>After a change of members, deals the club's plays that have not begun again.</summary>
     public static void DealAgain(World world, Club club)
     {
-        foreach (var match in world.Records.Where<Match>(match => !match.IsOver && (match.Fixture.Home == club.Id || match.Fixture.Away == club.Id)))
+        foreach (var match in world.Records.Where<Match>(match => !match.IsOver && match.Fixture.Involves(club.Id)))
         {
             var begun = Enumerable.Range(0, Match.PlayCount).Count(play => match.StartOf(play) <= world.Now);
             if (Deal(world, match, home: match.Fixture.Home == club.Id, begun)) Followers.SendStatus(world, match);
@@ -19,7 +19,7 @@ static class Owners
     /// <returns>Whether any play has other owners now.</returns>
     public static bool Deal(World world, Match match, bool home, int fromPlay)
     {
-        var members = world.Records.Get<Club>(home ? match.Fixture.Home! : match.Fixture.Away!).Members.Select(world.Records.Get<Player>).ToList();
+        var members = world.Records.Get<Club>(match.Fixture.ClubId(home)).Members.Select(world.Records.Get<Player>).ToList();
         var (humans, bots) = (members.FindAll(player => !player.IsBot), members.FindAll(player => player.IsBot));
         var hasChanged = false;
         for (var i = fromPlay; i < Match.PlayCount; i++)

@@ -50,7 +50,7 @@ static class Gifts
     {
         var expiry = (world.Now + Lifetime).ToWire();
         // A bot has no use for an inbox, and takes its gift at once.
-        if (receiver.IsBot) Credit(world, receiver, option.ProductId, option.Quantity, match: TodaysMatch(world, receiver));
+        if (receiver.IsBot) Credit(world, receiver, option.ProductId, option.Quantity, match: Matches.TodaysOf(world, receiver.ClubId));
         else
             Inbox.Put(world, receiver, sender, new Notification
             {
@@ -108,7 +108,7 @@ static class Gifts
         if (Inbox.Find(player, request.GiftId)?.GiftNotification is not { } gift || Times.FromWire(gift.ExpiresOn) <= world.Now)
             return Refusal(Reason.InvalidMinigame);
 
-        var match = gift.ProductId != Spins.Yards ? null : request.MatchId.Length > 0 ? Matches.Read(world, request.MatchId) : TodaysMatch(world, player);
+        var match = gift.ProductId != Spins.Yards ? null : request.MatchId.Length > 0 ? Matches.Read(world, request.MatchId) : Matches.TodaysOf(world, player.ClubId);
         if (Credit(world, player, gift.ProductId, gift.Quantity, match) is not { } updates) return Refusal(Reason.InvalidMatch);
 
         Inbox.Remove(player, request.GiftId);
@@ -119,14 +119,8 @@ static class Gifts
     static WalletUpdates? Credit(World world, Player player, string product, uint quantity, Match? match)
     {
         if (product != Spins.Yards) return Wallet.Change(world, player, (product, (int)quantity));
-        if (match?.Plays.Find(play => Matches.CanContribute(world, player, match.Id, play.Id)) is not { } open) return null;
-
-        Matches.Contribute(world, player, match.Id, open.Id, quantity);
-        return new();
+        return Matches.ContributeToNextPlay(world, player, match, quantity) ? new() : null;
     }
-
-    static Match? TodaysMatch(World world, Player player) =>
-        player.ClubId != null && world.Records.Get<Club>(player.ClubId).Match is { } id ? world.Records.Find<Match>(id) : null;
 
     static MinigameResponse Refusal(Reason reason) => new() { Failure = new() { Reason = reason } };
 }

@@ -7,16 +7,14 @@ static class Protection
 
     public static void CountHit(World world, Player defender)
     {
-        if (++world.StateOf<ProtectionState>(defender).Hits >= Settings(world).Int("hitsBeforeProtection", 3)) Grant(world, defender);
+        if (++world.StateOf<ProtectionState>(defender).Hits >= Throws.Settings(world).Int("hitsBeforeProtection", 3)) Grant(world, defender);
     }
 
     public static void Grant(World world, Player player)
     {
-        var (state, seconds) = (world.StateOf<ProtectionState>(player), Settings(world).Int("protectionSeconds", 1800));
+        var (state, seconds) = (world.StateOf<ProtectionState>(player), Throws.Settings(world).Int("protectionSeconds", 1800));
         (state.Hits, state.Until) = (0, world.Now.AddSeconds(seconds));
         Inbox.Take(world, player, entry => entry.SkillProtection != null);
         Inbox.Put(world, player, player, new() { SkillProtection = new() { ExpiresOn = state.Until.ToWire(), DurationSecs = (uint)seconds } });
     }
-
-    static SheetRow Settings(World world) => world.Content.Settings("throwConfig");
 }

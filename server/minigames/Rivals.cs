@@ -6,10 +6,10 @@ static class Rivals
     public static List<string> Of(World world, Player player, Match? match = null)
     {
         var own = player.ClubId == null ? null : world.Records.Get<Club>(player.ClubId);
-        match ??= own?.Match == null ? null : world.Records.Find<Match>(own.Match);
+        match ??= Matches.TodaysOf(world, player.ClubId);
         if (match != null)
         {
-            var opponent = world.Records.Find<Club>((match.Fixture.Home == player.ClubId ? match.Fixture.Away : match.Fixture.Home)!);
+            var opponent = world.Records.Find<Club>(match.Fixture.ClubId(home: match.Fixture.Home != player.ClubId));
             if (opponent is { Members.Count: > 0 }) return opponent.Members;
         }
 

@@ -49,7 +49,7 @@ static class Throws
         if (scores) Protection.CountHit(world, defender);
     }
 
-    static SheetRow Settings(World world) => world.Content.Settings("throwConfig");
+    public static SheetRow Settings(World world) => world.Content.Settings("throwConfig");
 
     static bool? TakeForcedResult(World world, Player thrower)
     {

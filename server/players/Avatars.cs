@@ -24,7 +24,7 @@ static class Avatars
 
     public static byte[] Draw(string id, int size)
     {
-        var number = Number(id);
+        var number = Hash(id);
         var (shell, stripe) = Helmets[number % (uint)Helmets.Length];
         var (light, dark) = Grounds[number / 64 % (uint)Grounds.Length];
 
@@ -32,8 +32,9 @@ static class Avatars
         var canvas = surface.Canvas;
         using (var ground = new SKPaint())
         {
-            var lamp = new SKPoint(size * 0.4f, size * 0.3f);
-            ground.Shader = SKShader.CreateRadialGradient(lamp, size * 0.9f, [light, dark], SKShaderTileMode.Clamp);
+            var centre = new SKPoint(size * 0.4f, size * 0.3f);
+            using var gradient = SKShader.CreateRadialGradient(centre, size * 0.9f, [light, dark], SKShaderTileMode.Clamp);
+            ground.Shader = gradient;
             canvas.DrawPaint(ground);
         }
 
@@ -53,7 +54,7 @@ static class Avatars
         return data.ToArray();
     }
 
-    static uint Number(string id)
+    static uint Hash(string id)
     {
         var number = 2166136261;
         foreach (var letter in id) number = (number ^ letter) * 16777619;

@@ -4,7 +4,7 @@ static class PlayerStates
 {
     /// <summary>The player's record of this type, created with its default values on first use.</summary>
     public static T StateOf<T>(this World world, Player player) where T : PlayerState, new() =>
-        world.Records.Find<T>(player.Id) ?? world.Records.Add(new T { Id = player.Id });
+        world.Records.GetOrAdd<T>(player.Id);
 
     /// <summary>Raises <see cref="AccountDeleted"/>, then removes all of the player's <see cref="PlayerState"/> records.</summary>
     public static void DeleteAll(World world, Player player)

@@ -20,8 +20,8 @@ static class CupPayout
     {
         if (!Pay.TryGetValue(match.Fixture.Type, out var pay)) return;
 
-        Give(world, match, match.HomeWon ? match.Fixture.Home! : match.Fixture.Away!, pay.Winner);
-        if (pay.Loser is { } place) Give(world, match, match.HomeWon ? match.Fixture.Away! : match.Fixture.Home!, place);
+        Give(world, match, match.Fixture.ClubId(match.HomeWon), pay.Winner);
+        if (pay.Loser is { } place) Give(world, match, match.Fixture.ClubId(!match.HomeWon), place);
     }
 
     public static Reward For(Club club, string matchId, uint division, (Position Position, int Gold) pay) => new()

@@ -14,4 +14,15 @@ sealed record Competition(string Name)
 }
 
 /// <summary>A pairing of two clubs. In later cup rounds the sides may still be undecided (null).</summary>
-sealed record Fixture(string Id, string Competition, uint Division, int Round, Day.Types.Type Type, string? Home, string? Away);
+sealed record Fixture(string Id, string Competition, uint Division, int Round, Day.Types.Type Type, string? Home, string? Away)
+{
+    /// <summary>The home club, then the away club. Only for a fixture whose sides are decided.</summary>
+    public string[] ClubIds => [Home!, Away!];
+
+    /// <summary>Only for a side that is decided.</summary>
+    public string ClubId(bool home) => home ? Home! : Away!;
+
+    public bool Involves(string? clubId) => clubId != null && (Home == clubId || Away == clubId);
+
+    public string CompetitionIdFor(Club club) => new Competition(Competition).IdFor(club);
+}

@@ -49,7 +49,7 @@ static class Cups
         for (var round = Rounds; round > 0; round--)
             foreach (var match in Fixtures(world, cup, season.Number, round))
             {
-                if (match.Home != club.Id && match.Away != club.Id) continue;
+                if (!match.Involves(club.Id)) continue;
                 var won = world.Records.Get<Match>(match.Id).HomeWon == (match.Home == club.Id);
                 return match.Type switch
                 {
@@ -66,7 +66,7 @@ static class Cups
     {
         if (round == 0) return cup.Entrants[i];
         if (world.Records.Find<Match>(MatchId(cup, season, round, i)) is not { IsOver: true } match) return null;
-        return match.HomeWon == winner ? match.Fixture.Home : match.Fixture.Away;
+        return match.Fixture.ClubId(home: match.HomeWon == winner);
     }
 
     static Fixture Pairing(World world, Cup cup, int season, int round, int i, DayType type, bool winners)

@@ -33,7 +33,7 @@ static class LeagueMessages
         var results = club.Results.Select(world.Records.Find<Match>).OfType<Match>().Select(match => match.Fixture);
         var next = Season.Calendar.Skip(season.Day)
             .SelectMany(day => Seasons.Fixtures(world, day.Competition, DivisionOf(world, club, day.Competition), day.Round))
-            .Where(fixture => fixture.Home == club.Id || fixture.Away == club.Id)
+            .Where(fixture => fixture.Involves(club.Id))
             .Take(coming);
         var matches = results.Concat(next).Select(fixture => fixture.ToWire(world, club));
         return new() { Success = new() { VisibleMatches = new() { Matches = { matches } } } };

@@ -26,7 +26,7 @@ static class MatchDays
         // All matches of a day begin together.
         var first = world.Records.Get<Match>(season.Today[0]);
         if (NeedsRescheduling(world, season, first)) Reschedule(world, season);
-        else if (world.Now >= first.End + Matches.Late) End(world, season, first.End);
+        else if (world.Now >= first.End + Matches.ResultDelay) End(world, season, first.End);
 
         foreach (var id in world.Online.Values.SelectMany(connection => Watched(world, connection)).OfType<string>().Distinct().ToList())
             if (world.Records.Find<Match>(id) is { } match) Matches.Play(world, match);
@@ -44,7 +44,7 @@ static class MatchDays
             {
                 Matches.Prepare(world, fixture, KickOff(world, competition.Name, round), PlaySeconds(world)).IsAhead = false;
                 season.Today.Add(fixture.Id);
-                foreach (var club in new[] { fixture.Home!, fixture.Away! }) world.Records.Get<Club>(club).Match = fixture.Id;
+                foreach (var club in fixture.ClubIds) world.Records.Get<Club>(club).Match = fixture.Id;
             }
         UpdateTimes(world);
     }
@@ -129,7 +129,7 @@ static class MatchDays
 
         foreach (var home in new[] { true, false })
         {
-            var club = world.Records.Get<Club>(home ? match.Fixture.Home! : match.Fixture.Away!);
+            var club = world.Records.Get<Club>(match.Fixture.ClubId(home));
             var (scored, taken) = home ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);
             club.Results = [.. club.Results.TakeLast(RecentResults - 1), match.Id];
             if (match.Fixture.Competition != Competition.League.Name) continue;

@@ -46,7 +46,7 @@ static class Rankings
         var (tallies, season) = (Of(world).Tallies, Seasons.Now(world).Number);
         foreach (var home in new[] { true, false })
         {
-            var club = home ? match.Fixture.Home! : match.Fixture.Away!;
+            var club = match.Fixture.ClubId(home);
             var tally = tallies.Find(known => known.ClubId == club && known.Season == season);
             if (tally == null) tallies.Add(tally = new() { ClubId = club, Season = season });
             var (scored, taken) = home ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);

@@ -23,7 +23,7 @@ static class SeasonUpdates
                 {
                     MatchEnded = new()
                     {
-                        LeagueId = $"{match.Fixture.Competition}_{club.Id}",
+                        LeagueId = match.Fixture.CompetitionIdFor(club),
                         Day = (uint)match.Fixture.Round,
                         MatchId = match.Id,
                         MatchScore = match.ScoreToWire(),

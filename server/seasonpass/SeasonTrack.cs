@@ -8,8 +8,6 @@ static class SeasonTrack
     /// <summary>The product type of the gold pass in the shop's catalogue.</summary>
     public const string GoldPassType = "type_season_pass";
 
-    const string Yards = "progression";
-
     public static FromServer Status(World world, Player player) => new() { SeasonTrackResponse = new() { Response = new() { SeasonStates = { States(world, player) } } } };
 
     /// <summary>Points of a season that is over are lost.</summary>
@@ -28,8 +26,9 @@ static class SeasonTrack
 
     public static SeasonTrackClaimResponse Claim(World world, Player player, SeasonTrackClaimRequest request)
     {
-        var goods = ClaimableGoods(world, player, request.Prize).ToLookup(good => good.Product == Yards);
-        if (goods.Count == 0 || (goods[true].Any() && !AddYards(world, player, request.MatchId, goods[true].Sum(good => good.Amount))))
+        var goods = ClaimableGoods(world, player, request.Prize).ToLookup(good => good.Product == Spins.Yards);
+        var yards = (uint)goods[true].Sum(good => good.Amount);
+        if (goods.Count == 0 || (yards > 0 && !Matches.ContributeToNextPlay(world, player, Matches.Read(world, request.MatchId), yards)))
             return new() { Failure = STFailure.NotEligible };
 
         PassProgress.Of(world, player).Claimed.Add(new() { Type = request.Prize.Type, Rank = request.Prize.Rank });
@@ -80,9 +79,4 @@ static class SeasonTrack
     /// <summary>The sheet gives experience as a percentage of the player's current level.</summary>
     static (string Product, int Amount) ForLevel(Player player, (string Product, int Amount) good) =>
         good.Product.Contains("xp") || good.Product.Contains("level") ? (Products.Experience, (int)((long)player.LevelExperience * good.Amount / 100)) : good;
-
-    /// <summary>Adds yards to the first open play of a match of the player's club; false if there is none.</summary>
-    static bool AddYards(World world, Player player, string matchId, int yards) =>
-        Matches.Read(world, matchId)?.Plays.Find(play => Matches.CanContribute(world, player, matchId, play.Id)) is { } open
-        && Matches.Contribute(world, player, matchId, open.Id, (uint)yards);
 }

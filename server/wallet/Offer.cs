@@ -4,5 +4,5 @@ namespace Gridora.Server;
 sealed record Offer(int Price, IReadOnlyList<(string Product, int Amount)> Goods, string ProductType)
 {
     /// <summary>A season pass is sold without goods: its feature reacts to <see cref="StorePurchaseMade"/>.</summary>
-    public bool GrantsAnything => Goods.Count > 0 || ProductType == "type_season_pass";
+    public bool GrantsAnything => Goods.Count > 0 || ProductType == SeasonTrack.GoldPassType;
 }

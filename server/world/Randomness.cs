@@ -7,7 +7,7 @@ static class Randomness
     public static Random Create(Records records, int? seed)
     {
         if (seed == null) return new Random();
-        var starts = records.Find<Starts>(Starts.Only) ?? records.Add(new Starts { Id = Starts.Only });
+        var starts = records.GetOrAdd<Starts>(Starts.Only);
         return new Random(unchecked(seed.Value + 1_000_003 * starts.Count++));
     }
 

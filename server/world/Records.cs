@@ -60,8 +60,11 @@ sealed class Records : IDisposable
 
     public T Get<T>(string id) where T : Record => Find<T>(id) ?? throw new KeyNotFoundException($"No {typeof(T).Name} {id}");
 
+    /// <summary>Creates a missing record with its default values.</summary>
+    public T GetOrAdd<T>(string id) where T : Record, new() => Find<T>(id) ?? Add(new T { Id = id });
+
     /// <summary>The commit serializes every record returned. In code that runs each second, use <see cref="Where"/>.</summary>
-    public IEnumerable<T> All<T>() where T : Record => Where<T>(_ => true);
+    public List<T> All<T>() where T : Record => Where<T>(_ => true);
 
     /// <summary>Only the matching records are tracked, so the predicate must not modify any.</summary>
     public List<T> Where<T>(Func<T, bool> predicate) where T : Record =>

@@ -34,6 +34,16 @@ public class StandaloneServerTests
     }
 
     [Fact]
+    public async Task An_invalid_port_prints_the_usage()
+    {
+        using var folder = new TestFolder();
+        var start = new ProcessStartInfo(Process.Program, [folder.Path, "70000", "http"]) { RedirectStandardError = true };
+        using var server = System.Diagnostics.Process.Start(start)!;
+
+        Assert.StartsWith("Usage:", await server.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
+    }
+
+    [Fact]
     public async Task Acknowledged_changes_survive_a_kill_in_the_middle_of_writes()
     {
         using var folder = new TestFolder();
@@ -116,6 +126,8 @@ public class StandaloneServerTests
 
         Process(System.Diagnostics.Process process) => this.process = process;
 
+        public static string Program => Path.Combine(AppContext.BaseDirectory, "Gridora.Server");
+
         public int TcpPort { get; private init; }
         public int HttpPort { get; private init; }
 
@@ -131,7 +143,7 @@ public class StandaloneServerTests
         public static async Task<Process> Start(TestFolder folder, TestFolder? configuration = null)
         {
             string[] arguments = [folder.Path, "0", "0", configuration?.Path ?? folder.Path, "--switchboard"];
-            var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Gridora.Server"), arguments)
+            var start = new ProcessStartInfo(Program, arguments)
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,

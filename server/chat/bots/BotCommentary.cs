@@ -38,7 +38,7 @@ static class BotCommentary
     /// <summary>The clubs of a match that have a human member online.</summary>
     public static IEnumerable<Club> WatchingClubs(World world, Match match) =>
         world.Online.Keys.Select(id => world.Records.Get<Player>(id).ClubId).Distinct()
-            .Where(id => id == match.Fixture.Home || id == match.Fixture.Away).Select(id => world.Records.Get<Club>(id!));
+            .Where(match.Fixture.Involves).Select(id => world.Records.Get<Club>(id!));
 
     /// <summary>A match that catches up raises events for moments long past.</summary>
     public static bool IsRecent(World world, DateTimeOffset time) => world.Now - time < TimeSpan.FromSeconds(10);

@@ -36,7 +36,7 @@ static class BotConversation
         var topic = Keywords.Where(entry => entry.Words.Any(words.Contains)).Select(entry => (Topic?)entry.Topic).FirstOrDefault();
         var addressed = BotVoice.AwakeBots(world, club).Find(bot => words.Contains(bot.Name.Split(' ')[0].ToLowerInvariant()));
         var isQuestion = text.IndexOfAny(['?', '？', '؟']) >= 0;
-        // A plain statement to nobody in particular is sometimes left standing.
+        // A plain statement to nobody in particular sometimes gets no answer.
         if (topic == null && addressed == null && !isQuestion && world.Random.Next(6) == 0) return;
 
         // Agreeing could read as a claim to be a person.

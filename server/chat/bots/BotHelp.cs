@@ -91,7 +91,7 @@ static class BotHelp
         public void Run(World world)
         {
             if (world.Records.Find<Match>(MatchId) is not { } match || world.Records.Find<Player>(BotId) is not { ClubId: { } clubId } bot) return;
-            if (clubId != match.Fixture.Home && clubId != match.Fixture.Away) return;
+            if (!match.Fixture.Involves(clubId)) return;
 
             var club = world.Records.Get<Club>(clubId);
             var helper = HumanYards(world, club, match, match.Plays[PlayIndex]).FirstOrDefault(now => now.Value > YardsBefore.GetValueOrDefault(now.Key)).Key;

@@ -53,7 +53,7 @@ static class BotVoice
         Bots.TrySend(world, bot, ChatRequests.For(club, ChatRequests.Text(text, asCaptain)));
     }
 
-    static Memory MemoryOf(World world, Club club) => world.Records.Find<Memory>(club.Id) ?? world.Records.Add(new Memory { Id = club.Id });
+    static Memory MemoryOf(World world, Club club) => world.Records.GetOrAdd<Memory>(club.Id);
 
     [StoredAs("BotChatMemory")]
     sealed class Memory : Record

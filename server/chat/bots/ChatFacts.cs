@@ -10,7 +10,7 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
     {
         var facts = new ChatFacts([]).With("club", club.Name).With("division", club.Division);
         facts.AddTable(world, club);
-        if ((match ?? (club.Match == null ? null : world.Records.Find<Match>(club.Match))) is { } current) facts.AddMatch(world, club, current);
+        if ((match ?? Matches.TodaysOf(world, club.Id)) is { } current) facts.AddMatch(world, club, current);
         return facts;
     }
 
@@ -49,7 +49,7 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
     void AddMatch(World world, Club club, Match match)
     {
         var isHome = match.Fixture.Home == club.Id;
-        var opponent = world.Records.Get<Club>(isHome ? match.Fixture.Away! : match.Fixture.Home!).Name;
+        var opponent = world.Records.Get<Club>(match.Fixture.ClubId(!isHome)).Name;
         if (world.Now < match.Start)
         {
             var seconds = match.Start.SecondsFrom(world.Now);
