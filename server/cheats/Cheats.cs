@@ -7,7 +7,7 @@ static class Cheats
     {
         world.Records.Remove<TutorialState>(player.Id);
         Tutorial.Begin(world, player);
-        player.GuidePhase = phase;
+        player.TutorialPhase = phase;
     }
 
     public static List<object> Give(World world, Player player, string product, int amount)

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Varnu.Lobby;
 using Varnu.NotificationHub;
 
@@ -27,11 +28,12 @@ sealed class Player : Record
     /// <summary>Uncollected rewards, oldest first.</summary>
     public List<Reward> Rewards { get; set; } = [];
 
-    /// <summary>Unread notifications, oldest first.</summary>
+    /// <summary>Inbox entries, oldest first.</summary>
     public List<Notification> Inbox { get; set; } = [];
 
     /// <summary>The tutorial phase reached, from 1.</summary>
-    public uint GuidePhase { get; set; } = 1;
+    [JsonPropertyName("GuidePhase")]
+    public uint TutorialPhase { get; set; } = 1;
     public DateTimeOffset LastSeen { get; set; }
 
     public ulong Points { get; set; }

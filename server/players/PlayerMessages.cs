@@ -17,7 +17,7 @@ static class PlayerMessages
         var fields = record.Profile.Fields;
         fields["is_premium"] = Flag(world.Records.Find<PayerState>(player.Id) is { HasPaid: true });
         fields["is_ftue"] = Flag(Tutorial.IsRunning(world, player.Id));
-        fields["ftue_phase"] = Number(player.GuidePhase);
+        fields["ftue_phase"] = Number(player.TutorialPhase);
         // Clients report only phases, so each phase resumes at its first step.
         fields["ftue_step"] = Number(1);
         fields["slot_counter"] = Number(world.Records.Find<TutorialState>(player.Id)?.SpinsUntilMultiplier ?? 0);

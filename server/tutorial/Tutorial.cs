@@ -16,7 +16,7 @@ static class Tutorial
     public static bool IsRunning(World world, string playerId) => world.Records.Find<TutorialState>(playerId) is { IsRunning: true };
 
     /// <summary>The short variant's match is paid only as a whole, so a refill during it would overwrite the client's energy.</summary>
-    public static bool HoldsEnergy(World world, Player player) => IsRunning(world, player.Id) && player.GuidePhase >= Offset(world);
+    public static bool HoldsEnergy(World world, Player player) => IsRunning(world, player.Id) && player.TutorialPhase >= Offset(world);
 
     public static void Begin(World world, Player player) =>
         world.Records.Add(new TutorialState { Id = player.Id, IsRunning = true, SpinsUntilMultiplier = FirstSpinsWithoutMultiplier });
@@ -32,8 +32,8 @@ static class Tutorial
     {
         var (world, player) = (caller.World, caller.Player);
         // A reconnected client reports an earlier phase; progress never goes back.
-        var (from, to) = ((int)player.GuidePhase, (int)Math.Max(player.GuidePhase, Math.Min(request.Phase, int.MaxValue)));
-        player.GuidePhase = (uint)to;
+        var (from, to) = ((int)player.TutorialPhase, (int)Math.Max(player.TutorialPhase, Math.Min(request.Phase, int.MaxValue)));
+        player.TutorialPhase = (uint)to;
         if (world.Records.Find<TutorialState>(player.Id) is { IsRunning: true } state)
         {
             var isShort = to >= Offset(world);
@@ -45,7 +45,7 @@ static class Tutorial
             if (!state.IsRunning) world.Send(player.Id, new() { WalletUpdates = Wallet.Totals(player) });
         }
 
-        caller.Reply(new() { FtueResponse = new() { Phase = player.GuidePhase } });
+        caller.Reply(new() { FtueResponse = new() { Phase = player.TutorialPhase } });
     }
 
     /// <summary>Delivers a gift of the academy to a teammate, at most as often as the academy offers one.</summary>

@@ -31,7 +31,6 @@ static class Wallet
             player.Goods[Products.Experience] -= player.LevelExperience;
             player.Level++;
             GiveLevelReward(world, player);
-            world.Raise(new LevelReached(player, player.Level));
         }
 
         var updates = Describe(player, changes);

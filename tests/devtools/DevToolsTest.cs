@@ -68,7 +68,7 @@ public class DevToolsTest
         Assert.Empty(OnPlayer((world, player) => world.StateOf<CheatedTestGroups>(player).Groups));
 
         Run<GR_TutorialCheats>(cheats => cheats.SetTutorialStep(203));
-        Assert.Equal((true, 203u), OnPlayer((world, player) => (Gridora.Server.Tutorial.IsRunning(world, player.Id), player.GuidePhase)));
+        Assert.Equal((true, 203u), OnPlayer((world, player) => (Gridora.Server.Tutorial.IsRunning(world, player.Id), player.TutorialPhase)));
         Run<GR_TutorialCheats>(cheats => cheats.SkipTutorial());
         Assert.False(OnPlayer((world, player) => Gridora.Server.Tutorial.IsRunning(world, player.Id)));
 
