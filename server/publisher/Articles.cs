@@ -1,7 +1,7 @@
 namespace Gridora.Server;
 
 /// <summary>A news message or a section of a company page, as clients receive it.</summary>
-sealed record Article(string Id, string Title, string Message, string Icon, bool Urgent = false);
+sealed record Article(string Id, string Title, string Message, string Icon, bool Urgent = false, string? Action = null, string? Parameters = null);
 
 /// <summary>Builds articles from the "articles" sheet and from the state of the world.</summary>
 static class Articles

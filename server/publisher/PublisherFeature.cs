@@ -30,9 +30,9 @@ sealed class PublisherFeature : Feature
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)
     {
         // Clients look for news once a minute.
-        board.MapPost("/news", (string title, string message, bool? urgent) => world.Do(() =>
+        board.MapPost("/news", (string title, string message, bool? urgent, string? action, string? parameters) => world.Do(() =>
         {
-            postedNews.Insert(0, new(world.Random.NextId(), title, message, "news", urgent == true));
+            postedNews.Insert(0, new(world.Random.NextId(), title, message, "news", urgent == true, action, parameters));
             if (postedNews.Count > MaxPostedNews) postedNews.RemoveAt(MaxPostedNews);
         }));
         // Every player sees it once, after the next login or reconnection.

@@ -61,4 +61,52 @@ public class PublisherTest
         Assert.Single(shown, type => type == typeof(UINewsBoardPopup));
         Assert.Equal((0, false), (GR_Newsfeed.Instance!.UnreadUrgents, GR_Newsfeed.Instance.IsNewsfeedBlockingUI()));
     }
+
+    [Fact]
+    public void The_board_reports_each_stage_and_offers_only_actions_that_its_listener_supports()
+    {
+        using var game = new GameHost();
+        game.Switchboard("news?title=Sale&message=Today&action=open&parameters=shop");
+        GR_Newsfeed.Instance!.SetLanguage("en");
+        game.Pass(1);
+        GR_Newsfeed.Instance.ShowBoard();
+        game.WaitFor<UINewsBoardPopup>();
+        Assert.Equal((true, false), (game.Shows("Sale"), game.Shows("menu_view")));
+        GR_Newsfeed.Instance.DismissBoard();
+        game.Pass(1);
+
+        var feed = GR_Newsfeed.Instance.Node.Add<RecordingNewsfeed>();
+        feed.SetLanguage("en");
+        game.Pass(1);
+        feed.ShowBoard();
+        game.Click("menu_view");
+        game.Pass(1);
+
+        Assert.Equal(["available 1", "will appear", "did appear", "open shop", "will disappear", "did disappear"], feed.Calls);
+    }
+
+    sealed class RecordingNewsfeed : NewsfeedManager
+    {
+        public List<string> Calls { get; } = [];
+
+        public override NewsfeedSettings GetSettings() => new("test", false, false, 0);
+
+        public override void OnAvailabilityChanged(uint availability) => Calls.Add($"available {availability}");
+
+        public override void OnBoardWillAppear() => Calls.Add("will appear");
+
+        public override void OnBoardDidAppear() => Calls.Add("did appear");
+
+        public override void OnBoardWillDisappear() => Calls.Add("will disappear");
+
+        public override void OnBoardDidDisappear() => Calls.Add("did disappear");
+
+        public override bool OnValidateActionCheck(string actionType, string parameters) => true;
+
+        public override bool OnPerformAction(string actionType, string parameters)
+        {
+            Calls.Add($"{actionType} {parameters}");
+            return true;
+        }
+    }
 }

@@ -20,7 +20,15 @@ public sealed class Article : ListItemData
 
     public bool IsUrgent { get; init; }
 
+    /// <summary>What the message asks the game to do; empty for nothing.</summary>
+    public string ActionType { get; init; } = "";
+
+    public string ActionParameters { get; init; } = "";
+
     public bool IsUnread { get; set; }
+
+    /// <summary>Runs the action. Null unless the game supports it.</summary>
+    public Action? OnAction { get; set; }
 
     /// <summary>Downloads a list of articles. The callback receives null if that fails.</summary>
     public static HttpCall Download(string path, string language, Action<List<Article>?> callback)
@@ -36,6 +44,15 @@ public sealed class Article : ListItemData
     static Article Read(Dictionary<string, object?> item)
     {
         string Text(string key) => item.GetValueOrDefault(key) as string ?? "";
-        return new() { Key = Text("id"), Title = Text("title"), Message = Text("message"), Icon = Text("icon"), IsUrgent = item.GetValueOrDefault("urgent") is true };
+        return new()
+        {
+            Key = Text("id"),
+            Title = Text("title"),
+            Message = Text("message"),
+            Icon = Text("icon"),
+            IsUrgent = item.GetValueOrDefault("urgent") is true,
+            ActionType = Text("action"),
+            ActionParameters = Text("parameters"),
+        };
     }
 }

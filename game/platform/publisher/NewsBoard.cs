@@ -7,7 +7,10 @@ using Gridora.Ui;
 
 namespace Gridora.Platform;
 
-/// <summary>The publisher's message board. It downloads the news, remembers on this device what has been read, and shows it.</summary>
+/// <summary>
+/// The publisher's message board. It downloads the news, remembers on this device what has been read, and shows it. It plays no
+/// videos, so it never raises the listener's video callbacks.
+/// </summary>
 public sealed class NewsBoard : Component
 {
     const string ReadKey = "newsfeed_read";
@@ -20,6 +23,7 @@ public sealed class NewsBoard : Component
     string language = "en";
     float startTime;
     float lastUrgentTime = float.MinValue;
+    bool isAvailable;
 
     public bool IsRunning => listener is not null;
 
@@ -95,13 +99,23 @@ public sealed class NewsBoard : Component
             var asked = language;
             Article.Download("news", asked, news =>
             {
-                if (news is null || asked != language)
-                    return;
-                messages = news;
-                ReportUnread();
+                if (asked == language)
+                    OnDownloaded(news);
             });
             yield return Wait.Seconds(RefreshSeconds);
         }
+    }
+
+    /// <summary>After a failed download the earlier messages stay.</summary>
+    void OnDownloaded(List<Article>? news)
+    {
+        if (isAvailable != (news is not null))
+            callbacks.AddEvent(() => listener?.OnAvailabilityChanged(news is null ? 0u : 1u));
+        isAvailable = news is not null;
+        if (news is null)
+            return;
+        messages = news;
+        ReportUnread();
     }
 
     bool Show(bool isUrgent)
@@ -111,14 +125,35 @@ public sealed class NewsBoard : Component
         board.IsUrgent = isUrgent;
         UIWrapper.OpenPopup<UINewsBoardPopup>(popup =>
         {
+            callbacks.AddEvent(listener!.OnBoardWillAppear);
             var shown = messages.FindAll(message => !isUrgent || (message.IsUrgent && IsUnread(message)));
-            shown.ForEach(message => (message.IsUnread, message.HasPendingSizeChanges) = (IsUnread(message), true));
+            shown.ForEach(Prepare);
             popup.ShowArticles(shown, "news_empty");
+            popup.HideStart += OnHiding;
             popup.HideEnd += OnHidden;
             SetRead(messages.Where(message => shown.Contains(message) || !IsUnread(message)));
-            callbacks.AddEvent(listener!.OnBoardDidAppear);
+            callbacks.AddEvent(listener.OnBoardDidAppear);
         });
         return true;
+    }
+
+    void Prepare(Article message)
+    {
+        (message.IsUnread, message.HasPendingSizeChanges) = (IsUnread(message), true);
+        var isOffered = message.ActionType.Length > 0 && listener!.OnValidateActionCheck(message.ActionType, message.ActionParameters);
+        message.OnAction = isOffered ? () => Perform(message) : null;
+    }
+
+    void Perform(Article message)
+    {
+        if (listener!.OnPerformAction(message.ActionType, message.ActionParameters))
+            DismissBoard();
+    }
+
+    void OnHiding(UIObject popup)
+    {
+        popup.HideStart -= OnHiding;
+        callbacks.AddEvent(listener!.OnBoardWillDisappear);
     }
 
     void OnHidden(UIObject popup)

@@ -15,6 +15,9 @@ public sealed class UIArticleItem : UIBaseItem
     public LocalizedRichText title = null!;
     public LocalizedRichText message = null!;
     public Node unread = null!;
+    public UIButtonWrapper actionButton = null!;
+
+    Article article = null!;
 
     public static Template Row { get; } = ListParts.Row<UIArticleItem>("Article", 0, (row, item) =>
     {
@@ -27,15 +30,20 @@ public sealed class UIArticleItem : UIBaseItem
         item.unread = head.Plate(new Plate(new Ramp(Palette.Red.Neutral, Palette.Red.Dark), 12), 780, 20, 124, 48, "Unread");
         item.unread.Fill(name: "Text").Write("news_unread", Styles.Label.Sized(32).Centred());
         item.message = row.Fill(name: "Message").Write("", Styles.Body, Palette.SecondText);
+        item.actionButton = row.Button(ButtonKind.Ok, "menu_view", 0, 0, 904, 84);
+        item.actionButton.Node.Add<LayoutElement>().PreferredHeight = 84;
     });
 
     public override void Setup(IListItemData item, int index)
     {
-        var article = (Article)item;
+        article = (Article)item;
         pin.Sprite = new EnamelPin(icons.Contains(article.Icon) ? article.Icon : "news");
         title.Text = RichText.Plain(article.Title);
         title.GetTMP().Color = article.IsUrgent ? Palette.Yellow.Light : Palette.Chalk;
         message.Text = RichText.Plain(article.Message);
         unread.SetActive(article.IsUnread);
+        actionButton.Node.SetActive(article.OnAction is not null);
     }
+
+    protected override void OnCreated() => actionButton.AddListener(() => article.OnAction?.Invoke());
 }

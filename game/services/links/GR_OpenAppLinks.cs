@@ -56,15 +56,15 @@ public sealed class GR_OpenAppLinks : BaseManager
             else if (key == "reward")
             {
                 isDeferred = true;
-                RequestAppLinkReward.Execute(value, () => Forget(link));
+                RequestAppLinkReward.Execute(value, () => InvalidateAppLink(link));
             }
 
         if (!isDeferred)
-            Forget(link);
+            InvalidateAppLink(link);
     }
 
     /// <summary>A newer link that has arrived in the meantime is kept.</summary>
-    void Forget(string link)
+    void InvalidateAppLink(string link)
     {
         if (Utils.AppLinks.AppLinkReward == link)
             Utils.AppLinks.InvalidateAppLinkReward();
