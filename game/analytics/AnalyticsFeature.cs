@@ -4,7 +4,7 @@ using Gridora.Ui;
 
 namespace Gridora.Analytics;
 
-/// <summary>Analytics events, install attribution and app analytics. Listed before the player, to hear of a session first.</summary>
+/// <summary>Analytics events, install attribution and app analytics. Listed before the player, to be notified of a session first.</summary>
 public sealed class AnalyticsFeature : Feature
 {
     /// <summary>The events that the attribution service knows. The local service uses each name as its token.</summary>

@@ -39,19 +39,17 @@ public sealed partial class GR_Analytics
 
     public void OnEnergyMultiplierChange(int index) => actionData.EnergyMultiplierIndex = trainingActionData.EnergyMultiplierIndex = index;
 
-    public void PauseGameVisits()
-    {
-        actionData.PauseVisit();
-        trainingActionData.PauseVisit();
-        matchInteractionData.PauseVisit();
-    }
+    public void OnActionLeave() => actionData.PauseVisit();
 
-    public void ResumeGameVisits()
-    {
-        actionData.ResumeVisit();
-        trainingActionData.ResumeVisit();
-        matchInteractionData.ResumeVisit();
-    }
+    public void OnActionComeBack() => actionData.ResumeVisit();
+
+    public void OnTrainingActionLeave() => trainingActionData.PauseVisit();
+
+    public void OnTrainingActionComeBack() => trainingActionData.ResumeVisit();
+
+    public void OnMatchLeave() => matchInteractionData.PauseVisit();
+
+    public void OnMatchComeBack() => matchInteractionData.ResumeVisit();
 
     public void OnActionEnter()
     {

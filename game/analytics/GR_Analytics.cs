@@ -203,14 +203,14 @@ public sealed partial class GR_Analytics : BaseManager, IDependantModule
     {
         if (GR_Facebook.Instance is { IsLoggedIn: true } facebook)
         {
-            Events.ExternalIdUpdate("facebook", facebook.UserId);
-            Events.ExternalIdUpdate("facebook_for_business", facebook.TokenForBusiness);
+            Events.ExternalIdUpdate(ExternalId.FacebookId, facebook.UserId);
+            Events.ExternalIdUpdate(ExternalId.FacebookIdForBusiness, facebook.TokenForBusiness);
         }
 
         if (AppleSignInWrapper.Instance is { IsLoggedIn: true } apple)
-            Events.ExternalIdUpdate("apple", apple.UserId);
+            Events.ExternalIdUpdate(ExternalId.AppleId, apple.UserId);
         if (GR_GoogleSignIn.Instance is { IsLoggedIn: true } google)
-            Events.ExternalIdUpdate("google_gamer", google.UserId);
+            Events.ExternalIdUpdate(ExternalId.GoogleId, google.UserId);
         if (GR_LocalNotifications.Instance is not { } reminders)
             return;
         var (_, scheduled, scheduledAt) = reminders.GetTrackingData();

@@ -29,6 +29,13 @@ public sealed class UIStateDetector : BaseManager
     /// <param name="exit">Runs once, at the first change of state after <paramref name="enter"/>.</param>
     public void RegisterAction(string state, Action? enter, Action? exit = null) => registeredActions.Add((state, enter, exit));
 
+    /// <summary>Binds a value to the enter action.</summary>
+    public void RegisterAction<T>(string state, Action<T> enter, T value, Action? exit = null) => RegisterAction(state, () => enter(value), exit);
+
+    /// <summary>Binds two values to the enter action.</summary>
+    public void RegisterAction<T1, T2>(string state, Action<T1, T2> enter, T1 first, T2 second, Action? exit = null) =>
+        RegisterAction(state, () => enter(first, second), exit);
+
     public void UpdateState(string? objectName)
     {
         var state = StateOf(objectName ?? "");
@@ -69,9 +76,14 @@ public sealed class UIStateDetector : BaseManager
             RegisterAction(page, page == "ActionsPage" ? analytics.OnMatchEnter : () => analytics.OnMatchExit());
         }
 
-        RegisterAction("ShopPopup", analytics.PauseGameVisits, analytics.ResumeGameVisits);
+        foreach (var popup in new[] { "ShopPopup", "ProfilePopup" })
+        {
+            RegisterAction(popup, analytics.OnActionLeave, analytics.OnActionComeBack);
+            RegisterAction(popup, analytics.OnTrainingActionLeave, analytics.OnTrainingActionComeBack);
+            RegisterAction(popup, analytics.OnMatchLeave, analytics.OnMatchComeBack);
+        }
+
         RegisterAction("ShopPopup", analytics.OnShopEnter, analytics.OnShopExit);
-        RegisterAction("ProfilePopup", analytics.PauseGameVisits, analytics.ResumeGameVisits);
         RegisterAction("TutorialTeamSelectionPage", analytics.OnTutorialTeamJoin);
     }
 }

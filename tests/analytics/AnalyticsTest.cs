@@ -96,6 +96,8 @@ public class AnalyticsTest
 
     [Theory]
     [InlineData(VerificationState.Unknown, false, "Unknown a, Unknown c")]
+    [InlineData(VerificationState.Passed, false, "Passed a, Passed c")]
+    [InlineData(VerificationState.NotVerified, false, "NotVerified a, NotVerified c")]
     [InlineData(null, false, "")]
     [InlineData(VerificationState.Passed, true, "Failed a, Failed c")]
     public void Purchases_are_verified_one_at_a_time(VerificationState? verdict, bool isOffline, string expected)
@@ -104,7 +106,7 @@ public class AnalyticsTest
         MainThreadDispatcher.Initialize();
         List<string> results = [];
         var service = new AttributionService { Verdict = _ => verdict, IsOffline = isOffline };
-        var verification = new PurchaseVerification(TimeManager.Instance!, service, 2, (id, state) => results.Add($"{state} {id}"));
+        var verification = new PurchaseVerification(TimeManager.Instance!, service, 2, new Verdicts(results));
         foreach (var batch in new[] { "ab", "c" })
         {
             foreach (var id in batch)
@@ -113,5 +115,16 @@ public class AnalyticsTest
         }
 
         Assert.Equal(expected, string.Join(", ", results));
+    }
+
+    sealed class Verdicts(List<string> results) : PurchaseVerificationDelegate
+    {
+        public void OnVerificationStatePassed(string productId) => results.Add($"Passed {productId}");
+
+        public void OnVerificationStateFailed(string productId) => results.Add($"Failed {productId}");
+
+        public void OnVerificationStateUnknown(string productId) => results.Add($"Unknown {productId}");
+
+        public void OnVerificationStateNotVerified(string productId) => results.Add($"NotVerified {productId}");
     }
 }

@@ -8,7 +8,7 @@ using Gridora.Tutorial;
 namespace Gridora.Analytics;
 
 /// <summary>Reports milestones and revenue to the attribution service, and learns from it where the installation came from.</summary>
-public sealed class GR_Adjust : BaseManager, IDependantModule
+public sealed class GR_Adjust : BaseManager, IDependantModule, PurchaseVerificationDelegate
 {
     const string PurchaseOrderKey = "ppk_adj_purchase_order";
 
@@ -29,11 +29,23 @@ public sealed class GR_Adjust : BaseManager, IDependantModule
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(ConfigurationManager)];
 
-    static bool IsPurchaseVerificationEnabled => ConfigurationManager.Handler<GenericsReader>().GetBool("adjustPurchaseVerificationEnabled");
+    static bool IsInProduction => !Utils.General.IsDevelopmentBuild;
+
+    static bool IsPurchaseVerificationEnabled => Settings.GetBool("adjustPurchaseVerificationEnabled");
+
+    static GenericsReader Settings => ConfigurationManager.Handler<GenericsReader>();
 
     public void Enable() => Managers.Get<ConfigurationManager>()!.OnConfigurationUpdateEnded += OnConfigurationUpdateEnded;
 
     public void Disable() => Managers.Get<ConfigurationManager>()?.OnConfigurationUpdateEnded -= OnConfigurationUpdateEnded;
+
+    /// <summary>Starts the service, and the purchase verification if it is enabled. Each starts only once.</summary>
+    public void SetupAdjust()
+    {
+        Service.Start(IsInProduction, OnAttributionReceived);
+        if (IsPurchaseVerificationEnabled)
+            verification ??= new(this, Service, Settings.GetFloat("adjustPurchaseVerificationTimeoutSeconds"), this);
+    }
 
     /// <summary>Empty for an unknown name.</summary>
     public string GetEventToken(string name) => tokens.Find(entry => entry.Name == name).Token ?? "";
@@ -48,7 +60,7 @@ public sealed class GR_Adjust : BaseManager, IDependantModule
         if (verification is not null && IsPurchaseVerificationEnabled)
             verification.VerifyPurchase(productId, payload, extraParams);
         else
-            OnVerified(productId, VerificationState.Passed);
+            OnVerificationStatePassed(productId);
     }
 
     public void TrackValidatedPurchase(string productId, string currencyCode, double price)
@@ -61,6 +73,20 @@ public sealed class GR_Adjust : BaseManager, IDependantModule
             GR_Firebase.Instance?.TrackFirstDeposit(productId, price, currencyCode);
     }
 
+    /// <summary>A product without a known price reports no revenue.</summary>
+    public void OnVerificationStatePassed(string productId)
+    {
+        var id = InAppManager.RemoveProductIdHeader(productId);
+        if (GR_InApps.Instance is { } store && store.GetLocalizedNumericPrice(id) is >= 0 and var price)
+            TrackValidatedPurchase(id, store.GetCurrencyCode(id), price);
+    }
+
+    public void OnVerificationStateFailed(string productId) => TrackEvent(GetEventToken("purchase_failed"));
+
+    public void OnVerificationStateUnknown(string productId) => TrackEvent(GetEventToken("purchase_unknown"));
+
+    public void OnVerificationStateNotVerified(string productId) => TrackEvent(GetEventToken("purchase_not_verified"));
+
     protected override void OnStarted()
     {
         Network.SubscribeUntilDisabled<CreateSessionMessage>(this, OnSessionCreated);
@@ -71,9 +97,7 @@ public sealed class GR_Adjust : BaseManager, IDependantModule
 
     void OnConfigurationUpdateEnded()
     {
-        Service.Start(!Utils.General.IsDevelopmentBuild, OnAttributionReceived);
-        if (IsPurchaseVerificationEnabled)
-            verification ??= new(this, Service, ConfigurationManager.Handler<GenericsReader>().GetFloat("adjustPurchaseVerificationTimeoutSeconds"), OnVerified);
+        SetupAdjust();
         cfgLoaded = true;
         OnFirstOpen();
     }
@@ -93,20 +117,6 @@ public sealed class GR_Adjust : BaseManager, IDependantModule
         PlayerPrefWrapper.SaveSharedInt(key, 1);
         PlayerPrefWrapper.SaveSharedData();
         TrackEvent(GetEventToken(name));
-    }
-
-    void OnVerified(string fullProductId, VerificationState state)
-    {
-        var id = InAppManager.RemoveProductIdHeader(fullProductId);
-        if (state != VerificationState.Passed)
-            TrackEvent(GetEventToken(state switch
-            {
-                VerificationState.Failed => "purchase_failed",
-                VerificationState.Unknown => "purchase_unknown",
-                _ => "purchase_not_verified",
-            }));
-        else if (GR_InApps.Instance is { } store && store.GetLocalizedNumericPrice(id) is >= 0 and var price)
-            TrackValidatedPurchase(id, store.GetCurrencyCode(id), price);
     }
 
     void OnAttributionReceived(AttributionData attribution)

@@ -10,10 +10,10 @@ public sealed class PurchaseVerification : TimeOutListener
 {
     readonly TimeOut timeout = new("adjust_verification");
     readonly AttributionService service;
-    readonly Action<string, VerificationState> listener;
+    readonly PurchaseVerificationDelegate listener;
     string productIdForVerification = "";
 
-    public PurchaseVerification(Component host, AttributionService service, float timeoutSeconds, Action<string, VerificationState> listener)
+    public PurchaseVerification(Component host, AttributionService service, float timeoutSeconds, PurchaseVerificationDelegate listener)
     {
         (this.service, this.listener) = (service, listener);
         timeout.SetComponent(host);
@@ -38,7 +38,15 @@ public sealed class PurchaseVerification : TimeOutListener
         var productId = productIdForVerification;
         productIdForVerification = "";
         timeout.StopTimeOut();
-        if (productId.Length > 0 && state is { } verdict)
-            listener(productId, verdict);
+        Action<string>? report = state switch
+        {
+            VerificationState.Passed => listener.OnVerificationStatePassed,
+            VerificationState.Failed => listener.OnVerificationStateFailed,
+            VerificationState.Unknown => listener.OnVerificationStateUnknown,
+            VerificationState.NotVerified => listener.OnVerificationStateNotVerified,
+            _ => null,
+        };
+        if (productId.Length > 0)
+            report?.Invoke(productId);
     }
 }

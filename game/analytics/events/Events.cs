@@ -11,8 +11,8 @@ public static class Events
 
     static string TeamId => PlayerData.UserInfo.TeamId;
 
-    public static void ExternalIdUpdate(string type, string id) =>
-        new OrbiskEvent("external_id_update") { ["type"] = type, ["id"] = id }.QueueUnlessEmpty("id");
+    public static void ExternalIdUpdate(ExternalId type, string id) =>
+        new OrbiskEvent("external_id_update") { ["type"] = ConvertTypeToString(type), ["id"] = id }.QueueUnlessEmpty("id");
 
     public static void ReceivedPushNotification(string id, long secondsPrior)
     {
@@ -117,4 +117,13 @@ public static class Events
     }
 
     internal static Dictionary<string, object> Reward(string productId, long amount) => new() { ["type"] = productId, ["amount"] = amount };
+
+    static string ConvertTypeToString(ExternalId type) => type switch
+    {
+        ExternalId.AppleId => "apple",
+        ExternalId.FacebookId => "facebook",
+        ExternalId.FacebookIdForBusiness => "facebook_for_business",
+        ExternalId.GoogleId => "google_gamer",
+        _ => "",
+    };
 }

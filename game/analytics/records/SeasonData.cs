@@ -28,9 +28,11 @@ public sealed class SeasonData
         return int.TryParse(day, CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
+    public static bool IsFirstView(string seasonId) => Preferences.GetText(PrefsKeySeasonId) != seasonId;
+
     public static void SendFirstView(string seasonId)
     {
-        if (Preferences.GetText(PrefsKeySeasonId) == seasonId)
+        if (!IsFirstView(seasonId))
             return;
         new OrbiskEvent("season_first_view") { ["season_id"] = seasonId }.QueueUnlessEmpty("season_id");
         Preferences.SetText(PrefsKeySeasonId, seasonId);

@@ -91,7 +91,7 @@ public abstract class SpinVisitData(string name) : VisitData(name)
         slotRollBeforeMinigame = null;
     }
 
-    /// <summary>Both kinds of record hear every spin, but only the one being visited reports it.</summary>
+    /// <summary>Both kinds of record receive every spin, but only the one being visited reports it.</summary>
     void Add(Dictionary<string, object> roll)
     {
         if (IsVisitStarted)

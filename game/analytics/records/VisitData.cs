@@ -86,7 +86,7 @@ public abstract class VisitData(string name)
         if (!keepVisitPaused)
             ResumeVisit();
         keepVisitPaused = false;
-        MarkAsSaved(false);
+        ResetSavedState();
     }
 
     public void OnSharedDataLoaded()
@@ -110,10 +110,13 @@ public abstract class VisitData(string name)
         var duration = (int)VisitTimeSeconds;
         fields.Copy("Duration", ref duration);
         CopyFields(fields);
-        MarkAsSaved(true);
+        SaveSendEvent(true);
     }
 
-    void MarkAsSaved(bool isSaved)
+    void ResetSavedState() => SaveSendEvent(false);
+
+    /// <summary>The flag tells the next run whether there is a visit to report.</summary>
+    void SaveSendEvent(bool isSaved)
     {
         new StoredFields(name, isSaving: true).Copy("SendEvent", ref isSaved);
         PlayerPrefWrapper.SaveSharedData();
@@ -134,7 +137,7 @@ public abstract class VisitData(string name)
         (visitTimeSeconds, EndReason) = (duration, "quit_requested");
         Send();
         Reset();
-        MarkAsSaved(false);
+        ResetSavedState();
     }
 
     void UpdateVisitTime() => visitTimeSeconds = Clock - enterTimestamp - pauseTimeSeconds;
