@@ -14,6 +14,7 @@ public sealed class GR_LocalNotifications : BaseManager
     const int MaxRecorded = 200;
 
     readonly List<Func<IEnumerable<Notification>>> schedulingDelegates = [];
+    SafeTimeSpan safeTimeSpan = new();
 
     public readonly record struct TrackingData(string LastTriggererUserId, List<Notification> LastTriggeredNotifications, DateTime LastScheduleDate);
 
@@ -27,6 +28,9 @@ public sealed class GR_LocalNotifications : BaseManager
     }
 
     public void UnregisterSchedulingDelegate(Func<IEnumerable<Notification>> source) => schedulingDelegates.Remove(source);
+
+    /// <summary>Replaces the general quiet hours until the configuration is read again.</summary>
+    public void SetSafeTimeSpan(SafeTimeSpan span) => safeTimeSpan = span;
 
     /// <summary>A desktop needs no permission, so this completes at once.</summary>
     public void RequestPermissions(Action? onCompleted) => onCompleted?.Invoke();
@@ -46,7 +50,7 @@ public sealed class GR_LocalNotifications : BaseManager
         var userId = PlayerData.UserInfo.UserId;
         var record = userId.Length > 0 && userId != GR_LocalNotificationsPersistence.LoadUserId() ? [] : GR_LocalNotificationsPersistence.LoadNotifications();
         var now = DateTimeUtils.GetCurrentTime();
-        var quietHours = new SafeTimeSpanCalculator(ConfigurationManager.Handler<NotificationsSafeTimeSpanReader>().SafeTimeSpan);
+        var quietHours = new SafeTimeSpanCalculator(safeTimeSpan);
         foreach (var notification in new GameReminders(now, quietHours).GetNotificationsSchedule().Concat(schedulingDelegates.SelectMany(source => source())))
         {
             if (notification.ApplySafeTimespan)
@@ -67,6 +71,10 @@ public sealed class GR_LocalNotifications : BaseManager
     protected override void OnStarted()
     {
         SystemNotifications.CancelAll();
+        if (NotificationsSetupReader.Ready)
+            UpdateSafeTimeSpan();
+        SubscribeUntilDisabled(
+            () => NotificationsSetupReader.OnSetupCompleted += UpdateSafeTimeSpan, () => NotificationsSetupReader.OnSetupCompleted -= UpdateSafeTimeSpan);
         var texts = Managers.Get<LocalizationManager>();
         SubscribeUntilDisabled(() => texts?.OnLanguageDataLoaded += OnLanguageChanged, () => texts?.OnLanguageDataLoaded -= OnLanguageChanged);
     }
@@ -90,4 +98,6 @@ public sealed class GR_LocalNotifications : BaseManager
         data.TryAdd(NotificationIdKey, notification.NotificationId.ToString(CultureInfo.InvariantCulture));
         return Json.Serialize(data);
     }
+
+    void UpdateSafeTimeSpan() => SetSafeTimeSpan(ConfigurationManager.Handler<NotificationsSafeTimeSpanReader>().SafeTimeSpan);
 }

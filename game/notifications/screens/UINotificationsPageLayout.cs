@@ -17,6 +17,8 @@ sealed class UINotificationsPageLayout : ScreenLayout<UINotificationsPage>
         AddBadge(sections.Tab<UINotificationsTab>("menu_notifications_gifts", "gift"));
         AddBadge(sections.Tab<UIInvitesTab>("menu_notifications_invites", "team"));
         sections.listAdapter = InboxRows.Register(body.Fill(name: "List").List(22, new Margins(32, 20, 32, 56)));
+        sections.scrollerCanvasGroup = sections.listAdapter.Node.Add<Group>();
+        sections.loadingPanel = body.Loading();
         var note = body.EmptyNote("gift");
         (sections.empty, sections.emptyIcon, sections.tfEmptyScroller) = (note.Node, note.icon, note.text);
     }

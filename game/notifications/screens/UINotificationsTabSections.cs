@@ -9,9 +9,15 @@ namespace Gridora.Notifications;
 public sealed class UINotificationsTabSections : UITabSections
 {
     public GenericListAdapter listAdapter = null!;
+    public Group scrollerCanvasGroup = null!;
+    public UILoadingPanel loadingPanel = null!;
     public Node empty = null!;
     public Image emptyIcon = null!;
     public LocalizedRichText tfEmptyScroller = null!;
+
+    public void EnableScroller(bool enable) => scrollerCanvasGroup.Alpha = enable ? 1 : 0;
+
+    public void EnableLoadingPanel(bool enable) => loadingPanel.EnableLoading(enable);
 
     public void Show(UITab tab, IReadOnlyList<NotificationBaseData> entries, [Names(NamesAttribute.Text)] string emptyTextId)
     {
