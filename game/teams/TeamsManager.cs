@@ -267,6 +267,8 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
         // The player was kicked while disconnected.
         if (info.TeamId.Length == 0)
             ClearJoinedTeam();
+        // The start-up waits for this reply, and that of a request on the previous connection is lost.
+        RemoveRequestedId(info.TeamId, typeof(GetPlayerTeamProfileMessage));
         SendGetPlayerTeamProfileRequest(info.TeamId);
     }
 
