@@ -83,8 +83,9 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     void ChooseStartingPage()
     {
         // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup.
-        if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false }
-            || UIManager.Instance!.IsActiveInScene<UIWaitingForReconnectionPopup>() || UIWrapper.CurrentPopup is UITutorialEndedPopup)
+        var ui = UIManager.Instance!;
+        var isReconnection = ui.IsActiveInScene<UIWaitingForReconnectionPopup>() && !ui.IsActiveInScene<Login.UIWaitingForLoginPopup>();
+        if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || isReconnection || UIWrapper.CurrentPopup is UITutorialEndedPopup)
             return;
         if (!TryToOpenDailyRewards())
             UIWrapper.OpenLaunchPage(closePopups: true);
