@@ -144,6 +144,40 @@ public sealed class RecoveryTest : IDisposable
         Assert.IsType<UIMainPage>(UIWrapper.CurrentPage);
     }
 
+    [Theory]
+    [InlineData(true, typeof(UILoginPage), null)]
+    [InlineData(false, typeof(UIMainPage), typeof(UICantConnectPopup))]
+    public void A_page_that_closes_the_last_notice_does_not_leave_the_player_offline(bool isBanned, Type page, Type? popup)
+    {
+        if (isBanned)
+            game.Switchboard("disconnect?reason=Banned");
+        else
+            game.StopServer();
+        game.PassUntil(() => UIWrapper.CurrentPopup is UIBannedAccountPopup or UICantConnectPopup);
+        UIWrapper.OpenPage<UIMainPage>();
+        game.Pass(1);
+        Assert.Equal((page, popup), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup?.GetType()));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_login_during_a_session_ends_on_the_home_page(bool isInterrupted)
+    {
+        game.Click("UIFooter/notifications");
+        game.WaitFor<Gridora.Notifications.UINotificationsPage>();
+        // The reply to this request is lost, and the new session asks the same at once.
+        Managers.Get<Gridora.Teams.TeamsManager>()!.ForceJoinedTeamRefresh();
+        Network.Tcp!.Disconnect(GR_LoginFlow.LogoutReason);
+        if (isInterrupted)
+            game.StopServer();
+        Managers.Get<StartupFlowManager>()!.LoginFlow.LoginWithLastUsedCredentials();
+        game.Pass(0.1f);
+        if (isInterrupted)
+            game.StartServer();
+        game.PassUntil(() => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null);
+    }
+
     static GameServer StartServer(TestFolder folder) => GameServer.Start(new ServerOptions
     {
         DataFolder = folder.Path,

@@ -29,9 +29,6 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     Routine? watchdog;
     bool isFtueWhenDisconnectionStarts;
 
-    /// <summary>Set by a final reason, until a connection that a later login made fails or drops.</summary>
-    bool hasSessionEnded;
-
     /// <summary>Raised when the player asks for more attempts.</summary>
     public event Action? OnReconnectionRestarted;
 
@@ -46,9 +43,12 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     /// <summary>True from the scheduling of an attempt until the start-up has completed again.</summary>
     public bool IsReconnecting { get; private set; }
 
+    /// <summary>Set by a final reason, until a connection that a later login made fails or drops.</summary>
+    public bool HasSessionEnded { get; private set; }
+
     /// <summary>False for a player who never logged in, has logged out or was refused by the server.</summary>
     public bool MayReconnect =>
-        isEnabled && !hasSessionEnded
+        isEnabled && !HasSessionEnded
         && Managers.Get<StartupFlowManager>()?.LoginFlow is { LastUsedIdSource: not IdSource.None, LastChoiceWasToBeLoggedOut: false };
 
     public IReadOnlyList<Type> DependenceManagers { get; } =
@@ -105,13 +105,13 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
     void OnDisconnection(string reason)
     {
         isFtueWhenDisconnectionStarts = Managers.Get<ITutorial>() is { IsInProgress: true };
-        hasSessionEnded = !ShouldHandleDisconnection(reason);
+        HasSessionEnded = !ShouldHandleDisconnection(reason);
         Retry();
     }
 
     void OnConnectionFail()
     {
-        hasSessionEnded = false;
+        HasSessionEnded = false;
         Retry();
     }
 
