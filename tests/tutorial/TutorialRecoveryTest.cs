@@ -102,6 +102,21 @@ public sealed class TutorialRecoveryTest
         Assert.Equal(game.OnServer(world => world.Records.Get<Gridora.Server.Player>(id).Goods["xp"]), PlayerData.UserSkill.Experience);
     }
 
+    [Fact]
+    public void A_player_who_is_signed_out_in_the_match_plays_it_again_from_the_start()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game);
+        player.PlayUntil(() => TutorialPlayer.Situation == "ActionCompleted-UISlotsPage");
+        game.Switchboard("disconnect?reason=NotAuthorized");
+        game.WaitFor<Gridora.Login.UILoginPage>();
+        game.Click("login_guest");
+        if (game.CanClick("guest_continue"))
+            game.Click("guest_continue");
+        game.PassUntil(() => Gridora.Tutorial.GR_TutorialManager.Running is not null);
+        player.Finish();
+    }
+
     static void Disturb(GameHost game, TutorialPlayer player, Disturbance disturbance)
     {
         switch (disturbance)

@@ -87,9 +87,10 @@ public sealed partial class SlotsManager
         GR_TutorialManager.Running?.GoToStep(TutorialStepName.Slotting_MinigameEnd);
     }
 
-    /// <summary>Forgets the scripted spins, for a tutorial that starts over.</summary>
+    /// <summary>Forgets the scripted spins and plays, for a tutorial that starts over.</summary>
     public void ResetTutorial()
     {
+        Managers.Get<ActionsManager>()?.ResetActions();
         (TutorialRollIndex, pendingTutorialMinigame) = (0, null);
         IsTutorialSlotting = isLastTutorialSlot = false;
     }
