@@ -19,7 +19,8 @@ sealed partial class RandomPlayer
     const int ActionsBetweenPaints = 20;
     const int MostStepsHome = 600;
     const int SecondsUntilQuiet = 20;
-    const int ReportedActions = 150;
+    const int ReportedActions = 200;
+    const int ReportedStepsHome = 20;
 
     readonly GameHost game;
     readonly Random random;
@@ -94,10 +95,15 @@ sealed partial class RandomPlayer
     void GoHome()
     {
         Note("go home");
+        var reported = history.Count + ReportedStepsHome;
         for (var steps = 0; !IsHome; steps++)
         {
             if (steps == MostStepsHome)
+            {
+                history.RemoveRange(Math.Min(reported, history.Count), Math.Max(0, history.Count - reported));
                 throw new InvalidOperationException($"The home page cannot be reached. {TutorialPlayer.Situation} {NodeQuery.DescribeScreen()}");
+            }
+
             // No fixed order of attempts, because some ways need two clicks without an Escape between them.
             _ = (random.Next(4) > 0 && (FollowTutorial() || ClickNamed("UIFooter/home"))) || (random.Next(2) == 0 && Click()) || Escape();
             game.Pass(0.5f);
