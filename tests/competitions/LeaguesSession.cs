@@ -41,6 +41,8 @@ public sealed class LeaguesSession : SessionScript
         game.Click($"UILeaguesDetailPopup/List/item_{own.Index}/Watch");
         game.WaitFor<UIActionsPage>();
         Assert.Equal(own.Item.Id, Gridora.Core.Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId);
+        // The back key is ignored while the plays load.
+        game.PassUntil(() => !Gridora.Ui.UILoadingPanel.IsLoadingEnabled, atMost: 5);
         game.PressEscape();
         game.WaitFor<UILeaguesDetailPopup>();
         game.Click("Days/item_2");
