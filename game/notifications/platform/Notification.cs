@@ -1,14 +1,5 @@
 namespace Gridora.Notifications.Local;
 
-public enum NotificationPriorityAndroid
-{
-    Min = -2,
-    Low,
-    Default,
-    High,
-    Max,
-}
-
 /// <summary>A reminder, as configured and as handed to the system. Copies made with <c>with</c> share their user data.</summary>
 public sealed record Notification
 {

@@ -1,8 +1,5 @@
 namespace Gridora.Services;
 
-/// <summary>The texts of the rate popup, already localized.</summary>
-public readonly record struct RateTexts(string Title, string Message, string LaterButton, string OkButton);
-
 /// <summary>The limits on how often a <see cref="RateImplementation"/> may ask for a rating.</summary>
 public sealed record RateSettings
 {

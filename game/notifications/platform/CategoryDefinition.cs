@@ -1,0 +1,3 @@
+namespace Gridora.Notifications.Local;
+
+public sealed record CategoryDefinition(string Id, IReadOnlyList<string> ActionIds, CategoryOption Options);

@@ -1,0 +1,10 @@
+namespace Gridora.Services;
+
+public enum LinkDestinationPage
+{
+    None,
+    Competitions,
+    Actions,
+    Notifications,
+    Club,
+}

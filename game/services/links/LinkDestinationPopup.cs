@@ -1,0 +1,8 @@
+namespace Gridora.Services;
+
+public enum LinkDestinationPopup
+{
+    None,
+    Shop,
+    Friends,
+}
