@@ -38,6 +38,7 @@ static class BindableProperties
         Of<Text, TextAlign>("Align", (text, value) => text.Style = text.Style with { Align = value }),
         Of<Group, float>("Alpha", (group, value) => group.Alpha = value),
         Of<UIExtendedButton, bool>("Interactable", (button, value) => button.Interactable = value),
+        Of<ButtonTint, ColorSet>("Colors", (tint, value) => tint.Colors = value),
         Of<ProductTextComponent, string>("OriginalString", (text, value) => text.OriginalString = value),
         Of<ProductTextComponent, bool>("LocalizeString", (text, value) => text.LocalizeString = value),
         Of<ProductTextComponent, ProductInfoOperation>("Operation", (text, value) => text.Operation = value),

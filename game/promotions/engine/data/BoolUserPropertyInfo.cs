@@ -1,6 +1,9 @@
+using System.Runtime.Serialization;
+
 namespace Gridora.Promotions;
 
-public sealed record BoolUserPropertyInfo(bool Expected) : UserPropertyInfo
+[DataContract]
+public sealed record BoolUserPropertyInfo([property: DataMember] bool Expected) : UserPropertyInfo
 {
     public override bool Check(object value) => value is bool flag && flag == Expected;
 }

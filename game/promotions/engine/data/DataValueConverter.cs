@@ -24,6 +24,8 @@ public sealed class DataValueConverter : JsonConverter<DataValue>
         ["vector3"] = typeof(Vector3),
         ["vector4"] = typeof(Vector4),
         ["rotation"] = typeof(Quaternion),
+        ["colourSet"] = typeof(ColorSet),
+        ["navigation"] = typeof(NavigationSettings),
         ["textAlign"] = typeof(TextAlign),
         ["sprite"] = typeof(Sprite),
         ["node"] = typeof(DataNode),
@@ -36,6 +38,8 @@ public sealed class DataValueConverter : JsonConverter<DataValue>
         ["displays"] = typeof(PromotionDisplayConfig[]),
         ["actions"] = typeof(ActionConfig[]),
     };
+
+    internal static IEnumerable<Type> Kinds => kinds.Values;
 
     public override DataValue Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
     {

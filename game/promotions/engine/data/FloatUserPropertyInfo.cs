@@ -1,7 +1,10 @@
+using System.Runtime.Serialization;
+
 namespace Gridora.Promotions;
 
 /// <summary>Compares to two decimals. Both bounds are inclusive.</summary>
-public sealed record FloatUserPropertyInfo(float Min, float Max) : UserPropertyInfo
+[DataContract]
+public sealed record FloatUserPropertyInfo([property: DataMember] float Min, [property: DataMember] float Max) : UserPropertyInfo
 {
     public override bool Check(object value) => value is float number && Hundredths(number) >= Hundredths(Min) && Hundredths(number) <= Hundredths(Max);
 

@@ -1,6 +1,9 @@
+using System.Runtime.Serialization;
+
 namespace Gridora.Promotions;
 
-public sealed record StringUserPropertyInfo(string Expected) : UserPropertyInfo
+[DataContract]
+public sealed record StringUserPropertyInfo([property: DataMember] string Expected) : UserPropertyInfo
 {
     public override bool Check(object value) => value is string text && text == Expected;
 }

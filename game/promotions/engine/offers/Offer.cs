@@ -64,11 +64,15 @@ public sealed partial class Offer
         config.ProcessDataAccesses(nameof(config.ShouldInstanceOffer));
         if (!config.ShouldInstanceOffer)
             return;
-        config.ProcessDataAccesses(nameof(config.StoreChanges));
+        config.ProcessDataAccesses(nameof(config.StoreChanges), nameof(config.NotificationConfigs));
         AttachTriggers();
     }
 
-    public void UpdateOfferPriority() => OfferPriority = Config.OfferPriority;
+    public void UpdateOfferPriority()
+    {
+        Config.ProcessDataAccesses(nameof(Config.OfferPriority));
+        OfferPriority = Config.OfferPriority;
+    }
 
     public int GetActionCount(string actionId) => actionInfos.Find(info => info.ActionId == actionId)?.Count ?? 0;
 

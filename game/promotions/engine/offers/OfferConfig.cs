@@ -81,7 +81,7 @@ public sealed class OfferConfig : SettingsAsset
     /// <summary>Null if the offer does not exist for this user.</summary>
     public Offer? InstantiateOffer()
     {
-        ProcessDataAccesses(nameof(ShouldInstanceOffer), nameof(StoreChanges));
+        ProcessDataAccesses(nameof(ShouldInstanceOffer), nameof(StoreChanges), "NotificationsConfigs");
         return ShouldInstanceOffer ? new Offer(this) : null;
     }
 

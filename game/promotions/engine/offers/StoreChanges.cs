@@ -1,4 +1,7 @@
+using System.Runtime.Serialization;
+
 namespace Gridora.Promotions;
 
 /// <summary>While the offer is active, the shop shows the first product instead of the second.</summary>
-public sealed record StoreChanges(string ProductToActivate, string ProductToDeactivate);
+[DataContract]
+public sealed record StoreChanges([property: DataMember] string ProductToActivate, [property: DataMember] string ProductToDeactivate);
