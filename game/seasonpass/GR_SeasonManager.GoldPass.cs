@@ -32,9 +32,14 @@ public sealed partial class GR_SeasonManager
         if (State == SeasonState.INACTIVE || productId != GetConfigurationData()?.PassPurchase)
             return;
         IsPremiumUser = true;
+        SyncAllPremiumItemStatus();
+        Guarded.Raise(OnPlayerBecomePremium);
+    }
+
+    void SyncAllPremiumItemStatus()
+    {
         foreach (var rank in Ranks.Keys)
             SyncPreviousItemStatus(rank, PrizeType.PREMIUM1, rank > ActualProgressionData.Rank ? ItemDataStatus.UNCLAIMABLE : ItemDataStatus.CLAIMABLE);
-        Guarded.Raise(OnPlayerBecomePremium);
     }
 
     void FollowPurchases() => InApps?.OnPurchaseCompleted += OnPurchaseCompleted;

@@ -92,7 +92,7 @@ public sealed partial class GR_SeasonManager
         if (State is SeasonState.INACTIVE or SeasonState.COMINGSOON)
             return;
         var rank = ActualProgressionData.Rank;
-        ActualProgressionData = ProgressionData.Of(ActualProgressionData.Points + pointsToAdd, Ranks.Values);
+        ActualProgressionData = PointsToProgressionData(ActualProgressionData.Points + pointsToAdd);
         if (ActualProgressionData.Rank > rank)
             OnSeasonRankUp();
         Guarded.Raise(OnSeasonPointsAdded);
@@ -107,16 +107,18 @@ public sealed partial class GR_SeasonManager
     /// <summary>The outcome is raised as <see cref="OnSeasonPrizeClaimed"/> or <see cref="OnClaimPrizeFailed"/>.</summary>
     public void SendClaimPrizeRequest(int itemRank, PrizeType type) => StartRoutine(Claim(new(itemRank, type)));
 
+    ProgressionData PointsToProgressionData(int points) => ProgressionData.Of(points, Ranks.Values);
+
     void OnSeasonRankUp()
     {
         RankUp = true;
         // The rank just passed keeps its old status, because the page animates the change.
-        StoreRowStatuses(belowRank: ActualProgressionData.Rank - 1);
+        UpdateRowsItemDataState(belowRank: ActualProgressionData.Rank - 1);
         SetNewRewardsBool(true);
         Guarded.Raise(OnSeasonRankUpgraded);
     }
 
-    void StoreRowStatuses(int belowRank)
+    void UpdateRowsItemDataState(int belowRank)
     {
         foreach (var rank in Ranks.Keys.Where(rank => rank < belowRank))
         {

@@ -56,6 +56,8 @@ public sealed partial class GR_SeasonManager
     /// <summary>The seconds left in the current state; -1 once they have passed.</summary>
     public float SecondsLeft => IsInCountdownState ? GetComingSoonTimer() : GetElapsedTimer();
 
+    public int RoundedSecondsLeft => (int)MathF.Round(SecondsLeft);
+
     public bool ShouldSeeWelcomePopup => Preferences.GetInt(WelcomeKey) == 0;
 
     string WelcomeKey => $"{PlayerData.UserInfo.UserId}_season_{SeasonId}";
@@ -86,7 +88,13 @@ public sealed partial class GR_SeasonManager
             return;
         if (State == SeasonState.ACTIVE)
             StartRoutine(RequestStatusLater(userChanged: false));
-        else if (UIWrapper.CurrentPage is { IsMainPage: true })
+        else
+            TryRequestStatusUpdateForComingSoon();
+    }
+
+    void TryRequestStatusUpdateForComingSoon()
+    {
+        if (UIWrapper.CurrentPage is { IsMainPage: true })
             StartRoutine(RequestStatusLater(userChanged: true));
         else
             // The next season starts only on the home page, so that no open screen changes under the player.
@@ -167,13 +175,13 @@ public sealed partial class GR_SeasonManager
         if (State != SeasonState.COMINGSOON || userChanged || isOtherSeason)
         {
             (claimedPrizes, IsPremiumUser) = (status.ClaimedPrizes, status.IsPremiumUser);
-            ActualProgressionData = ProgressionData.Of(status.Points, Ranks.Values);
+            ActualProgressionData = PointsToProgressionData(status.Points);
         }
 
         if (!userChanged && !isOtherSeason)
             return;
         RankUp = false;
         rowsItemDataState.Clear();
-        StoreRowStatuses(belowRank: int.MaxValue);
+        UpdateRowsItemDataState(belowRank: int.MaxValue);
     }
 }

@@ -48,7 +48,9 @@ public sealed partial class GR_SeasonManager : Component, IDependantModule, IMan
 
     public static GR_SeasonManager? Get() => instance.Alive() ? instance : null;
 
-    public static string? GetSeasonIdByPackageName(string packageName) => Reader.Seasons.Values.FirstOrDefault(season => season.Package == packageName)?.ID;
+    public static GR_SeasonConfigData? GetSeasonDataByPackageId(string packageName) => Reader.Seasons.Values.FirstOrDefault(season => season.Package == packageName);
+
+    public static string? GetSeasonIdByPackageName(string packageName) => GetSeasonDataByPackageId(packageName)?.ID;
 
     public GR_SeasonConfigData? GetConfigurationData()
     {

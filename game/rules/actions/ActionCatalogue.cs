@@ -53,6 +53,8 @@ public static class ActionCatalogue
         {
             if (Enum.TryParse(name, out PromoPacksOfferProductType type))
                 store()?.SetProductAsBought(type);
+            else
+                store()?.SaveData();
         });
     }
 

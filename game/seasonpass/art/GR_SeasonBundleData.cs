@@ -45,4 +45,15 @@ public sealed class GR_SeasonBundleData : SettingsAsset
     public SKColor PrizeRowRankActiveColor;
 
     public GR_SeasonBundleSharedData? SharedData;
+
+    // Part of the bundle's format; no screen reads them.
+    public Sprite? MainBtnBgImage;
+    public Material? RankIconMaterial;
+    public SKColor ProgressBarValueTextOutlineColor;
+    public SKColor freeLabelColor;
+    public SKColor passLabelColor;
+    public SKColor MenuBarDescriptionTextOutlineColor;
+    public SKColor MenuBarSectionBgColor;
+    public SKColor FooterBgColor;
+    public SKColor PrizeRowRankGlowColor;
 }

@@ -9,6 +9,9 @@ public sealed class GR_SeasonConfigData
     /// <summary>The lowest player level that sees the season.</summary>
     public int LevelLock { get; init; }
 
+    /// <summary>The reader skips the season in older clients.</summary>
+    public int MinClientVersion { get; init; }
+
     /// <summary>The catalogue id of the gold pass.</summary>
     public string PassPurchase { get; init; } = "";
 

@@ -23,14 +23,15 @@ public sealed class SeasonPassReader : IConfigurationReader
     public void OnConfigFileParsed(IFileParser parser)
     {
         seasonPassDict.Clear();
-        foreach (var row in parser.GetEntries("seasonTracks").Where(row => row.GetInt("minClientVersion") <= Utils.General.ClientVersion))
-            seasonPassDict[row.GetString("id")] = ReadRow(row);
+        foreach (var season in parser.GetEntries("seasonTracks").Select(ReadRow).Where(season => season.MinClientVersion <= Utils.General.ClientVersion))
+            seasonPassDict[season.ID] = season;
         OnSeasonPassConfigParsed?.Invoke();
     }
 
     static GR_SeasonConfigData ReadRow(IEntryParser row) => new()
     {
         ID = row.GetString("id"),
+        MinClientVersion = row.GetInt("minClientVersion"),
         LevelLock = row.GetInt("userLevelToUnlock"),
         PassPurchase = row.GetString("passPurchase"),
         PointsRules = [.. pointsColumns.Select(column => (JsonNamingPolicy.SnakeCaseLower.ConvertName(column), row.GetInt(column)))],

@@ -163,7 +163,7 @@ public sealed class OfferDeliveryTest
         game.Click("UIHeader/gold/More");
         game.Click("shop_packs");
         game.Checkpoint("packs");
-        Assert.NotEqual("00:00:00", game.Text("SuperBallPacksTab/Timer"));
+        Assert.NotEqual("00:00:00", game.Text("Offer/Timer"));
         Assert.True(game.CanClick("Elite/Buy"));
         store.SetProductAsBought(PromoPacksOfferProductType.Elite);
         game.Pass(0.1f);

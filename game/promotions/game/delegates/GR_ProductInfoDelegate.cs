@@ -37,5 +37,8 @@ public sealed class GR_ProductInfoDelegate : IProductInfoDelegate
     /// <summary>Wallet products have no descriptions, so a visual that asks for one shows this name.</summary>
     public string GetProductDescription(string productId) => nameof(GetProductDescription);
 
+    /// <summary>Always empty: a visual names its goods itself.</summary>
+    public List<string> GetTransactionProductIds(string transactionId) => [];
+
     static ProductData? Row(string transactionId) => PurchasesConfigurationReader.Get.GetProductData(transactionId);
 }

@@ -12,6 +12,7 @@ public sealed class GR_ShopPromoSingleDisplayManager : Component, IPromotionComp
 
     public bool ShowDisplay(Node holder)
     {
+        holder.Name += "_ThisIsTheOneFrom_" + nameof(GR_ShopPromoSingleDisplayManager);
         if (!PromoManager.LayoutDelegate.CanShowPromotionDisplayForComponent(displayComponent))
             return false;
         DisplayLayout = holder;

@@ -80,6 +80,7 @@ public sealed class PopupCyclicTable : SimpleCyclicTable
 
     protected override void AddDisplayToScene(Node visual, string offerId)
     {
+        Log.Warning($"Before AddDisplayToScene - {visual.Name} - {offerId}");
         if (!IsCurrentOffer(offerId) || visual == currentDisplayObject)
             return;
         hasOfferInQueue = !CanShow || Manager?.SwitchDisplay(visual, DisplayDirection.FromLeft) != true;

@@ -42,6 +42,10 @@ public abstract class SimpleCyclicTable : GR_PromotionComponent
         SendClickEvent(PromoAnalytics.InteractionType.Cycle);
     }
 
+    public Action GetShowNextOfferAction() => ShowNextOffer;
+
+    public Action GetShowPreviousOfferAction() => ShowPreviousOffer;
+
     public void DestroyOfferLayouts()
     {
         foreach (var offerId in offerIdToLayout.Keys.ToArray())
@@ -79,7 +83,7 @@ public abstract class SimpleCyclicTable : GR_PromotionComponent
         base.OnEnabled();
     }
 
-    /// <summary>Keeps the visuals: <see cref="GR_CyclicTableManager"/> decides when they go.</summary>
+    /// <summary>Keeps the visuals: <see cref="GR_CyclicTableManager"/> decides when they are destroyed.</summary>
     protected override void OnDisabled()
     {
         disabling = true;
