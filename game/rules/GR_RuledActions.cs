@@ -12,7 +12,7 @@ using static Gridora.Rules.PromoPacksOfferProductType;
 namespace Gridora.Rules;
 
 /// <summary>
-/// Turns what happens in the game into the named events of the sheet "ruledActions". Events are processed synchronously and never
+/// Maps game events to the named events of the sheet "ruledActions". Events are processed synchronously and never
 /// throw. Also owns the state of the promotional packs.
 /// </summary>
 public sealed class GR_RuledActions : BaseManager

@@ -1,5 +1,3 @@
-using Gridora.Engine;
-using Gridora.Shop;
 using Gridora.Ui;
 
 namespace Gridora.SeasonPass;
@@ -7,10 +5,6 @@ namespace Gridora.SeasonPass;
 /// <summary>For screens with a button that leads to the purchase of the gold pass.</summary>
 public static class PassPrices
 {
-    /// <summary>Has the screen's prices refreshed until it is disabled.</summary>
-    public static void FollowPrices<T>(this T screen) where T : Component, GR_InAppsPricesRefreshListener =>
-        screen.SubscribeUntilDisabled(() => GR_InApps.Instance?.AddListener(screen), () => GR_InApps.Instance?.RemoveListener(screen));
-
     /// <summary>Enables the button while the store offers the pass, and greys it otherwise.</summary>
     public static void EnableIfPassIsAvailable(this UIButtonWrapper button, bool allowed = true)
     {

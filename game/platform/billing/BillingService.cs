@@ -27,7 +27,7 @@ public sealed class BillingService : Component
     readonly Dictionary<string, double> prices = [];
 
     /// <summary>By token: the real time before which an order is neither paid nor reported again.</summary>
-    readonly Dictionary<string, double> quietUntil = [];
+    readonly Dictionary<string, double> retryAt = [];
 
     /// <summary>The tokens of the purchases that <see cref="ForceUpdate"/> has yet to report.</summary>
     readonly HashSet<string> toReport = [];
@@ -116,7 +116,7 @@ public sealed class BillingService : Component
             return;
         foreach (var held in Held.All)
         {
-            if (Time.Real < quietUntil.GetValueOrDefault(held.Token))
+            if (Time.Real < retryAt.GetValueOrDefault(held.Token))
                 continue;
             if (held.IsPendingPayment && Now >= held.PurchaseDate)
                 Pay(held, isAwaited: false);
@@ -153,16 +153,16 @@ public sealed class BillingService : Component
             Pay(order, isAwaited: true);
     }
 
-    /// <summary>Without a receipt the order stays pending; the game hears of that only if it awaits an answer.</summary>
+    /// <summary>Without a receipt the order stays pending; that is reported only if the game awaits an answer.</summary>
     void Pay(Transaction order, bool isAwaited)
     {
-        quietUntil[order.Token] = double.PositiveInfinity;
+        retryAt[order.Token] = double.PositiveInfinity;
         var server = ServerData.Current ?? GameAddresses.Server;
         var call = HttpCall.Post($"{server.HttpHost}:{server.HttpServerPort}/store/purchase/{Uri.EscapeDataString(order.ProductId)}", []);
         call.TimeOut = 20;
         call.Ended = _ =>
         {
-            quietUntil[order.Token] = Time.Real + RetrySeconds;
+            retryAt[order.Token] = Time.Real + RetrySeconds;
             var paid = ReadReceipt(call) is { Data.Length: > 0, Signature: not null } receipt
                 ? order with { ReceiptData = receipt.Data, Signature = receipt.Signature }
                 : null;
@@ -178,7 +178,7 @@ public sealed class BillingService : Component
 
     void Report(Transaction transaction, Action<IProviderDelegate> callback)
     {
-        quietUntil[transaction.Token] = Math.Max(quietUntil.GetValueOrDefault(transaction.Token), Time.Real + RetrySeconds);
+        retryAt[transaction.Token] = Math.Max(retryAt.GetValueOrDefault(transaction.Token), Time.Real + RetrySeconds);
         Notify(callback);
     }
 

@@ -8,7 +8,7 @@ using Gridora.Ui;
 
 namespace Gridora.Promotions;
 
-/// <summary>Publishes what happens in the game as promotion events. Campaign data refers to these texts; "$" stands for a value.</summary>
+/// <summary>Publishes game events as promotion events. Campaign data refers to these texts; "$" stands for a value.</summary>
 public sealed class GR_PromoEvents : BaseManager, IDependantModule
 {
     public const string EVENT_SPECIFIC_ACTIVATE_PROMO = "$_START_EVENT";

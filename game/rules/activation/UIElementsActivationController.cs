@@ -33,12 +33,10 @@ public sealed class UIElementsActivationController : Component, GR_InAppsPricesR
 
     protected override void OnEnabled()
     {
-        GR_InApps.Instance?.AddListener(this);
+        this.FollowPrices();
         if (runOnStart && hasStarted)
             EvaluateRules();
     }
-
-    protected override void OnDisabled() => GR_InApps.Instance?.RemoveListener(this);
 
     protected override void OnStarted()
     {

@@ -1,6 +1,5 @@
 using System.Collections;
 using Gridora.Config;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
 using static Gridora.SeasonPass.GR_SeasonManager.SeasonState;
@@ -43,7 +42,6 @@ public sealed class UISeasonPassBanner : Component
     public LocalizedRichText countdown = null!;
 
     Routine? barRoutine;
-    int shownSeconds;
 
     /// <summary>The rank last shown, from which the next animation starts.</summary>
     public int LastBannerRank { get; private set; }
@@ -51,6 +49,8 @@ public sealed class UISeasonPassBanner : Component
     public int LastBannerPoints { get; private set; }
 
     static GR_SeasonManager Season => GR_SeasonManager.Get()!;
+
+    static int SecondsLeft => (int)Season.SecondsLeft;
 
     public void Setup(bool animate)
     {
@@ -70,20 +70,12 @@ public sealed class UISeasonPassBanner : Component
 
     protected override void OnEnabled()
     {
-        var texts = Managers.Get<LocalizationManager>();
-        SubscribeUntilDisabled(() => texts?.OnLanguageDataLoaded += OnLanguageDataLoaded, () => texts?.OnLanguageDataLoaded -= OnLanguageDataLoaded);
+        this.FollowLanguage(() => ShowLayout(animate: false));
+        this.CountDown(() => SecondsLeft, ShowCountdowns);
         // The banner is deactivated when it scrolls out of view, which ends its animation halfway.
         if (barRoutine is not null)
             ShowLayout(animate: false);
     }
-
-    protected override void OnUpdate()
-    {
-        if ((int)Season.SecondsLeft != shownSeconds)
-            ShowCountdowns();
-    }
-
-    void OnLanguageDataLoaded(string languageId) => ShowLayout(animate: false);
 
     void ShowArt()
     {
@@ -158,11 +150,10 @@ public sealed class UISeasonPassBanner : Component
 
     void ShowCountdowns()
     {
-        shownSeconds = (int)Season.SecondsLeft;
-        topCountdown.Text = Season.State == ACTIVE ? SeasonTexts.TimeLeft(shownSeconds) : SeasonTexts.LongTimeLeft(shownSeconds);
+        topCountdown.Text = Season.State == ACTIVE ? SeasonTexts.TimeLeft(SecondsLeft) : SeasonTexts.LongTimeLeft(SecondsLeft);
         if (!startDateContainer.ActiveSelf)
             return;
-        countdown.SetLocalizationId(shownSeconds < 1 ? "season_starts_in_a_few_moments" : "season_pass_starts_in");
-        countdown.Highlight(Season.GetBundleData()?.countdownColor ?? countdown.GetTMP().Color, toUpper: false, SeasonTexts.FullTimeLeft(shownSeconds));
+        countdown.SetLocalizationId(SecondsLeft < 1 ? "season_starts_in_a_few_moments" : "season_pass_starts_in");
+        countdown.Highlight(Season.GetBundleData()?.countdownColor ?? countdown.GetTMP().Color, toUpper: false, SeasonTexts.FullTimeLeft(SecondsLeft));
     }
 }

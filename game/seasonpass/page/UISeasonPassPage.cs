@@ -41,7 +41,6 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
 
     /// <summary>The season and the pass for which the list was built.</summary>
     (string SeasonId, bool IsPremiumUser) shown;
-    int shownSeconds;
 
     public override BaseState MacroState => new SeasonState();
 
@@ -66,11 +65,12 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
 
     protected override void OnEnabled()
     {
-        var (season, texts) = (Season, Managers.Get<LocalizationManager>());
+        var season = Season;
         SubscribeUntilDisabled(() => season.OnSeasonPrizeClaimed += OnSeasonPrizeClaimed, () => season.OnSeasonPrizeClaimed -= OnSeasonPrizeClaimed);
         SubscribeUntilDisabled(() => season.OnSeasonStatusChanged += OnSeasonStatusChanged, () => season.OnSeasonStatusChanged -= OnSeasonStatusChanged);
         SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += OnPlayerBecomePremium, () => season.OnPlayerBecomePremium -= OnPlayerBecomePremium);
-        SubscribeUntilDisabled(() => texts?.OnLanguageDataLoaded += OnLanguageDataLoaded, () => texts?.OnLanguageDataLoaded -= OnLanguageDataLoaded);
+        this.FollowLanguage(ShowSeason);
+        this.CountDown(() => Season.RoundedSecondsLeft, ShowCountdown);
         SubscribeUntilDisabled(
             () => PlayerData.OnUserLevelUpOnSeasonClaim += listAdapter.RefreshPrizeData, () => PlayerData.OnUserLevelUpOnSeasonClaim -= listAdapter.RefreshPrizeData);
         this.FollowPrices();
@@ -98,12 +98,6 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
     /// <summary>A rank-up that was not shown is not shown later.</summary>
     protected override void OnHideEnd() => Season.RankUp = false;
 
-    protected override void OnUpdate()
-    {
-        if ((int)MathF.Round(Season.SecondsLeft) != shownSeconds)
-            ShowCountdown();
-    }
-
     void ShowSeason()
     {
         shown = (Season.SeasonId, Season.IsPremiumUser);
@@ -130,7 +124,6 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
 
     void ShowCountdown()
     {
-        shownSeconds = (int)MathF.Round(Season.SecondsLeft);
         seasonTimerNotification.SetActive(Season.IsInCountdownState);
         seasonTimerIcon.SetActive(!Season.IsInCountdownState);
         seasonTimerExpire.Node.SetActive(Season.IsInCountdownState && !Season.HasExpired);
@@ -138,7 +131,7 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
         if (Season.HasExpired)
             timer.SetLocalizationId("season_expired");
         else
-            timer.Text = SeasonTexts.TimeLeft(shownSeconds);
+            timer.Text = SeasonTexts.TimeLeft(Season.RoundedSecondsLeft);
         RefreshPrices();
     }
 
@@ -156,14 +149,12 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
 
     void OnSeasonPrizeClaimed(ClaimedPrize prize) => ShowHeader();
 
-    void OnLanguageDataLoaded(string languageId) => ShowSeason();
-
     void OnSeasonStatusChanged(bool userChanged)
     {
         if (Season.State == GR_SeasonManager.SeasonState.INACTIVE)
             UIWrapper.OpenPage<UIMainPage>();
         else if (shown != (Season.SeasonId, Season.IsPremiumUser))
-            // A new season after a reconnection.
+            // A reconnection has brought another season, or the pass.
             ShowSeason();
         else
             ShowHeader();

@@ -1,5 +1,4 @@
 using Gridora.Config;
-using Gridora.Core;
 using Gridora.Ui;
 
 namespace Gridora.SeasonPass;
@@ -11,8 +10,6 @@ public sealed class UISeasonSummaryPopup : UISeasonPopup
     public LocalizedRichText timerText = null!;
     public UIButtonWrapper confirm = null!;
 
-    int shownSeconds;
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -21,8 +18,8 @@ public sealed class UISeasonSummaryPopup : UISeasonPopup
 
     protected override void OnEnabled()
     {
-        var texts = Managers.Get<LocalizationManager>();
-        SubscribeUntilDisabled(() => texts?.OnLanguageDataLoaded += OnLanguageDataLoaded, () => texts?.OnLanguageDataLoaded -= OnLanguageDataLoaded);
+        this.FollowLanguage(ShowTexts);
+        this.CountDown(() => Season.RoundedSecondsLeft, ShowTexts);
     }
 
     protected override void OnShowStart()
@@ -32,18 +29,9 @@ public sealed class UISeasonSummaryPopup : UISeasonPopup
         ShowTexts();
     }
 
-    protected override void OnUpdate()
-    {
-        if ((int)MathF.Round(Season.SecondsLeft) != shownSeconds)
-            ShowTexts();
-    }
-
-    void OnLanguageDataLoaded(string languageId) => ShowTexts();
-
     void ShowTexts()
     {
-        shownSeconds = (int)MathF.Round(Season.SecondsLeft);
         thirdText.Highlight(GoldPassHighlightColor);
-        timerText.Highlight(GoldPassHighlightColor, toUpper: false, SeasonTexts.TimeLeft(shownSeconds));
+        timerText.Highlight(GoldPassHighlightColor, toUpper: false, SeasonTexts.TimeLeft(Season.RoundedSecondsLeft));
     }
 }

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Gridora.Shop;
 
-/// <summary>Builders for the shop's widgets that other screens use too.</summary>
+/// <summary>The shop's widgets and helpers that other screens use too.</summary>
 public static class ShopParts
 {
     public const float TileWidth = 308;
@@ -27,10 +27,7 @@ public static class ShopParts
         amounts.Add<HorizontalGroup>(line => (line.Spacing, line.Alignment) = (12, new Vector2(0.5f)));
         var amount = amounts.Fill(name: "Amount").Write("", Styles.Heading.Sized(72), Palette.Ink);
         var old = amounts.Fill(name: "Old amount").Write("", Styles.Heading.Sized(40), Palette.Rgb(0x6E6247));
-        var strike = old.Node.Fill(name: "Strike");
-        (strike.Rect.AnchorMin, strike.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
-        (strike.Rect.SizeDelta, strike.Rect.Turn) = (new Vector2(8, 5), new Vector3(0, 0, 10));
-        strike.Show(new Plate(Palette.Red.Neutral, 2));
+        old.Node.StrikeThrough(5);
 
         var buy = tile.Button(ButtonKind.Ok, "", 18, 356, 272, 86, name: "Buy");
         var gold = buy.look!.content!.Picture(new EnamelPin("gold"), 0, 0, 58, "Gold").Node;
@@ -51,6 +48,19 @@ public static class ShopParts
     /// <summary>Makes a button open the shop on a tab.</summary>
     public static void LinkToShop(this UIButtonWrapper button, int tab, string? placement = null) =>
         button.Node.Add<UIRedirectToShop>(link => (link.button, link.tab, link.placement) = (button, tab, placement));
+
+    /// <summary>Has the component's prices refreshed until it is disabled.</summary>
+    public static void FollowPrices<T>(this T component) where T : Component, GR_InAppsPricesRefreshListener =>
+        component.SubscribeUntilDisabled(() => GR_InApps.Instance?.AddListener(component), () => GR_InApps.Instance?.RemoveListener(component));
+
+    /// <summary>Crosses out the text on the node, such as an old price.</summary>
+    public static void StrikeThrough(this Node text, float thickness)
+    {
+        var strike = text.Fill(name: "Strike");
+        (strike.Rect.AnchorMin, strike.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        (strike.Rect.SizeDelta, strike.Rect.Turn) = (new Vector2(8, thickness), new Vector3(0, 0, 10));
+        strike.Show(new Plate(Palette.Red.Neutral, 2));
+    }
 
     /// <summary>A dot that shows while the free gold can be collected.</summary>
     public static void FreeGoldBadge(this Node parent, float x, float y)

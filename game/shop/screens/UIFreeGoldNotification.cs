@@ -13,6 +13,8 @@ public sealed class UIFreeGoldNotification : Component
 {
     public Node notificationGO = null!;
 
+    public static bool IsFreeGoldAvailable => PlayerData.UserInfo.NextFreeGoldTime <= DateTimeUtils.GetCurrentTime();
+
     public void Refresh() => StartRoutine(RefreshAtEndOfFrame());
 
     protected override void OnEnabled()
@@ -27,7 +29,6 @@ public sealed class UIFreeGoldNotification : Component
         yield return Wait.EndOfFrame;
         if (Managers.Get<ReconnectionManager>() is { IsReconnecting: true })
             yield break;
-        notificationGO.SetActive(PlayerData.UserInfo.NextFreeGoldTime <= DateTimeUtils.GetCurrentTime()
-            && Managers.Get<GR_TutorialManager>() is not { IsInProgress: true, IsMinimalFtueEnabled: true });
+        notificationGO.SetActive(IsFreeGoldAvailable && Managers.Get<GR_TutorialManager>() is not { IsInProgress: true, IsMinimalFtueEnabled: true });
     }
 }

@@ -13,10 +13,10 @@ public sealed class UIRedirectToShop : Component
     public UIButtonWrapper? button;
     public int tab;
 
-    public void SetActiveTab() => Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(tab);
-
     /// <summary>The button's name in analytics, if its node's name does not identify it.</summary>
     public string? placement;
+
+    public void SetActiveTab() => Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(tab);
 
     public void OnButtonPressed()
     {

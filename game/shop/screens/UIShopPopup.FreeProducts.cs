@@ -79,11 +79,10 @@ public sealed partial class UIShopPopup
         Stop(goldCountdown);
         var collect = Managers.Get<LocalizationManager>()?.GetLocalizedText("collect_label");
         goldFreeProduct.collectButton.SetText($"{collect}\n{FreeGoldAmount}<sprite index=5>", localize: false);
-        var next = PlayerData.UserInfo.NextFreeGoldTime;
-        var isDue = next <= DateTimeUtils.GetCurrentTime();
+        var isDue = UIFreeGoldNotification.IsFreeGoldAvailable;
         goldFreeProduct.ShowCollectButton(isDue);
         if (!isDue)
-            goldCountdown = StartRoutine(CountDownGold(SecondsUntil(next)));
+            goldCountdown = StartRoutine(CountDownGold(SecondsUntil(PlayerData.UserInfo.NextFreeGoldTime)));
     }
 
     IEnumerator CountDownGold(int seconds)

@@ -73,7 +73,7 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
         SubscribeUntilDisabled(() => GR_PlayerData.OnFreeGoldTimeUpdated += UpdateFreeGold, () => GR_PlayerData.OnFreeGoldTimeUpdated -= UpdateFreeGold);
         SubscribeUntilDisabled(() => GR_PlayerData.OnFreeEnergyTimeUpdated += OnRefill, () => GR_PlayerData.OnFreeEnergyTimeUpdated -= OnRefill);
         SubscribeUntilDisabled(() => tabHandler.OnTabButtonPressed += UpdateFreeProducts, () => tabHandler.OnTabButtonPressed -= UpdateFreeProducts);
-        SubscribeUntilDisabled(() => GR_InApps.Instance?.AddListener(this), () => GR_InApps.Instance?.RemoveListener(this));
+        this.FollowPrices();
         var changes = GR_PromoStoreChanges.Instance;
         SubscribeUntilDisabled(() => changes?.OnStoreChangesRefresh += RefreshPrices, () => changes?.OnStoreChangesRefresh -= RefreshPrices);
     }

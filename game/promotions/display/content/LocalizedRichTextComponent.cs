@@ -7,17 +7,11 @@ namespace Gridora.Promotions;
 /// <summary>Shows an offer's text in the text component of the same node, and updates it when the language changes.</summary>
 public sealed class LocalizedRichTextComponent : LocalizedTextComponent
 {
-    static LocalizationManager? Manager => Managers.Get<LocalizationManager>();
-
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Manager?.OnLanguageDataLoaded += OnLanguageDataLoaded;
+        this.FollowLanguage(ReloadComponent);
     }
 
-    protected override void OnDisabled() => Manager?.OnLanguageDataLoaded -= OnLanguageDataLoaded;
-
-    protected override void SetLocalizedComponentText(string tag) => Get<Text>()?.Content = Manager?.GetLocalizedText(tag) ?? tag;
-
-    void OnLanguageDataLoaded(string id) => ReloadComponent();
+    protected override void SetLocalizedComponentText(string tag) => Get<Text>()?.Content = Managers.Get<LocalizationManager>()?.GetLocalizedText(tag) ?? tag;
 }

@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.Promotions;
 
-/// <summary>Loads the campaigns that are due and the visuals of their offers. Whatever fails to load is logged and left out.</summary>
+/// <summary>Loads the campaigns that are due and the visuals of their offers. A bundle that fails to load is logged and skipped.</summary>
 public sealed class GR_DeliveryDelegate : PromoDeliveryDelegate
 {
     readonly Dictionary<string, BundleUsage> loadedBundles = [];

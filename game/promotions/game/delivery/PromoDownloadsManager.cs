@@ -16,7 +16,7 @@ public sealed class PromoDownloadsManager : BundlesDownloadManager, IBundleReque
 
     public static PromoDownloadsManager? Get() => instance.Alive() ? instance : null;
 
-    /// <summary>The callback runs once, at once for a bundle in memory. It receives null if the bundle can't be had.</summary>
+    /// <summary>The callback runs once, immediately for a bundle in memory. It receives null if the bundle fails to load.</summary>
     public void RequestDownload(string bundleId, Action<Bundle?> callback)
     {
         callbacksByBundleId[bundleId] = callbacksByBundleId.GetValueOrDefault(bundleId) + callback;

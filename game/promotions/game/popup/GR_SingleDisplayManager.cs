@@ -52,7 +52,7 @@ public sealed class GR_SingleDisplayManager : Component, IPromotionComponentMana
         displayComponent.CloseDisplay();
     }
 
-    // A refused display is asked for again, because whatever was in its way ends without telling the promotions.
+    // A refused display is retried, because no event reports the end of what blocked it.
     protected override void OnUpdate()
     {
         if (popup is not null || !displayComponent.HasDisplaysToShow || !displayComponent.ShowNextOfferWhenPreviousIsClosed

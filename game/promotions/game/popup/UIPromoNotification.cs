@@ -16,7 +16,7 @@ public sealed class UIPromoNotification : Component
 
     public static int VisibleAndActivePromosCount => GR_PromoManager.Instance?.TotalActiveAndWithBubbleOffers ?? 0;
 
-    public static bool IsFreeGoldAvailable => PlayerData.UserInfo.NextFreeGoldTime <= DateTimeUtils.GetCurrentTime();
+    public static bool IsFreeGoldAvailable => Shop.UIFreeGoldNotification.IsFreeGoldAvailable;
 
     public void Refresh() => StartRoutine(RefreshAtEndOfFrame());
 

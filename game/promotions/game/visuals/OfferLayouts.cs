@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Numerics;
 using Gridora.Engine;
+using Gridora.Shop;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -187,16 +188,13 @@ public static class OfferLayouts
 
         var old = PlainText(line.Fill(name: "Old price"), Styles.Button.Sized(size * 0.59f), Palette.InkOnGreen.Fade(0.75f));
         Product(old, item, ProductInfoOperation.GetUndiscountedPrice).frame = old.Node;
-        var strike = old.Node.Fill(name: "Strike");
-        (strike.Rect.AnchorMin, strike.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
-        (strike.Rect.SizeDelta, strike.Rect.Turn) = (new Vector2(8, size / 16), new Vector3(0, 0, 10));
-        strike.Show(new Plate(Palette.Red.Neutral, 2));
+        old.Node.StrikeThrough(size / 16);
         return button;
     }
 
     static Node Discount(Node parent, OfferVisual.Item item, float x, float y, float height, float turn)
     {
-        var tag = parent.Plate(Shop.ShopParts.BonusTag, x, y, height * 1.9f, height, "Discount");
+        var tag = parent.Plate(ShopParts.BonusTag, x, y, height * 1.9f, height, "Discount");
         tag.Rect.Turn = new Vector3(0, 0, turn);
         var product = Product(PlainText(tag.Fill(name: "Text"), Styles.Heading.Sized(height * 0.72f).Centred(), SKColors.White), item, ProductInfoOperation.GetDiscountPercentage);
         (product.OriginalString, product.frame) = ("-$0", tag);

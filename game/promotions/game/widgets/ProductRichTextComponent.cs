@@ -1,5 +1,4 @@
 using Gridora.Config;
-using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Promotions;
@@ -13,8 +12,7 @@ public sealed class ProductRichTextComponent : ProductTextComponent
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        var texts = Managers.Get<LocalizationManager>();
-        SubscribeUntilDisabled(() => texts?.OnLanguageDataLoaded += OnLanguageDataLoaded, () => texts?.OnLanguageDataLoaded -= OnLanguageDataLoaded);
+        this.FollowLanguage(ReloadComponent);
     }
 
     protected override void SetComponentText(string text)
@@ -22,6 +20,4 @@ public sealed class ProductRichTextComponent : ProductTextComponent
         Get<Text>()?.Content = text;
         frame?.GetOrAdd<Group>().Alpha = text.Length > 0 ? 1 : 0;
     }
-
-    void OnLanguageDataLoaded(string id) => ReloadComponent();
 }

@@ -15,7 +15,7 @@ public class PromoTimerRichTextComponent : Component, IOfferDependent
     /// <summary>Less time than this is shown as a clock instead of in words.</summary>
     public int clockBelowHours;
 
-    /// <summary>Whether the text turns red and beats in the last minute.</summary>
+    /// <summary>Whether the text turns red and pulses in the last minute.</summary>
     public bool warns;
 
     string formatedString = "";

@@ -68,7 +68,7 @@ public sealed class UIPromoGfx : Component, IOfferDependent, GR_InAppsPricesRefr
     }
 
     // Banners and packs can be on screen before the store has sent its prices.
-    protected override void OnEnabled() => SubscribeUntilDisabled(() => GR_InApps.Instance?.AddListener(this), () => GR_InApps.Instance?.RemoveListener(this));
+    protected override void OnEnabled() => this.FollowPrices();
 
     // An active offer without an end has no remaining time either, but has not expired.
     protected override void OnUpdate()
