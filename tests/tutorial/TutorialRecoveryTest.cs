@@ -117,6 +117,23 @@ public sealed class TutorialRecoveryTest
         player.Finish();
     }
 
+    [Fact]
+    public void A_reconnection_does_not_bring_back_the_match_that_the_previous_account_watched()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        game.Switchboard("tutorial?on=false");
+        game.SignIn();
+        Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(Managers.Get<MatchesManager>()!.GetMatches()[0]);
+        game.Switchboard("tutorial?on=true");
+        var flow = Managers.Get<StartupFlowManager>()!.LoginFlow;
+        flow.LogOut();
+        ((Gridora.Login.GR_LoginFlow)flow).ClearDataOnUserDeletion();
+        var player = new TutorialPlayer(game);
+        player.PlayUntil(() => TutorialPlayer.Situation == "Slotting_End-UISlotsPage");
+        Disturb(game, player, Disturbance.LostConnection);
+        player.Finish();
+    }
+
     static void Disturb(GameHost game, TutorialPlayer player, Disturbance disturbance)
     {
         switch (disturbance)

@@ -46,13 +46,18 @@ public sealed class MatchSpectatorManager : BaseManager
         Network.SubscribeToResponse<SpectateMatchMessage>(OnLiveMatchReceived);
         Network.SubscribeToResponse<GetMatchHttpMessage>(OnStatusReceived);
         GameState.OnGameStateStart += OnGameStateStart;
+        Player.PlayerData.OnUserLoginChange += OnUserLoginChange;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         GameState.OnGameStateStart -= OnGameStateStart;
+        Player.PlayerData.OnUserLoginChange -= OnUserLoginChange;
     }
+
+    /// <summary>A reconnection would fetch the previous account's match again, and replace the tutorial's plays with it.</summary>
+    void OnUserLoginChange() => (SpectatedMatchId, liveMatchId, CurrentMatch) = ("", "", null);
 
     void OnGameStateStart(BaseState state)
     {

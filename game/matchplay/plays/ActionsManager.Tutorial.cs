@@ -54,8 +54,12 @@ public sealed partial class ActionsManager
 
     void ReceiveTutorialActions()
     {
-        if (actionsData.Count == 0)
+        if (Find(TutorialActionSettings.PlayerActionId) is null)
+        {
+            ResetActions();
             actionsData.AddRange(TutorialMatch.Actions.Select(CreateTutorialAction));
+        }
+
         OnActionsReceive?.Invoke();
     }
 
