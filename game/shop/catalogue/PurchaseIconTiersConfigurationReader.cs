@@ -2,9 +2,6 @@ using Gridora.Config;
 
 namespace Gridora.Shop;
 
-/// <summary>The icons for purchases from these amounts upwards.</summary>
-public sealed record PurchaseIconTierData(uint EnergyThreshold, uint HardThreshold, uint ExpThreshold, string EnergyIcon, string HardIcon, string ExpIcon);
-
 public sealed class PurchaseIconTiersConfigurationReader : IConfigurationReader
 {
     public PrioritySortingOrder Priority => PrioritySortingOrder.TheHighest;

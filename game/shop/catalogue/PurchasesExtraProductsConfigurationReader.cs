@@ -2,9 +2,6 @@ using Gridora.Config;
 
 namespace Gridora.Shop;
 
-/// <summary>The contents of a pack: amounts by wallet product id.</summary>
-public sealed record ProductExtraData(string ID, int NumberOfProducts, IReadOnlyDictionary<string, int> ExtraProducts);
-
 /// <summary>The contents of the catalogue's packs. A repeated id or product is an error that ends the reading.</summary>
 public sealed class PurchasesExtraProductsConfigurationReader : IConfigurationReader
 {

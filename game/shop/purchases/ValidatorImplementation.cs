@@ -10,8 +10,3 @@ public interface ValidatorImplementation
     /// <summary>Answers later on the main thread, or never.</summary>
     void ValidatePurchase(string fullProductId, string payload, GenericParameters parameters);
 }
-
-public interface ValidatorListener
-{
-    void Listener_OnValidationResult(PurchaseValidationResult result);
-}

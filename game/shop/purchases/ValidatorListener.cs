@@ -1,0 +1,6 @@
+namespace Gridora.Shop;
+
+public interface ValidatorListener
+{
+    void Listener_OnValidationResult(PurchaseValidationResult result);
+}
