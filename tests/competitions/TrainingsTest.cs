@@ -59,6 +59,18 @@ public class TrainingsTest : UiTest
         Assert.Equal(["starts", "ends"], events);
     }
 
+    [Theory]
+    [InlineData(Camp, false), InlineData("training camp of yesterday", true)]
+    public void A_refusal_ends_the_subscription_to_that_training_only(string refused, bool staysListed)
+    {
+        UIWrapper.OpenPage<UIMainPage>();
+        Offer(Training(Camp, -1));
+        Subscribed(1, Row(FakeServer.Juno.Id, 1000));
+        FakeServer.Send<Gridora.Connection.SubscribeEventFailureMessage>(new() { SubscribeEventResponse = new() { EventId = refused, Failure = new() } });
+        Assert.Equal(staysListed, ((UIMainPage)UIWrapper.CurrentPage!).osa.Data!.Any());
+        Assert.Equal(staysListed, Managers.Get<BattleEventsManager>()!.SubscribeToEvent());
+    }
+
     [Fact]
     public void The_home_page_lists_the_training_that_the_player_is_in()
     {

@@ -63,7 +63,7 @@ public class MessagesTest : CoreTest
         { new() { UserReward = new() { WalletUpdates = new() } }, "RewardLinkMessage WalletRewardLinkUpdateMessage" },
         { new() { DailyRewardResponse = new() { State = new() } }, "DailyRewardsMessage" },
         { new() { PlayerInfoResponse = new() { Failure = new() } }, "" },
-        { new() { SubscribeEventResponse = new() { Failure = new() } }, "UnsubscribeEventMessage" },
+        { new() { SubscribeEventResponse = new() { Failure = new() } }, "UnsubscribeEventMessage SubscribeEventFailureMessage" },
         { new() { LeagueEvent = new() { RanksUpdated = new() } }, "LeagueRanksUpdatedEventMessage" },
         { Subscribed("own"), "SubscribeMatchMessage UnsubscribeMatchMessage" },
         { Subscribed("other"), "UnsubscribeMatchMessage SpectateMatchMessage" },

@@ -33,7 +33,10 @@ public static class VXAssetBundlesControl
     public static void PauseAllAssetBundleManagers(bool pause)
     {
         pauseState = pause;
-        VXAssetBundlesOperator.Instance?.SetPause(pause);
+        if (pause)
+            VXAssetBundlesOperator.Instance?.Pause();
+        else
+            VXAssetBundlesOperator.Instance?.Unpause();
         foreach (var manager in allAssetBundleManagers)
             manager.SetPause(pause);
     }

@@ -50,7 +50,7 @@ sealed partial class VXAssetBundlesOperator
         yield return Download(definition, download, delay);
         yield return VXDownloader.WaitWhileIsPaused(operation);
         operations.Remove(operation);
-        Tell(file.Category, download.Error switch
+        NotifyWorkers(file.Category, download.Error switch
         {
             null => worker => worker.OnOperatorDownloadCompleted(file.BundleName),
             ErrorReason.Aborted => worker => worker.OnOperatorDownloadAborted(file.BundleName),

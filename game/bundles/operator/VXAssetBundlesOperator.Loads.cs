@@ -27,7 +27,7 @@ sealed partial class VXAssetBundlesOperator
             return null;
         if (FindLoaded(file) is { } record)
             return UnloadBundles(file.Category, [record]);
-        Tell(file.Category, worker => worker.OnOperatorUnloadAssetBundleFailed(file.BundleName));
+        NotifyWorkers(file.Category, worker => worker.OnOperatorUnloadAssetBundleFailed(file.BundleName));
         return null;
     }
 
@@ -107,13 +107,13 @@ sealed partial class VXAssetBundlesOperator
         {
             bundle?.Unload();
             RemoveLoadedBundle(file);
-            Tell(file.Category, worker => worker.OnOperatorLoadAssetBundleAborted(file.BundleName));
+            NotifyWorkers(file.Category, worker => worker.OnOperatorLoadAssetBundleAborted(file.BundleName));
         }
         else if (bundle is null || loaded is null)
         {
             if (!IsInRam(file))
                 bundle?.Unload();
-            Tell(file.Category, worker => worker.OnOperatorLoadAssetBundleFailed(file.BundleName));
+            NotifyWorkers(file.Category, worker => worker.OnOperatorLoadAssetBundleFailed(file.BundleName));
         }
         else
         {
@@ -121,7 +121,7 @@ sealed partial class VXAssetBundlesOperator
                 bundles.Add(new BundleData(file, bundle, loaded));
             lastUnloadTime = null;
             VXAssetBundlesCaching.UpdateUnixTimeStamp(file);
-            Tell(file.Category, worker => worker.OnOperatorLoadAssetBundleCompleted(file.BundleName, loaded));
+            NotifyWorkers(file.Category, worker => worker.OnOperatorLoadAssetBundleCompleted(file.BundleName, loaded));
         }
     }
 
@@ -139,13 +139,13 @@ sealed partial class VXAssetBundlesOperator
 
             operations.Remove(operation);
             if (operation.aborted)
-                Tell(file.Category, worker => worker.OnOperatorUnloadAssetBundleAborted(file.BundleName));
+                NotifyWorkers(file.Category, worker => worker.OnOperatorUnloadAssetBundleAborted(file.BundleName));
             else if (!RemoveLoadedBundle(file))
-                Tell(file.Category, worker => worker.OnOperatorUnloadAssetBundleFailed(file.BundleName));
+                NotifyWorkers(file.Category, worker => worker.OnOperatorUnloadAssetBundleFailed(file.BundleName));
             else
             {
                 lastUnloadTime = began;
-                Tell(file.Category, worker => worker.OnOperatorUnloadAssetBundleCompleted(file.BundleName));
+                NotifyWorkers(file.Category, worker => worker.OnOperatorUnloadAssetBundleCompleted(file.BundleName));
             }
         }
     }

@@ -52,7 +52,7 @@ sealed partial class VXAssetBundlesOperator
             return;
         holder.IsReady = false;
         var operation = Register(new(LowLevelOperationType.ManifestInitialization, new(definition.Category, definition.Category)));
-        Tell(definition.Category, worker => worker.OnManifestInitializationStarted());
+        NotifyWorkers(definition.Category, worker => worker.OnManifestInitializationStarted());
         StartRoutine(WaitForManifest(holder, operation));
     }
 
@@ -87,7 +87,7 @@ sealed partial class VXAssetBundlesOperator
 
         operations.Remove(operation);
         holder.IsReady = holder.Manifest is not null;
-        Tell(category, holder.IsReady ? worker => worker.OnManifestInitCompleted() : worker => worker.OnManifestInitFailed());
+        NotifyWorkers(category, holder.IsReady ? worker => worker.OnManifestInitCompleted() : worker => worker.OnManifestInitFailed());
     }
 
     /// <summary>The stored manifest is replaced only by one that could be read, so it remains usable however the server fails.</summary>

@@ -39,17 +39,24 @@ sealed partial class VXAssetBundlesOperator : Component
     {
         if (!HasWorkers(file.Category))
             return;
-        var cleared = VXAssetBundlesCaching.Clear(file);
-        Tell(file.Category, worker => worker.OnOperatorClearEnded(file.BundleName, cleared));
+        if (VXAssetBundlesCaching.Clear(file))
+            NotifyWorkers(file.Category, worker => worker.OnOperatorClearAssetBundleCompleted(file.BundleName));
+        else
+            NotifyWorkers(file.Category, worker => worker.OnOperatorClearAssetBundleFailed(file.BundleName));
     }
 
-    /// <summary>Pauses or resumes the running operations, and all that start from now on.</summary>
-    public void SetPause(bool pause) => SetPause(pause, _ => true);
+    /// <summary>Pauses the running operations. Each way to pause or resume also applies to all operations that start from now on.</summary>
+    public void Pause() => SetPause(true, _ => true);
 
-    public void SetCategoryPause(string category, bool pause) => SetPause(pause, operation => operation.Data.Category == category);
+    public void Unpause() => SetPause(false, _ => true);
 
-    public void SetOperationPause(LowLevelOperationType type, FileData file, bool pause) =>
-        SetPause(pause, operation => operation.Type == type && operation.Data == file);
+    public void PauseCategoryOperations(string category) => SetPause(true, operation => operation.Data.Category == category);
+
+    public void UnpauseCategoryOperations(string category) => SetPause(false, operation => operation.Data.Category == category);
+
+    public void PauseOperation(LowLevelOperationType type, FileData file) => SetPause(true, operation => operation == GetOperation(type, file));
+
+    public void UnpauseOperation(LowLevelOperationType type, FileData file) => SetPause(false, operation => operation == GetOperation(type, file));
 
     protected override void OnFocused(bool focused)
     {
@@ -78,7 +85,7 @@ sealed partial class VXAssetBundlesOperator : Component
 
     bool HasWorkers(string category) => holders.GetValueOrDefault(category) is { Workers.Count: > 0 };
 
-    void Tell(string category, Action<VXAssetBundlesWorker> callback)
+    void NotifyWorkers(string category, Action<VXAssetBundlesWorker> callback)
     {
         // Game code runs in these callbacks. If it throws, the operation must still end.
         foreach (var worker in holders[category].Workers.ToArray())

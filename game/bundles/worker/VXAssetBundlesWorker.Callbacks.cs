@@ -98,18 +98,21 @@ sealed partial class VXAssetBundlesWorker
             NotifyLoaded(Finish());
     }
 
-    public void OnOperatorClearEnded(string bundleName, bool cleared)
+    public void OnOperatorClearAssetBundleCompleted(string bundleName)
     {
-        if (Finish(bundleName, cleared ? "Clear bundle completed" : "Clear bundle failed") is not { } state)
+        if (Finish(bundleName, "Clear bundle completed") is not { } state)
             return;
-        state.StoringState = cleared ? StoringState.NotPresent : StoringState.InCache;
-        if (cleared)
-            state.RemoveCacheUsageFromDependencies();
-        foreach (var listener in ListenersOf<IBundleCacheStateListener>())
-            if (cleared)
-                listener.OnBundleCleared(bundleName);
-            else
-                listener.OnBundleClearFailed(bundleName);
+        state.StoringState = StoringState.NotPresent;
+        state.RemoveCacheUsageFromDependencies();
+        ListenersOf<IBundleCacheStateListener>().ForEach(listener => listener.OnBundleCleared(bundleName));
+    }
+
+    public void OnOperatorClearAssetBundleFailed(string bundleName)
+    {
+        if (Finish(bundleName, "Clear bundle failed") is not { } state)
+            return;
+        state.StoringState = StoringState.InCache;
+        ListenersOf<IBundleCacheStateListener>().ForEach(listener => listener.OnBundleClearFailed(bundleName));
     }
 
     bool IsOperatingOn(string bundleName) => Current is { Ongoing: true } && Current.OperationalCandidate.BundleName == bundleName;

@@ -79,6 +79,16 @@ public sealed class UIDivisionItemFeedbacks : Component
         circleGlow.Set(showCircleGlow);
     }
 
+    /// <summary>Of one fill for both halves, shows the share that the top half has no room for.</summary>
+    public void CalculateCurrentBarFill(float fill)
+    {
+        if (fill > 0.5f)
+            SetOwnFill(2 * fill - 1);
+    }
+
+    /// <summary>Of one fill for both halves, shows the top half's share.</summary>
+    public void CalculateNextBarFill(float fill) => SetTopFill(Math.Min(1, 2 * fill));
+
     public IEnumerator FillCoroutine(bool fillBottomPart, bool fillTopPart)
     {
         if (fillBottomPart)

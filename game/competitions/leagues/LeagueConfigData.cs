@@ -67,9 +67,11 @@ public sealed class LeaguesInfoReader : IConfigurationReader
 {
     Dictionary<string, LeagueConfigData> rows = [];
 
+    public event Action? OnLeaguesConfigParsed;
+
     public PrioritySortingOrder Priority => PrioritySortingOrder.High;
 
-    public IReadOnlyCollection<string> LeagueIds => rows.Keys;
+    public List<string> GetLeagueIds() => [.. rows.Keys];
 
     /// <summary>Returns null for an unknown league.</summary>
     public LeagueConfigData? GetLeagueIdsInfo(string? id) => id is null ? null : rows.GetValueOrDefault(id);
@@ -81,5 +83,6 @@ public sealed class LeaguesInfoReader : IConfigurationReader
         rows = [];
         foreach (var row in parser.GetEntries("leaguesInfo").Select(row => new LeagueConfigData(row)))
             rows[row.LeagueId] = row;
+        OnLeaguesConfigParsed?.Invoke();
     }
 }

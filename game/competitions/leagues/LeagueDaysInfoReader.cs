@@ -5,17 +5,17 @@ namespace Gridora.Competitions;
 /// <summary>Reads the text ids that name league days and cup rounds.</summary>
 public sealed class LeagueDaysInfoReader : IConfigurationReader
 {
-    readonly Dictionary<string, string> texts = [];
+    readonly Dictionary<string, LeagueDaysConfigData> rows = [];
 
     public PrioritySortingOrder Priority => PrioritySortingOrder.High;
 
-    /// <summary>Returns the text id for a day type's protocol name, or an empty string if there is none.</summary>
-    public string GetTextId(string dayType) => texts.GetValueOrDefault(dayType, "");
+    /// <summary>Returns null for an unknown day type.</summary>
+    public LeagueDaysConfigData? GetLeagueDaysConfigInfo(string dayType) => rows.GetValueOrDefault(dayType);
 
     public void OnConfigFileParsed(IFileParser parser)
     {
-        texts.Clear();
-        foreach (var row in parser.GetEntries("leagueDaysInfo"))
-            texts[row.GetString("league_day")] = row.GetString("league_day_text_id");
+        rows.Clear();
+        foreach (var row in parser.GetEntries("leagueDaysInfo").Select(row => new LeagueDaysConfigData(row.GetString("league_day"), row.GetString("league_day_text_id"))))
+            rows[row.LeagueDayType] = row;
     }
 }

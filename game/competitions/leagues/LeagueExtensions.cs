@@ -33,5 +33,6 @@ public static class LeagueExtensions
     public static bool IsSelected(this LeagueData league) => league.Id == Managers.Get<GR_NavigationManager>()?.GetSelectedLeagueID();
 
     /// <summary>Returns the text id of a day or round, given its protocol name.</summary>
-    public static string GetDayTranslationId(string dayType) => ConfigurationManager.Handler<LeagueDaysInfoReader>().GetTextId(dayType);
+    public static string GetDayTranslationId(string dayType) =>
+        ConfigurationManager.Handler<LeagueDaysInfoReader>().GetLeagueDaysConfigInfo(dayType)?.LeagueDayTextId ?? "";
 }

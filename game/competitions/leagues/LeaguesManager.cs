@@ -57,7 +57,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     Action? ILeagues.OnLeaguesReady { get; set; }
 
     /// <summary>The ids of the leagues and cups that can be won, in display order.</summary>
-    public static List<string> LeagueCupIdList => [.. Info.LeagueIds.Where(id => !id.Contains("rankings"))];
+    public static List<string> LeagueCupIdList => [.. Info.GetLeagueIds().Where(id => !id.Contains("rankings"))];
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(NetworkTcpBaseManager), typeof(TeamsManager)];
 
@@ -115,7 +115,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     public void RequestPlayerLeagues()
     {
         var ids = JoinedTeam?.LeagueIDs ?? [];
-        var order = Info.LeagueIds.Where(id => !id.Contains("division")).ToList();
+        var order = Info.GetLeagueIds().Where(id => !id.Contains("division")).ToList();
         var found = ids.Select(GetLeague).Append(GetPlayerRankings()).OfType<LeagueData>().ToList();
         // A league missing from the team's list may be cached under the id that the server generates for it.
         if (JoinedTeam is { Id.Length: > 0 } team)

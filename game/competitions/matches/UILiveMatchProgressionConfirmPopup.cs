@@ -80,6 +80,7 @@ public sealed class UILiveMatchProgressionConfirmPopup : UIPopup
     {
         if (matchId != MatchID || Managers.Get<MatchesManager>()!.GetEndedMatchScore(matchId) is null)
             return;
+        // The question stays open, but can only be declined.
         confirmButton.Node.SetActive(false);
         UIWrapper.ClosePopup<UILiveRewardPopup>();
     }

@@ -25,11 +25,18 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
     Routine? wait;
     string subscribedEventId = "";
 
+    public event Action? OnEventsMessageSent;
+
+    /// <summary>Raised before <see cref="GetEvents"/> is replaced.</summary>
+    public event Action? OnEventsMessageReceived;
+
     public event Action<IReadOnlyList<TrainingData>>? OnEventsReceived;
 
     public event Action<Update>? OnUpdateReceived;
 
     public event Action<SubscribeEventResponse>? OnSubscribedEventSuccess;
+
+    public event Action? OnSubscribeEventFailure;
 
     /// <summary>Detected from the clock by <see cref="BattleEventsPolling"/>.</summary>
     public Action<string>? OnEventStarted { get; set; }
@@ -41,19 +48,25 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
     /// <summary>The open trainings, in the server's order.</summary>
     public IReadOnlyList<TrainingData> GetEvents { get; private set; } = [];
 
+    public bool IsActuallySubscribed => subscribedEventId.Length > 0;
+
     public bool IsSubscribedToEvent(string eventId) => eventId.Length > 0 && eventId == subscribedEventId;
 
     /// <summary>Resubscribes to the training after a reconnection. Returns false if there was no subscription.</summary>
     public bool SubscribeToEvent()
     {
         Subscribe(subscribedEventId);
-        return subscribedEventId.Length > 0;
+        return IsActuallySubscribed;
     }
+
+    /// <summary>Only forgets the subscription; the server is not notified.</summary>
+    public void UnsubscribeFromEvent() => subscribedEventId = "";
 
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<VisibleEventsMessage>(m => OnVisibleEventsReceived(m.VisibleEventsResponse));
         Network.SubscribeToResponse<SubscribeEventMessage>(m => OnSubscribed(m.SubscribeEventResponse));
+        Network.SubscribeToResponse<SubscribeEventFailureMessage>(m => OnSubscriptionRefused(m.SubscribeEventResponse));
         Network.SubscribeToResponse<EventUpdateMessage>(m => OnUpdateReceived?.Invoke(m.EventUpdate));
         Network.SubscribeToResponse<DayPassedUpdateMessage>(_ => StartRoutine(RequestAtFrameEnd()));
         Network.SubscribeToResponse<TeamLeagueUpdateMessage>(m =>
@@ -105,6 +118,7 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
         }
 
         Network.GetMessage<VisibleEventsMessage>()?.Send("");
+        OnEventsMessageSent?.Invoke();
     }
 
     IEnumerator WaitForTimeout()
@@ -115,6 +129,7 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
 
     void OnVisibleEventsReceived(VisibleEventsResponse response)
     {
+        OnEventsMessageReceived?.Invoke();
         var open = response.Events.Where(training => training.IsOpen).Select(training => new TrainingData(training)).ToList();
         GetEvents = open;
         foreach (var training in open)
@@ -128,6 +143,15 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
     {
         subscribedEventId = response.EventId;
         OnSubscribedEventSuccess?.Invoke(response);
+        EndWaiting();
+    }
+
+    void OnSubscriptionRefused(SubscribeEventResponse response)
+    {
+        // After a reconnection, the refusal of a training that has ended can arrive after the confirmation of its successor.
+        if (response.EventId == subscribedEventId || !GetEvents.Any(training => training.Id == subscribedEventId))
+            UnsubscribeFromEvent();
+        OnSubscribeEventFailure?.Invoke();
         EndWaiting();
     }
 

@@ -22,6 +22,7 @@ public sealed class HomeTrainings : Component, IDependantModule
         HomeRows.Register(HomePlace.ClosedTrainings, () => Trainings.GetAllTrainingData.Where(training => !training.IsOpen));
         Trainings.OnTrainingEventReceived += RefreshRows;
         Events.OnSubscribedEventSuccess += OnSubscribed;
+        Events.OnSubscribeEventFailure += RefreshRows;
         Events.OnEventStarted += OnTrainingChanged;
         Events.OnEventEnded += OnTrainingChanged;
         Trainings.OnTrainingClosedForUser += OnTrainingChanged;
@@ -35,6 +36,7 @@ public sealed class HomeTrainings : Component, IDependantModule
         HomeRows.Unregister(HomePlace.ClosedTrainings);
         Trainings.OnTrainingEventReceived -= RefreshRows;
         Events.OnSubscribedEventSuccess -= OnSubscribed;
+        Events.OnSubscribeEventFailure -= RefreshRows;
         Events.OnEventStarted -= OnTrainingChanged;
         Events.OnEventEnded -= OnTrainingChanged;
         Trainings.OnTrainingClosedForUser -= OnTrainingChanged;

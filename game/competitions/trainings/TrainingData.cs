@@ -11,13 +11,12 @@ namespace Gridora.Competitions;
 /// </summary>
 public sealed class TrainingData : ListItemData
 {
-    readonly DateTime end;
-
     public TrainingData(Event training)
     {
         Id = training.EventId;
+        EventType = training.EventType;
         StartDate = DateTimeUtils.ConvertFromIso(training.Schedule?.Time);
-        end = StartDate.AddSeconds(training.Schedule?.DurationInSeconds ?? 0);
+        DurationInSeconds = training.Schedule?.DurationInSeconds ?? 0;
         TiersCount = training.TiersCount;
         ExpMultiplierPercentage = training.ExpMultiplierPercentage;
         IsOpen = training.IsOpen;
@@ -32,7 +31,11 @@ public sealed class TrainingData : ListItemData
 
     public string Id { get; }
 
+    public string EventType { get; } = "";
+
     public DateTime StartDate { get; }
+
+    public long DurationInSeconds { get; }
 
     public uint TiersCount { get; }
 
@@ -49,7 +52,7 @@ public sealed class TrainingData : ListItemData
 
     public bool IsStarted => DateTimeUtils.GetCurrentTime() > StartDate;
 
-    public bool IsEnded => DateTimeUtils.GetCurrentTime() > end;
+    public bool IsEnded => DateTimeUtils.GetCurrentTime() > StartDate.AddSeconds(DurationInSeconds);
 
     public bool IsLive => IsStarted && !IsEnded;
 

@@ -68,6 +68,9 @@ public sealed class SubscribeEventMessage()
     public void Send(string eventId) => InternalSend(new() { SubscribeEventRequest = new() { EventId = eventId } });
 }
 
+public sealed class SubscribeEventFailureMessage()
+    : FromServerTcpMessage<SubscribeEventResponse>(m => m.SubscribeEventResponse is { Status: null } refusal ? refusal : null);
+
 public sealed class UnsubscribeEventMessage() : FromServerTcpMessage<SubscribeEventResponse>(m => m.SubscribeEventResponse)
 {
     public void Send() => InternalSend(new() { UnsubscribeEventRequest = new() });

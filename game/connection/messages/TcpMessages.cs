@@ -68,7 +68,7 @@ static class TcpMessages
         ],
         [Case.EventUpdate] = [new EventUpdateMessage()],
         [Case.VisibleEventsResponse] = [new VisibleEventsMessage()],
-        [Case.SubscribeEventResponse] = [new SubscribeEventMessage(), new UnsubscribeEventMessage()],
+        [Case.SubscribeEventResponse] = [new SubscribeEventMessage(), new UnsubscribeEventMessage(), new SubscribeEventFailureMessage()],
         [Case.EventScoreboardResponse] = [new TrainingLeaderboardMessage()],
         [Case.SlotResponse] = [new SlotMessage(), new SlotWalletUpdateMessage()],
         [Case.MinigameResponse] = [new MinigameMessage()],
