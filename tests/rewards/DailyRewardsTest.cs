@@ -28,6 +28,18 @@ public sealed class DailyRewardsTest
     }
 
     [Fact]
+    public void A_claim_that_is_paid_after_the_calendar_has_closed_is_counted_in_the_header()
+    {
+        using var game = new GameHost();
+        game.Switchboard($"daily?player={game.PlayerId}&cooldown=0&step=7");
+        var gold = Gold(game);
+        Managers.Get<GR_DailyRewardsManager>()!.Manager.SendDailyRewardsClaimRequest();
+        game.Pass(3);
+        Assert.True(PlayerData.UserWallet.HardCurrency > gold);
+        Assert.Equal($"{PlayerData.UserWallet.HardCurrency}", game.Text("UIHeader/gold"));
+    }
+
+    [Fact]
     public void After_a_reconnection_the_calendar_waits_for_the_next_home_page_and_the_last_day_pays_all_its_prizes()
     {
         using var game = new GameHost();

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Ui;
 
 namespace Gridora.Rewards;
 
@@ -53,6 +55,17 @@ public sealed class GR_DailyRewardsManager : BaseManager
     void OnResponse(FromServer message)
     {
         LatestData = message.DailyRewardResponse;
-        Guarded.Raise(OnDailyRewardsReceived);
+        if (LatestData.Response is { } claim && UIWrapper.CurrentPage is not UIDailyRewardsPage)
+            CompleteLateClaim(claim);
+        else
+            Guarded.Raise(OnDailyRewardsReceived);
+    }
+
+    /// <summary>The calendar has stopped waiting for the reply, but the header must still count the prizes.</summary>
+    void CompleteLateClaim(DailyRewardClaimResponse claim)
+    {
+        ReceiveDailyRewards();
+        foreach (var update in (claim.Success?.Updates ?? []).Where(update => update.DeltaAmount > 0))
+            Managers.Get<CurrencyFeedbackManager>()?.AddCurrency((uint)update.DeltaAmount, update.ProductId, Vector3.Zero, CurrencyFeedbackType.Instant);
     }
 }
