@@ -15,8 +15,9 @@ static class RewardBox
         world.Send(player.Id, new() { NewRewardUpdate = reward });
         if (player.Rewards.Count <= Capacity) return;
 
-        // Over capacity: the oldest reward is paid out automatically.
-        world.Send(player.Id, new() { WalletUpdates = Pay(world, player, player.Rewards[0]) });
+        // The oldest reward is paid as if it had been collected, so that the client stops offering it.
+        var oldest = player.Rewards[0];
+        world.Send(player.Id, new() { CollectRewardResponse = new() { RewardId = oldest.Id, WalletUpdates = Pay(world, player, oldest) } });
     }
 
     public static void List(Caller caller, GetUncollectedRewardsRequest request)

@@ -1,3 +1,4 @@
+using Gridora.Core;
 using Gridora.Home;
 using Gridora.Player;
 using Gridora.Rewards;
@@ -11,6 +12,21 @@ namespace Gridora.Tests.Rewards;
 [Collection("host")]
 public sealed class InterruptedCollectTest
 {
+    [Fact]
+    public void The_oldest_of_too_many_rewards_is_paid_and_no_longer_offered()
+    {
+        using var game = new GameHost();
+        var rewards = Managers.Get<RewardsManager>()!;
+        var gold = PlayerData.UserWallet.HardCurrency;
+        for (var i = 0; i < 31; i++)
+            game.Switchboard($"reward?player={game.PlayerId}&kind=cup");
+        game.Pass(3);
+        Assert.Equal(
+            game.OnServer(world => world.Records.Get<Gridora.Server.Player>(game.PlayerId).Rewards.ConvertAll(reward => reward.Id)),
+            rewards.CupRewardList.Select(reward => reward.RewardId));
+        Assert.Equal((gold + 10, $"{gold + 10}"), (PlayerData.UserWallet.HardCurrency, game.Text("UIHeader/gold")));
+    }
+
     [Theory]
     [InlineData("escape"), InlineData("connection")]
     public void A_won_match_is_paid_once_with_its_season_points(string interruption)
