@@ -20,7 +20,7 @@ public sealed class ShopSession : SessionScript
     internal static void Collect(GameHost game, string goods, float atMost = 10)
     {
         var popup = game.WaitFor<UIAcquisitionPopup>(atMost);
-        Assert.Equal(goods, game.Text("UIAcquisitionPopup/Goods"));
+        Assert.Equal(goods, string.Join(' ', popup.items.Where(item => item.Node.Active).Select(item => item.tile.quantity.Text)));
         game.Checkpoint("acquired");
         game.Click("UIAcquisitionPopup/confirmButton");
         game.Checkpoint("flying");

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gridora.Config;
-using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Rewards;
 
 namespace Gridora.Shop;
 
@@ -9,19 +8,17 @@ namespace Gridora.Shop;
 public sealed class UIAcquisitionItem : Component
 {
     public string productId = "";
-    public Node icon = null!;
-    public LocalizedRichText amount = null!;
+    public RewardTile tile = null!;
 
     /// <summary>The total that the purchase granted.</summary>
-    public uint Amount { get; private set; }
+    public uint Amount => tile.Amount;
 
-    public Vector3 GetIconPosition() => icon.Rect.World;
+    public Vector3 GetIconPosition() => tile.icon.Rect.World;
 
     /// <summary>Hides the item for an amount of 0.</summary>
     public void Setup(uint total)
     {
-        Amount = total;
-        amount.Text = "+" + GrammaticalUtils.ConvertToSeparatedString((decimal)total);
+        tile.Show(productId, total);
         Node.SetActive(total > 0);
     }
 }

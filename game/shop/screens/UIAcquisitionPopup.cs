@@ -12,6 +12,7 @@ namespace Gridora.Shop;
 /// <summary>Shows what a purchase granted. The wallet already holds the goods; confirming flies them to the header.</summary>
 public sealed class UIAcquisitionPopup : UIPopup
 {
+    public RewardFrame frame = null!;
     public UIButtonWrapper confirmButton = null!;
 
     /// <summary>Experience, energy and gold, in the order in which they fly.</summary>
@@ -56,7 +57,11 @@ public sealed class UIAcquisitionPopup : UIPopup
         confirmButton.AddListener(OnCloseButton);
     }
 
-    protected override void OnShowStart() => AllowConfirm(true);
+    protected override void OnShowStart()
+    {
+        frame.Reset(canClose: false);
+        frame.Celebrate("acquisition_title", Occasion.Victory);
+    }
 
     protected override void OnShowEnd() => GR_PromoEvents.TriggerAcquisitionPopupEvent(shown: true);
 
@@ -80,14 +85,8 @@ public sealed class UIAcquisitionPopup : UIPopup
 
     void Deliver(CurrencyFeedbackType type)
     {
-        AllowConfirm(false);
+        frame.Lock();
         foreach (var item in items.Where(item => item.Amount > 0))
             Feedback?.AddCurrency(item.Amount, item.productId, item.GetIconPosition(), type);
-    }
-
-    void AllowConfirm(bool allow)
-    {
-        confirmButton.Node.SetActive(allow);
-        panelButton?.Interactable = allow;
     }
 }
