@@ -28,7 +28,7 @@ public sealed class GR_RewardsManager : RewardsManager
     /// <summary>Raised by the match popup after collecting a match that also has a cup reward.</summary>
     public Action<(string LeagueId, string MatchId)>? OnMatchRewardsCollected { get; set; }
 
-    internal static bool IsInTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+    internal static bool IsInTutorial => GR_TutorialManager.Running is not null;
 
     /// <summary>How many places of a league win a trophy.</summary>
     public int GetPlacementsForTrophy() => ConfigurationManager.Handler<GenericsReader>().GetInt(PLACEMENTS_FOR_TROPHY, 0);
@@ -45,7 +45,7 @@ public sealed class GR_RewardsManager : RewardsManager
 
     public override List<MatchRewardData> GetMatchRewards(string matchId, out bool found)
     {
-        if (Managers.Get<GR_TutorialManager>() is not { IsInProgress: true, IsMinimalFtueEnabled: true })
+        if (GR_TutorialManager.Running is not { IsMinimalFtueEnabled: true })
             return base.GetMatchRewards(matchId, out found);
         found = true;
         return Databases.GetSetting<TutorialSettings>().MatchRewards.ConvertAll(line => new MatchRewardData(

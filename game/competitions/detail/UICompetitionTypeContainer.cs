@@ -1,4 +1,5 @@
 using Gridora.Engine;
+using Gridora.Rewards;
 
 namespace Gridora.Competitions;
 
@@ -6,7 +7,7 @@ namespace Gridora.Competitions;
 public abstract class UICompetitionTypeContainer : Component
 {
     public Image backgroundContainer = null!;
-    public UICupHolder? cup;
+    public TrophyView? cup;
 
     /// <summary>Shows the container and a competition from its beginning.</summary>
     public virtual void InitData(LeagueData league)
@@ -22,5 +23,5 @@ public abstract class UICompetitionTypeContainer : Component
     public void CleanCupPrefabs() => cup?.Clear();
 
     /// <summary>Fills everything around the lists.</summary>
-    protected virtual void Describe(LeagueData league) => cup?.Show(league.CupLogoCode);
+    protected virtual void Describe(LeagueData league) => cup?.Show(league);
 }

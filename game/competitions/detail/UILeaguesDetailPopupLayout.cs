@@ -1,6 +1,7 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Rewards;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -36,7 +37,7 @@ sealed class UILeaguesDetailPopupLayout : ScreenLayout<UILeaguesDetailPopup>
     static UICompetitionLeagueContainer League(Node content)
     {
         var (container, head) = Container<UICompetitionLeagueContainer>(content, "League");
-        container.cup = UICupHolder.Build(head, 40, 26, 164);
+        container.cup = TrophyView.Build(head, 40, 26, 164);
         container.description = UILeagueDescription.Build(head, 232, 42, 540, 84);
 
         var tabs = container.tabSection = Tabs<UILeagueStandingsTabSections>(container.Node);
@@ -53,7 +54,7 @@ sealed class UILeaguesDetailPopupLayout : ScreenLayout<UILeaguesDetailPopup>
     static UICompetitionBowlContainer Cup(Node content)
     {
         var (container, head) = Container<UICompetitionBowlContainer>(content, "Cup");
-        container.cup = UICupHolder.Build(head, 40, 26, 164);
+        container.cup = TrophyView.Build(head, 40, 26, 164);
         container.description = UILeagueDescription.Build(head, 232, 42, 540, 84);
         container.bowlCompetitionHandler = container.Node.Add<UIBowlCompetitionHandler>(handler =>
         {

@@ -35,7 +35,7 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
 
     static TrainingData? Training => Managers.Get<TrainingManager>()?.GetTraining() is { IsEnded: false } training ? training : null;
 
-    static bool IsTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+    static bool IsTutorial => GR_TutorialManager.Running is not null;
 
     /// <summary>A look at a coming match must not keep the player from the live one.</summary>
     bool CanReturnToLastMatch =>

@@ -69,7 +69,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     static MatchSpectatorManager? Spectator => Managers.Get<MatchSpectatorManager>();
 
-    static bool IsMinimalTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true, IsMinimalFtueEnabled: true };
+    static bool IsMinimalTutorial => GR_TutorialManager.Running is { IsMinimalFtueEnabled: true };
 
     public void Enable()
     {

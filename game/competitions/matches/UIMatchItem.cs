@@ -47,7 +47,7 @@ public sealed class UIMatchItem : UIBaseItem
     static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
 
     /// <summary>During the academy tutorial the row shows only the two teams.</summary>
-    static bool IsLocked => Managers.Get<GR_TutorialManager>() is { IsInProgress: true, IsMinimalFtueEnabled: false, AreMatchesUnlocked: false };
+    static bool IsLocked => GR_TutorialManager.Running is { IsMinimalFtueEnabled: false, AreMatchesUnlocked: false };
 
     public override void Setup(IListItemData item, int index)
     {
@@ -210,7 +210,7 @@ public sealed class UIMatchItem : UIBaseItem
         card.clock!.Text = Format(left == 0 ? 0 : (left - 1) % play + 1);
     }
 
-    static string Format(int seconds) => seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+    static string Format(int seconds) => seconds < 3600 ? PlayTexts.Clock(seconds) : $"{seconds / 3600}:{PlayTexts.Clock(seconds % 3600)}";
 
     void ShowShare(MatchData match, bool moves)
     {

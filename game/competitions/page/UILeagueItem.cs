@@ -13,7 +13,7 @@ public sealed class UILeagueItem : UIBaseItem
 {
     const float Height = 330;
 
-    public UICupHolder competitionCup = null!;
+    public TrophyView competitionCup = null!;
     public Image competitionCupBg = null!;
     public UILeagueDescription firstDescription = null!;
     public UILeagueDescription secondDescription = null!;
@@ -28,7 +28,7 @@ public sealed class UILeagueItem : UIBaseItem
     {
         row.Show(Plate.Slab);
         item.competitionCupBg = row.Picture(new Plate(new(SKColors.White, Palette.Grey.Neutral), 24), 20, 20, 220, Height - 40, "Colour");
-        item.competitionCup = UICupHolder.Build(row, 42, 72, 176);
+        item.competitionCup = TrophyView.Build(row, 42, 72, 176);
         item.rewardButton = item.competitionCupBg.Node.Clickable(shrinks: false);
         item.notificationText = row.Badge(204, 8);
         var texts = row.At(268, 0, 500, Height, "Descriptions");
@@ -46,7 +46,7 @@ public sealed class UILeagueItem : UIBaseItem
         if (item is not LeagueData league)
             return;
         LeagueId = league.Id;
-        competitionCup.Show(league.CupLogoCode);
+        competitionCup.Show(league);
         competitionCupBg.Color = league.GetColor();
         viewButton.Node.SetActive(league.Qualified);
         infoButton.Node.SetActive(!league.Qualified);

@@ -62,7 +62,7 @@ public sealed class UICompetitionRankingItem : UICompetitionBaseItem
     void ShowPosition(uint place)
     {
         position.Text = $"{place}.";
-        positionBox.Sprite = place switch { 1 => Rows.First, 2 => Rows.Second, 3 => Rows.Third, _ => IsOwnTeam ? Rows.RankOwn : Rows.Rank };
+        positionBox.Sprite = Rows.ForPlace(place, IsOwnTeam);
         position.GetTMP().Color = place is 1 or 2 or 3 || IsOwnTeam ? Palette.InkOnYellow : Palette.Chalk;
     }
 

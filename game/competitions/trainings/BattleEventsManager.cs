@@ -103,7 +103,7 @@ public sealed class BattleEventsManager : BaseManager, IMandatorySetup
 
     void SendVisibleEventsRequest()
     {
-        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true })
+        if (GR_TutorialManager.Running is not null)
         {
             // The tutorial has no server trainings, so there is nothing to wait for.
             ReportSetup();

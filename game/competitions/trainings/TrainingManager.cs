@@ -74,7 +74,7 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(BattleEventsManager)];
 
-    static bool IsTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+    static bool IsTutorial => GR_TutorialManager.Running is not null;
 
     static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -89,13 +90,7 @@ public sealed class UIGenericScoreboard : Component
     }
 
     /// <summary>Shows the play number, such as "8th play", instead of the date.</summary>
-    public void SetPhaseLabel(int number)
-    {
-        var label = date.LocalizedRichTextComponent;
-        var ordinal = number.ToString(CultureInfo.CurrentCulture) + Managers.Get<ITexts>()?.GetLocalizedText(GetOrdinalId(number));
-        label.SetLocalizationId("match_play_ordinal");
-        label.GenericTextReplacement(ordinal);
-    }
+    public void SetPhaseLabel(int number) => PlayTexts.ShowNumber(date.LocalizedRichTextComponent, number);
 
     /// <summary>Returns the text id of the English ordinal suffix; other languages use the same text for all four ids.</summary>
     public static string GetOrdinalId(int number) => (number % 100 is 11 or 12 or 13 ? 0 : number % 10) switch

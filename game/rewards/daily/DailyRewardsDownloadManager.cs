@@ -6,19 +6,13 @@ using Gridora.Engine;
 namespace Gridora.Rewards;
 
 /// <summary>Loads the calendar's art: bundles of sprites that are named by product id.</summary>
-public sealed class DailyRewardsDownloadManager : BundlesDownloadManager, IBundleRequestor
+public sealed class DailyRewardsDownloadManager : SingleBundlesDownloadManager<DailyRewardsDownloadManager>, IBundleRequestor
 {
-    static DailyRewardsDownloadManager? instance;
-
     /// <summary>Also by bundle, because small and large amounts of one product have different pictures.</summary>
     readonly Dictionary<(string Bundle, string ProductId), Sprite> cachedSpritesDict = [];
 
-    static DailyRewardsDownloadManager() => Statics.OnReset(() => instance = null);
-
     /// <summary>Raised once for each asset of a loaded bundle.</summary>
     public event Action? OnAssetLoadedInRam;
-
-    public static DailyRewardsDownloadManager? Get() => instance.Alive() ? instance : null;
 
     /// <summary>Loads all bundles that the calendar's sheet names.</summary>
     public void OnConfigDataParsed()
@@ -50,18 +44,4 @@ public sealed class DailyRewardsDownloadManager : BundlesDownloadManager, IBundl
     }
 
     public void OnRequestedBundleLoadingFailed(string bundleName) { }
-
-    protected override void OnCreated()
-    {
-        if (instance.Alive())
-        {
-            Node.Destroy();
-            return;
-        }
-
-        instance = this;
-        base.OnCreated();
-    }
-
-    protected override void OnStarted() => InitializeManifest();
 }

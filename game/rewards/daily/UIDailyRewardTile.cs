@@ -2,6 +2,7 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Ui;
 
@@ -113,7 +114,7 @@ public abstract class UIDailyRewardTile : Component
             StartRoutine(Collect());
         else if (State == RewardType.NextDay)
         {
-            tfDay.Text = $"{internalCooldown / 3600:D2}:{internalCooldown / 60 % 60:D2}:{internalCooldown % 60:D2}";
+            tfDay.Text = $"{internalCooldown / 3600:D2}:{PlayTexts.Clock(internalCooldown % 3600)}";
             ShowFrame(hasCountdown: true);
         }
     }

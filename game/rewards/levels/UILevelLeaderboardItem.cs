@@ -51,10 +51,5 @@ public sealed class UILevelLeaderboardItem : UIBaseItem
             text.GetTMP().Color = isOwn ? Palette.Ink : Palette.Chalk;
     }
 
-    protected override void OnCreated() => playerTfBtn.AddListener(OpenProfile);
-
-    void OpenProfile()
-    {
-        UIWrapper.OpenProfile(playerId);
-    }
+    protected override void OnCreated() => playerTfBtn.AddListener(() => UIWrapper.OpenProfile(playerId));
 }

@@ -33,12 +33,10 @@ public sealed class UILevelProgressionPopup : UIPopup
         && !GameState.Is<MinigameState>() && !GameState.Is<ClubState>() && Managers.Get<GR_NavigationManager>()?.GetIsMinigameFlow() != true
         && UIWrapper.CurrentPopup is not (UILeagueRewardPopup or UILiveRewardPopup or UIScheduledMaintenanceInfoPopup);
 
-    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
-
     /// <summary>The leaderboard would keep the player from a live match.</summary>
     public static void TryToOpenLevelLeaderboardPopup()
     {
-        if (RunningTutorial is null && Managers.Get<MatchesManager>()?.GetMatches().Exists(match => match.IsLive) != true)
+        if (GR_TutorialManager.Running is null && Managers.Get<MatchesManager>()?.GetMatches().Exists(match => match.IsLive) != true)
             UIWrapper.OpenPopup<UILevelLeaderboardPopup>();
     }
 
@@ -70,9 +68,9 @@ public sealed class UILevelProgressionPopup : UIPopup
         collectRoutine = null;
         frame.Reset(canClose: false);
         frame.Celebrate("level_up_title", Occasion.Level);
-        frame.outside.Interactable = RunningTutorial is null;
-        infoButton.Node.SetActive(RunningTutorial is null);
-        if (RunningTutorial is { CurrentStep: RewardTutorialStep } tutorial)
+        frame.outside.Interactable = GR_TutorialManager.Running is null;
+        infoButton.Node.SetActive(GR_TutorialManager.Running is null);
+        if (GR_TutorialManager.Running is { CurrentStep: RewardTutorialStep } tutorial)
             tutorial.GoToNextStep();
     }
 
@@ -80,7 +78,7 @@ public sealed class UILevelProgressionPopup : UIPopup
 
     protected override void OnHideStart()
     {
-        if (RunningTutorial is { } tutorial && tutorial.IsStep(TutorialStepName.LevelUp))
+        if (GR_TutorialManager.Running is { } tutorial && tutorial.IsStep(TutorialStepName.LevelUp))
             tutorial.GoToNextStep();
     }
 
@@ -97,7 +95,7 @@ public sealed class UILevelProgressionPopup : UIPopup
     /// <summary>The new session has brought the header up to date, so there is nothing left to count.</summary>
     void OnReconnectionDone()
     {
-        if (RunningTutorial is null && collectRoutine is null)
+        if (GR_TutorialManager.Running is null && collectRoutine is null)
             UIWrapper.ClosePopup(this);
     }
 }

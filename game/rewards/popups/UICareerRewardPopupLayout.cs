@@ -10,7 +10,7 @@ sealed class UICareerRewardPopupLayout : ScreenLayout<UICareerRewardPopup>
     protected override void Build(Node root, UICareerRewardPopup popup)
     {
         popup.frame = RewardFrame.Build(root, popup, 1050, emblemSize: 380);
-        popup.emblem = popup.frame.emblem.At(20, -20, 340, 340, "Trophy").Add<TrophyView>();
+        popup.emblem = TrophyView.Build(popup.frame.emblem, 20, -20, 340);
         var panel = popup.frame.panel;
 
         var single = popup.single = panel.Fill(name: "Single");
@@ -29,7 +29,7 @@ sealed class UICareerRewardPopupLayout : ScreenLayout<UICareerRewardPopup>
             popup.multipleCareerTrophyContainers.Add(new()
             {
                 container = cell,
-                trophy = face.At(24, 18, 180, 180, "Cup").Add<TrophyView>(),
+                trophy = TrophyView.Build(face, 24, 18, 180),
                 name = face.Label("", Styles.Label.Centred(), 8, 216, 212),
                 team = new() { icon = face.TeamPic(170, 10, 48) },
             });

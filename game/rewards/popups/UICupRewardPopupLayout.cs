@@ -9,7 +9,7 @@ sealed class UICupRewardPopupLayout : ScreenLayout<UICupRewardPopup>
     protected override void Build(Node root, UICupRewardPopup popup)
     {
         popup.frame = RewardFrame.Build(root, popup, 1010, emblemSize: 380);
-        popup.cupIcon = popup.frame.emblem.At(20, -20, 340, 340, "Trophy").Add<TrophyView>();
+        popup.cupIcon = TrophyView.Build(popup.frame.emblem, 20, -20, 340);
         var content = popup.container = popup.frame.panel.Fill(name: "Content");
         popup.team.icon = content.TeamPic(433, 96, 150);
         popup.team.name = content.TeamName(Styles.Heading.Sized(58).Centred(), 68, 288, 880);

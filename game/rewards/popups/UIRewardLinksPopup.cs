@@ -30,8 +30,6 @@ public sealed class UIRewardLinksPopup : UIPopup
 
     public override bool CanBeTriggered => UIWrapper.CurrentPopup is not (UIWaitingForReconnectionPopup or UIWelcomePopup);
 
-    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
-
     /// <summary>Closes the popup if there is no result.</summary>
     public void Setup(RewardLinkData? data)
     {
@@ -67,13 +65,13 @@ public sealed class UIRewardLinksPopup : UIPopup
     {
         collectRoutine = null;
         frame.Reset();
-        RunningTutorial?.HidePanel();
+        GR_TutorialManager.Running?.HidePanel();
     }
 
     protected override void OnHideEnd()
     {
         currentData = null;
-        RunningTutorial?.RestorePanelWithCurrentStep();
+        GR_TutorialManager.Running?.RestorePanelWithCurrentStep();
     }
 
     void SetDescriptions(RewardLinkData data)
@@ -94,7 +92,7 @@ public sealed class UIRewardLinksPopup : UIPopup
     void SetComponents(RewardLinkData data)
     {
         var isClaimable = data.Status == RewardLinkStatus.Claimable;
-        var isSuggesting = data.Status is RewardLinkStatus.Claimed or RewardLinkStatus.Expired && RunningTutorial is null;
+        var isSuggesting = data.Status is RewardLinkStatus.Claimed or RewardLinkStatus.Expired && GR_TutorialManager.Running is null;
         var suggested = isSuggesting ? data.ProductId.ConvertToProduct() : Product.None;
         var hasProducts = suggested is Product.Energy or Product.HardCurrency;
         separatorGo.SetActive(isSuggesting);
@@ -103,7 +101,7 @@ public sealed class UIRewardLinksPopup : UIPopup
         suggestedGoldGo.SetActive(suggested == Product.HardCurrency);
         if (hasProducts)
             (suggested == Product.Energy ? suggestedEnergyProducts : suggestedGoldProducts).ForEach(tile => tile.Setup());
-        shopButton.Node.SetActive(!isClaimable && RunningTutorial is null);
+        shopButton.Node.SetActive(!isClaimable && GR_TutorialManager.Running is null);
         okButton.Node.SetActive(!isClaimable && !isSuggesting);
         frame.button.Node.SetActive(isClaimable);
         claimReward.Node.SetActive(false);

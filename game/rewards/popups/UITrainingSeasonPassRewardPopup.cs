@@ -63,20 +63,7 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
         Rewards.RemoveCollectedTrainingRewardFromList(rewardData!.Id);
         if (passPoints.Amount > 0)
             GR_SeasonManager.Get()?.OnSeasonPoints((int)passPoints.Amount);
-        var effect = Prefabs.AddInstance(SeasonPointsEffect.Template, passPoints.icon.Rect.World, 1.5f, SeasonPointsEffect.Lifetime, isCached: true, Node);
-        yield return Wait.EndOfFrame;
-        if (effect is { Active: true } && effect.Get<ClipPlayer>() is { } player)
-        {
-            player.Speed = 0.8f;
-            player.Play();
-        }
-
-        for (var i = 0; i < 3; i++)
-        {
-            VXEventDispatcher.Get().Invoke(Event.OnSeasonPointsCollect);
-            yield return Wait.EndOfFrame;
-        }
-
+        yield return SeasonPointsEffect.Play(SeasonPointsEffect.Template, passPoints.icon.Rect.World, Node, Event.OnSeasonPointsCollect);
         yield return Wait.Seconds(DelayBeforePopupClose);
     }
 }

@@ -1,19 +1,10 @@
 using Gridora.Engine;
 using Gridora.Ui;
-using Gridora.Ui.Look;
 
 namespace Gridora.Rewards;
 
 sealed class UITrainingTierRewardPopupLayout : ScreenLayout<UITrainingTierRewardPopup>
 {
-    protected override void Build(Node root, UITrainingTierRewardPopup popup)
-    {
-        popup.soundName = "sfx_reward";
-        popup.frame = RewardFrame.Build(root, popup, 970, emblemSize: 320);
-        popup.frame.emblem.Show(new EnamelPin("training"));
-        var panel = popup.frame.panel;
-        popup.stadium = panel.Label("training_stadium", Styles.Heading.Sized(62).Centred(), 130, 104, 756).Taking("$");
-        panel.Sentence("training_tier_reward_message", 184);
-        popup.energy = panel.Tiles(1, 318, 456, 430, pins: 3)[0];
-    }
+    protected override void Build(Node root, UITrainingTierRewardPopup popup) =>
+        (popup.stadium, _, popup.energy) = popup.StadiumReward(root, "training_tier_reward_message");
 }

@@ -78,6 +78,18 @@ static class RewardParts
         ];
     }
 
+    /// <summary>The whole popup for the reward of a training's stadium: the stadium's name, a sentence and one tile.</summary>
+    public static (LocalizedRichText Stadium, LocalizedRichText Message, RewardTile Tile) StadiumReward(
+        this UIRewardBasePopup popup, Node root, [Names(NamesAttribute.Text)] string messageId)
+    {
+        popup.soundName = "sfx_reward";
+        popup.frame = RewardFrame.Build(root, popup, 970, emblemSize: 320);
+        popup.frame.emblem.Show(new EnamelPin("training"));
+        var panel = popup.frame.panel;
+        var stadium = panel.Label("training_stadium", Styles.Heading.Sized(62).Centred(), 130, 104, 756).Taking("$");
+        return (stadium, panel.Sentence(messageId, 184), panel.Tiles(1, 318, 456, 430, pins: 3)[0]);
+    }
+
     /// <summary>Shows one line on each tile and hides the tiles left over.</summary>
     public static void Show(this List<RewardTile> tiles, IReadOnlyList<(string ProductId, uint Amount)> lines)
     {

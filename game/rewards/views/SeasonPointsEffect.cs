@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Numerics;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -8,7 +10,7 @@ namespace Gridora.Rewards;
 /// <summary>A pooled effect for collected season points, which have no counter in the header: pins fan out upwards and fade.</summary>
 public static class SeasonPointsEffect
 {
-    public const float Lifetime = 1.4f;
+    const float Lifetime = 1.4f;
 
     const int Pins = 7;
 
@@ -27,4 +29,20 @@ public static class SeasonPointsEffect
 
         root.Add<ClipPlayer>(player => player.Clip = clip);
     });
+
+    /// <summary>A routine that starts the effect, and raises the event for its sound in each of three frames.</summary>
+    public static IEnumerator Play(Template effect, Vector3 worldPosition, Node parent, Enum soundEvent)
+    {
+        if (Prefabs.AddInstance(effect, worldPosition, 1.5f, Lifetime, isCached: true, parent)?.Get<ClipPlayer>() is { } player)
+        {
+            player.Speed = 0.8f;
+            player.Play();
+        }
+
+        for (var i = 0; i < 3; i++)
+        {
+            VXEventDispatcher.Get().Invoke(soundEvent);
+            yield return Wait.EndOfFrame;
+        }
+    }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Teams;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -14,9 +15,24 @@ public sealed class TrophyView : Component
 {
     Node? instance;
 
-    public void Show(LeagueCareerInfo trophy)
+    public static TrophyView Build(Node parent, float x, float y, float size) => parent.At(x, y, size, size, "Cup").Add<TrophyView>();
+
+    /// <summary>Shows a running competition's first prize, with the division of the player's team. A ranking has no division.</summary>
+    public void Show(LeagueData league)
+    {
+        var division = league.CupLogoCode?.Contains("ranking") == true ? 0 : Managers.Get<TeamsManager>()?.JoinedTeam?.Division ?? 0;
+        Show(new LeagueCareerInfo(league.CupLogoCode ?? "", $"{division}", 1, HasWonTrophy: true));
+    }
+
+    public void Clear()
     {
         instance?.Destroy();
+        instance = null;
+    }
+
+    public void Show(LeagueCareerInfo trophy)
+    {
+        Clear();
         instance = DatabaseRequester.CupsPrefabsRequest.GetCupGameObject(trophy.League, trophy.Position)?.Copy(Node);
         if (instance is null)
             return;

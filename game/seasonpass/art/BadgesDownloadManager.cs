@@ -6,20 +6,14 @@ using Gridora.Engine;
 namespace Gridora.SeasonPass;
 
 /// <summary>Loads the badges of all configured seasons.</summary>
-public sealed class BadgesDownloadManager : BundlesDownloadManager, IBundleRequestor
+public sealed class BadgesDownloadManager : SingleBundlesDownloadManager<BadgesDownloadManager>, IBundleRequestor
 {
-    static BadgesDownloadManager? instance;
-
     readonly Dictionary<string, SeasonBadgeData> badgesById = [];
-
-    static BadgesDownloadManager() => Statics.OnReset(() => instance = null);
 
     /// <summary>Raised with all badges loaded so far.</summary>
     public event Action<IReadOnlyDictionary<string, SeasonBadgeData>>? OnBundleDownloaded;
 
     static SeasonBadgesReader Reader => ConfigurationManager.Handler<SeasonBadgesReader>();
-
-    public static BadgesDownloadManager? Get() => instance.Alive() ? instance : null;
 
     public bool TryGetBadgeData(string id, [NotNullWhen(true)] out SeasonBadgeData? badge) => badgesById.TryGetValue(id, out badge);
 
@@ -36,18 +30,9 @@ public sealed class BadgesDownloadManager : BundlesDownloadManager, IBundleReque
 
     protected override void OnCreated()
     {
-        if (instance.Alive())
-        {
-            Node.Destroy();
-            return;
-        }
-
-        instance = this;
         base.OnCreated();
         Reader.OnSeasonBadgesConfigParsed += LoadBadges;
     }
-
-    protected override void OnStarted() => InitializeManifest();
 
     protected override void OnDestroyed()
     {

@@ -159,27 +159,12 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
         if (prizeData is not null)
         {
             if (IsYards(prizeData))
-                yield return PlayProgressionEffect();
+                yield return SeasonPointsEffect.Play(progressionEffect, productIcon.Rect.World, Node, Event.OnSeasonProgressionCollect);
             else
                 AddToCounter(prizeData, CurrencyFeedbackType.FullAnimation);
             yield return Wait.Seconds(DelayBeforePopupClose);
         }
 
         Close();
-    }
-
-    IEnumerator PlayProgressionEffect()
-    {
-        if (Prefabs.AddInstance(progressionEffect, productIcon.Rect.World, 1.5f, SeasonPointsEffect.Lifetime, isCached: true, Node)?.Get<ClipPlayer>() is { } effect)
-        {
-            effect.Speed = 0.8f;
-            effect.Play();
-        }
-
-        for (var i = 0; i < 3; i++)
-        {
-            VXEventDispatcher.Get().Invoke(Event.OnSeasonProgressionCollect);
-            yield return Wait.EndOfFrame;
-        }
     }
 }

@@ -62,7 +62,7 @@ public sealed class UITrainingRankUserItem : UIBaseItem
         ShowPrizes(row);
 
         bg.Sprite = Parts.RowGround(row.Position - 1, user.IsOwn);
-        rankBox.Sprite = row.Position switch { 1 => Rows.First, 2 => Rows.Second, 3 => Rows.Third, _ => user.IsOwn ? Rows.RankOwn : Rows.Rank };
+        rankBox.Sprite = Rows.ForPlace(row.Position, user.IsOwn);
         rank.GetTMP().Color = user.IsOwn || row.Position <= 3 ? Palette.Ink : Palette.Chalk;
         foreach (var text in new[] { playerName.label.text, progression, firstReward, seasonPassPoints })
             text.GetTMP().Color = user.IsOwn ? Palette.Ink : Palette.Chalk;

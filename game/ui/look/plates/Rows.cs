@@ -20,5 +20,8 @@ public static class Rows
     public static readonly Plate Second = Medal(0xF4F9F9, 0xA9BDC2);
     public static readonly Plate Third = Medal(0xF3B783, 0xB8662A);
 
+    /// <summary>The rank box of a leaderboard, with medals for the first three places.</summary>
+    public static Plate ForPlace(long place, bool isOwn) => place switch { 1 => First, 2 => Second, 3 => Third, _ => isOwn ? RankOwn : Rank };
+
     static Plate Medal(uint light, uint dark) => new(new(Palette.Rgb(light), Palette.Rgb(dark)), 16) { TopLine = Line.White(3, .5f) };
 }
