@@ -2,18 +2,8 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Teams;
-using Gridora.Ui;
 
 namespace Gridora.Competitions;
-
-/// <summary>A row in the list of divisions.</summary>
-public sealed class DivisionData(DivisionConfigData division, bool isCurrent) : ListItemData
-{
-    public DivisionConfigData Division => division;
-
-    /// <summary>Whether the player's team plays in this division.</summary>
-    public bool IsCurrentDivision => isCurrent;
-}
 
 /// <summary>
 /// Provides the divisions and the current division of the player's team. Remembers a promotion or relegation until it has been

@@ -4,14 +4,6 @@ using SkiaSharp;
 
 namespace Gridora.Competitions;
 
-/// <summary>The league type in the configuration, not to be confused with the protocol's league and match types.</summary>
-public enum LeagueType
-{
-    league,
-    bowl,
-    ranking,
-}
-
 /// <summary>The configuration of a league or cup, keyed by the server's name for it.</summary>
 public sealed class LeagueConfigData
 {
@@ -60,29 +52,4 @@ public sealed class LeagueConfigData
 
     /// <summary>Only the first place wins a trophy.</summary>
     public bool IsOneShot { get; }
-}
-
-/// <summary>Reads the leagues and cups, in display order.</summary>
-public sealed class LeaguesInfoReader : IConfigurationReader
-{
-    Dictionary<string, LeagueConfigData> rows = [];
-
-    public event Action? OnLeaguesConfigParsed;
-
-    public PrioritySortingOrder Priority => PrioritySortingOrder.High;
-
-    public List<string> GetLeagueIds() => [.. rows.Keys];
-
-    /// <summary>Returns null for an unknown league.</summary>
-    public LeagueConfigData? GetLeagueIdsInfo(string? id) => id is null ? null : rows.GetValueOrDefault(id);
-
-    public LeagueConfigData? GetMainLeagueInfo() => GetLeagueIdsInfo(LeagueConfigData.MainLeague);
-
-    public void OnConfigFileParsed(IFileParser parser)
-    {
-        rows = [];
-        foreach (var row in parser.GetEntries("leaguesInfo").Select(row => new LeagueConfigData(row)))
-            rows[row.LeagueId] = row;
-        OnLeaguesConfigParsed?.Invoke();
-    }
 }

@@ -4,12 +4,6 @@ using Info = Varnu.Tournaments.Match.Types.ProceedingInfo;
 
 namespace Gridora.Competitions;
 
-/// <summary>The number of a match's plays that each team leads.</summary>
-public sealed record MatchProceedingData(string Id, uint FirstTeamInTheLead, uint SecondTeamInTheLead)
-{
-    public uint Sum => FirstTeamInTheLead + SecondTeamInTheLead;
-}
-
 /// <summary>Tracks how many plays each team leads in each match, and raises an event when that changes.</summary>
 public sealed class MatchesProceedingDataManager : BaseManager
 {

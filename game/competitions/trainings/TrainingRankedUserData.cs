@@ -21,24 +21,3 @@ public sealed class TrainingRankedUserData(string id, uint score, uint tier, str
 
     public bool IsOwn => id.Length > 0 && id == PlayerData.UserInfo.UserId;
 }
-
-/// <summary>A row of the full leaderboard.</summary>
-public sealed class TrainingRankLeaderboardData(EventBoard.Types.RankItem item, int position) : ListItemData
-{
-    /// <summary>One-based.</summary>
-    public int Position => position;
-
-    public TrainingRankedUserData PlayerInfo { get; } = new(item);
-
-    /// <summary>The rewards for this place.</summary>
-    public IReadOnlyList<(string ProductId, uint Amount)> Rewards { get; } =
-        [.. item.Rewards.Where(reward => reward.Amount > 0).Select(reward => (reward.ProductId, reward.Amount))];
-}
-
-/// <summary>A leaderboard separator that names a stadium.</summary>
-public sealed class TrainingStadiumLeaderboardData(bool isAboveUserRank, string stadiumRank) : ListItemData
-{
-    public bool IsAboveUserRank => isAboveUserRank;
-
-    public string StadiumRank => stadiumRank;
-}

@@ -1,6 +1,4 @@
-using System.Globalization;
 using Gridora.Config;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Player;

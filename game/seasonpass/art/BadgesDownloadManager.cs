@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Gridora.Bundles;
 using Gridora.Config;
-using Gridora.Engine;
 
 namespace Gridora.SeasonPass;
 

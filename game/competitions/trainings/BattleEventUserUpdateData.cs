@@ -2,12 +2,6 @@ using Varnu.BattleEvents;
 
 namespace Gridora.Competitions;
 
-/// <summary>A status update of a training: it continues, or has ended for the player.</summary>
-public sealed record BattleEventUpdateData(string EventId, bool IsEnded);
-
-/// <summary>A tier (stadium) has closed.</summary>
-public sealed record BattleEventTierUpdateData(uint Tier);
-
 /// <summary>A player has gained yards. Lists the leaderboard places that changed, the lowest place first.</summary>
 public sealed record BattleEventUserUpdateData(string Id, uint Score, IReadOnlyList<(int Place, TrainingRankedUserData User)> BoardUpdateRankItems)
 {

@@ -1,0 +1,7 @@
+namespace Gridora.Competitions;
+
+public enum ChampionsSeparatorType
+{
+    Reigning,
+    Previous,
+}
