@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gridora.Core;
 using Gridora.Player;
 using Gridora.SeasonPass;
@@ -18,7 +17,7 @@ public abstract partial class RewardsManager
             if (productId.ConvertToProduct() == Product.SeasonTrackPoints)
                 GR_SeasonManager.Get()?.OnSeasonPoints((int)amount);
             else
-                Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(amount, productId, Vector3.Zero, CurrencyFeedbackType.Instant);
+                Managers.Get<CurrencyFeedbackManager>()?.CountLateReply(amount, productId);
     }
 
     /// <summary>Returns the reward's goods, without season points that do not count; null if the id is unknown.</summary>

@@ -31,7 +31,7 @@ public sealed class DailyRewardsTest
     public void A_claim_that_is_paid_after_the_calendar_has_closed_is_counted_in_the_header()
     {
         using var game = new GameHost();
-        game.Switchboard($"daily?player={game.PlayerId}&cooldown=0&step=7");
+        game.Switchboard($"daily?player={game.PlayerId}&cooldown=0&step=2");
         var gold = Gold(game);
         Managers.Get<GR_DailyRewardsManager>()!.Manager.SendDailyRewardsClaimRequest();
         game.Pass(3);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -66,6 +65,6 @@ public sealed class GR_DailyRewardsManager : BaseManager
     {
         ReceiveDailyRewards();
         foreach (var update in (claim.Success?.Updates ?? []).Where(update => update.DeltaAmount > 0))
-            Managers.Get<CurrencyFeedbackManager>()?.AddCurrency((uint)update.DeltaAmount, update.ProductId, Vector3.Zero, CurrencyFeedbackType.Instant);
+            Managers.Get<CurrencyFeedbackManager>()?.CountLateReply((uint)update.DeltaAmount, update.ProductId);
     }
 }

@@ -25,8 +25,12 @@ public sealed class UITrainingRankPopup : UIPopup
 
     static TrainingManager? Trainings => Managers.Get<TrainingManager>();
 
+    static int SecondsLeft => (int)Math.Max(0, ((Trainings?.GetUserTierCloseDate() ?? default) - DateTimeUtils.GetCurrentTime()).TotalSeconds);
+
     protected override void OnEnabled()
     {
+        ShowTime();
+        this.CountDown(() => SecondsLeft, ShowTime);
         if (Trainings is { } trainings)
             SubscribeUntilDisabled(() => trainings.OnLeaderboardReceived += OnLeaderboardReceived, () => trainings.OnLeaderboardReceived -= OnLeaderboardReceived);
     }
@@ -43,13 +47,7 @@ public sealed class UITrainingRankPopup : UIPopup
             Trainings.RequestTrainingLeaderboard(training.Id);
     }
 
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        var remaining = (Trainings?.GetUserTierCloseDate() ?? default) - DateTimeUtils.GetCurrentTime();
-        if (PlayTexts.Clock((int)Math.Max(0, remaining.TotalSeconds)) is var text && text != timeCounter.Text)
-            timeCounter.Text = text;
-    }
+    void ShowTime() => timeCounter.Text = PlayTexts.Clock(SecondsLeft);
 
     IEnumerator GiveUpLater()
     {
