@@ -29,6 +29,8 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
 
     static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
 
+    static CurrencyFeedbackManager? Feedback => Managers.Get<CurrencyFeedbackManager>();
+
     public override void OnCloseButton()
     {
         if (!collecting.IsRunning())
@@ -139,7 +141,7 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
         {
             if (Season.Ranks.GetValueOrDefault(prize.Rank) is { } rank)
                 foreach (var good in new SeasonPassData(rank).Track(prize.PrizeType).PrizeData.Where(good => !IsYards(good)))
-                    AddToCounter(good, CurrencyFeedbackType.Instant);
+                    Feedback?.CountLateReply((uint)good.Amount, CurrencyOf(good));
             return;
         }
 
@@ -151,8 +153,7 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
         collecting = StartRoutine(PlayCollect());
     }
 
-    void AddToCounter(PrizeData prize, CurrencyFeedbackType type) =>
-        Managers.Get<CurrencyFeedbackManager>()?.AddCurrency((uint)prize.Amount, prize.IsLevelUp ? "xp" : prize.Id, productIcon.Rect.World, type);
+    static string CurrencyOf(PrizeData prize) => prize.IsLevelUp ? "xp" : prize.Id;
 
     IEnumerator PlayCollect()
     {
@@ -161,7 +162,7 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
             if (IsYards(prizeData))
                 yield return SeasonPointsEffect.Play(progressionEffect, productIcon.Rect.World, Node, Event.OnSeasonProgressionCollect);
             else
-                AddToCounter(prizeData, CurrencyFeedbackType.FullAnimation);
+                Feedback?.AddCurrency((uint)prizeData.Amount, CurrencyOf(prizeData), productIcon.Rect.World, CurrencyFeedbackType.FullAnimation);
             yield return Wait.Seconds(DelayBeforePopupClose);
         }
 
