@@ -187,14 +187,14 @@ public class RewardPopupsTest : UiTest
     }
 
     [Theory]
-    [InlineData(50, 86, 1), InlineData(-1, 36, 0)]
-    public void A_reward_link_adds_its_goods_once_and_closes(int quantity, uint energy, int expectedFlights)
+    [InlineData(50, 1), InlineData(-1, 0)]
+    public void A_reward_link_flies_its_goods_once_and_leaves_the_wallet_to_the_server(int quantity, int expectedFlights)
     {
         Managers.Get<AppLinksManager>()!.SetRewardLinkData(new(RewardLinkStatus.Claimable, "energy", quantity));
         UIWrapper.CurrentPopup!.OnCloseButton();
         UIWrapper.CurrentPopup?.OnCloseButton();
         Host.Steps(25, 0.1f);
-        Assert.Equal((energy, expectedFlights, null), (PlayerData.UserWallet.Energy, flights, UIWrapper.CurrentPopup));
+        Assert.Equal((36u, expectedFlights, null), (PlayerData.UserWallet.Energy, flights, UIWrapper.CurrentPopup));
     }
 
     [Fact]
