@@ -92,6 +92,7 @@ public class RewardPopupsTest : UiTest
         Reply(reward.Id, paid: false);
         Assert.Equal((0, true), (flights, isHeld()));
         Reply(reward.Id);
+        Host.Step();
         Assert.Equal((kind == "league" ? 2 : 1, false), (flights, isHeld()));
     }
 
