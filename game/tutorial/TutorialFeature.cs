@@ -20,6 +20,7 @@ public sealed class TutorialFeature : Feature
     {
         node.Add<GR_TutorialManager>();
         node.Add<TutorialPointerManager>();
+        node.AddModule<TutorialTrainingSlotProgressionManager>();
         TutorialScript.Build(node.Child(nameof(TutorialScript)));
     }
 }

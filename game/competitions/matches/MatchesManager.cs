@@ -215,7 +215,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
         var match = new Match
         {
             Id = TutorialMatchSettings.MatchId,
-            Team1 = new() { Id = opponent.Id, Name = opponent.Name, Logo = new() { Bg = opponent.Logo } },
+            Team1 = new() { Id = opponent.Id, Name = opponent.Name, Logo = new() { Bg = opponent.LogoIdx } },
             Team2 = own is null
                 ? new() { Id = "userTutorialTeam", Name = "Angel Wing", Logo = new() { Bg = TeamCrests.TutorialNumber } }
                 : new() { Id = own.Id, Name = own.Name, Logo = new() { Bg = own.Logo?.Bg ?? 0 } },

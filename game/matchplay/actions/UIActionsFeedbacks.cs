@@ -20,8 +20,6 @@ public sealed class UIActionsFeedbacks : Component
     /// <summary>A rebuild has selected the row at this index.</summary>
     public event Action<int>? OnForceSelection;
 
-    public string? SelectedActionId => selectionDataList.Find(entry => entry.IsSelected)?.ActionID;
-
     public void InitList(IEnumerable<ActionData> actions, bool isLive)
     {
         isMatchLive = isLive;

@@ -17,7 +17,7 @@ public sealed partial class ActionsManager
     /// <summary>Ends the current play with the tutorial's touchdown.</summary>
     public void TutorialEndAction()
     {
-        if (GetAction() is not { } play)
+        if (GetAction() is not { } play || TutorialMatch.GetPlayerAction() is not { } scripted)
             return;
         var (settings, own) = (TutorialMatch.Results, PlayerData.UserInfo);
         var players = play.FirstTeam.GetPlayersByContribution(prioritizeOwners: true);
@@ -38,7 +38,7 @@ public sealed partial class ActionsManager
         (staged.PlayerId, staged.Team2Score) = (own.UserId, settings.Points);
         var ended = new Wire.Action
         {
-            Id = TutorialActionSettings.PlayerActionId,
+            Id = scripted.Id,
             Team2 = Copy(play.FirstTeam),
             Team1 = Copy(play.SecondTeam),
             ActionResult = staged,

@@ -26,11 +26,11 @@ public sealed partial class SlotsManager
     static IReadOnlyList<EnergyMultiplierData> Rows => ConfigurationManager.Handler<EnergyMultiplierReader>().EnergyMultiplierDataList;
 
     /// <summary>The row at an index. An index without a row, and every index during the tutorial, gives the default row.</summary>
-    public static EnergyMultiplierData GetMultiplier(int index) =>
+    public static EnergyMultiplierData TryToGetMultiplier(int index) =>
         (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } ? null : Rows.ElementAtOrDefault(index)) ?? new();
 
     /// <summary>The energy that one spin costs; at least 1.</summary>
-    public static uint GetCurrentMultiplier() => Math.Max(1, GetMultiplier(CurrentEnergyMultiplierIndex).Multiplier);
+    public static uint GetCurrentMultiplier() => Math.Max(1, TryToGetMultiplier(CurrentEnergyMultiplierIndex).Multiplier);
 
     public static void SetMultiplierIndex(int index)
     {
@@ -44,7 +44,7 @@ public sealed partial class SlotsManager
     public void ChangeMultiplier()
     {
         var (old, wallet) = (CurrentEnergyMultiplierIndex, PlayerData.UserWallet);
-        var highest = Enumerable.Range(0, Rows.Count).LastOrDefault(index => wallet.HasEnoughEnergy(GetMultiplier(index).MinEnergy));
+        var highest = Enumerable.Range(0, Rows.Count).LastOrDefault(index => wallet.HasEnoughEnergy(TryToGetMultiplier(index).MinEnergy));
         var next = old < highest ? old + 1 : 0;
         if (next == old)
             return;
@@ -57,7 +57,7 @@ public sealed partial class SlotsManager
         // The manager starts before the preferences and the configuration are loaded.
         yield return Wait.Until(() => PlayerPrefWrapper.IsInitialized && Rows.Count > 0);
         var legacy = PlayerPrefWrapper.GetSharedInt(LegacyMultiplierKey);
-        var index = Enumerable.Range(0, Rows.Count).FirstOrDefault(i => GetMultiplier(i).Multiplier == Math.Max(1, legacy), -1);
+        var index = Enumerable.Range(0, Rows.Count).FirstOrDefault(i => TryToGetMultiplier(i).Multiplier == Math.Max(1, legacy), -1);
         if (legacy < 0 || index < 0)
             yield break;
         SetMultiplierIndex(index);

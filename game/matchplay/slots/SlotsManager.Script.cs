@@ -37,7 +37,7 @@ public sealed partial class SlotsManager
             var fake = fakeTeams[i % fakeTeams.Count];
             var (id, name, teamId, teamName, logo) = i < mates.Count
                 ? (mates[i].Id, mates[i].Name, team!.Id, team.Name, team.Logo?.Bg ?? 0)
-                : (strangers[i].DisplayName, strangers[i].DisplayName, fake.Id, fake.Name, fake.Logo);
+                : (strangers[i].DisplayName, strangers[i].DisplayName, fake.Id, fake.Name, fake.LogoIdx);
             outcome.Options.Add(new GiftData
             {
                 ProductId = product,

@@ -25,6 +25,9 @@ public sealed partial class SlotsManager
     /// <summary>The minigame that the scripted spin has won, until it is started.</summary>
     MinigameIdentifier? pendingTutorialMinigame;
 
+    /// <summary>Raised with the yards that a scripted spin or throw has won in the academy.</summary>
+    public event Action<uint>? OnTrainingTutorialProgressionSlotted;
+
     /// <summary>Raised with the first card of a scripted spin that needs an explanation.</summary>
     public event Action<string>? OnTrainingTutorialNewProductSlotted;
 
@@ -95,16 +98,16 @@ public sealed partial class SlotsManager
         IsTutorialSlotting = isLastTutorialSlot = false;
     }
 
-    static void AddTutorialYards(uint yards)
+    void AddTutorialYards(uint yards)
     {
         var own = PlayerData.UserInfo;
         if (MinimalTutorial is not null)
             Managers.Get<ActionsManager>()?.AddPoints(TutorialActionSettings.PlayerActionId, own.TeamId, own.UserId, yards);
         else
-            Managers.Get<TrainingManager>()?.OnTrainingTutorialProgression(yards);
+            OnTrainingTutorialProgressionSlotted?.Invoke(yards);
     }
 
-    static void GrantLocally(SlotReward reward)
+    void GrantLocally(SlotReward reward)
     {
         Action<uint>? grant = reward.ProductId switch
         {

@@ -44,25 +44,28 @@ public abstract class VXTutorialManager : BaseManager
     public void StartFlow(int phase, bool isInReplay)
     {
         IsInReplay = isInReplay;
-        phases = [.. FindPhases()];
-        for (var i = 0; i < phases.Count; i++)
-            phases[i].Prepare(isPassed: i < phase);
-        EntryPoint = ActivePhaseIdx = phase;
+        InitializePhases(EntryPoint = phase);
         IsInProgress = CurrentPhase is not null;
-        EnterPhase(fromSessionStart: !isInReplay);
+        EnterOnCurrentPhase(fromSessionStart: !isInReplay);
     }
 
     public virtual void Stop() => IsInProgress = false;
 
     public virtual void GoToNextStep()
     {
-        if (IsInProgress && CurrentPhase is { } phase)
-            GoToStep(phase.CurrentStep + 1);
+        if (!IsInProgress)
+            return;
+        CurrentPhase?.IncreaseStep();
+        Proceed();
     }
 
-    public void GoToPreviousStep() => GoToStep((CurrentPhase?.CurrentStep ?? 0) - 1);
+    public void GoToPreviousStep()
+    {
+        CurrentPhase?.DecreaseStep();
+        Proceed();
+    }
 
-    public void RestartStep() => GoToStep(CurrentPhase?.CurrentStep ?? 0);
+    public void RestartStep() => Proceed();
 
     public void GoToStep(TutorialStepName name)
     {
@@ -72,17 +75,11 @@ public abstract class VXTutorialManager : BaseManager
 
     public void GoToStep(int index)
     {
-        if (CurrentPhase is not { } phase)
-            return;
-        phase.CurrentStep = index;
-        if (phase.IsComplete)
-            LeavePhase();
-        else if (phase.GetCurrentStep() is { } step)
-        {
-            step.OnStepEnter();
-            OnNewStepStart?.Invoke(index);
-        }
+        CurrentPhase?.SetStep(index);
+        Proceed();
     }
+
+    public int GetPhasesCount() => phases.Count;
 
     public IReadOnlyList<VXTutorialPhase> GetPhases() => phases;
 
@@ -97,7 +94,32 @@ public abstract class VXTutorialManager : BaseManager
 
     protected virtual void ExitOnCurrentPhase() => CurrentPhase?.OnExit();
 
-    void EnterPhase(bool fromSessionStart)
+    void InitializePhases(int startPhase)
+    {
+        phases = [.. FindPhases()];
+        for (var i = 0; i < phases.Count; i++)
+            phases[i].Prepare(isPassed: i < startPhase);
+        ActivePhaseIdx = startPhase;
+    }
+
+    /// <summary>Enters the current step, or leaves the phase if all its steps are done.</summary>
+    void Proceed()
+    {
+        if (CurrentPhase is not { CurrentStep: var index } phase)
+            return;
+        if (phase.IsComplete)
+            LeavePhase();
+        else if (phase.GetCurrentStep() is { } step)
+        {
+            step.OnStepEnter();
+            OnNewStepStart?.Invoke(index);
+        }
+    }
+
+    /// <summary>Returns whether there is a next phase.</summary>
+    bool IncreasePhase() => ++ActivePhaseIdx < GetPhasesCount();
+
+    void EnterOnCurrentPhase(bool fromSessionStart)
     {
         CurrentPhase?.OnEnter(fromSessionStart);
         GoToNextStep();
@@ -106,15 +128,14 @@ public abstract class VXTutorialManager : BaseManager
     void LeavePhase()
     {
         ExitOnCurrentPhase();
-        ActivePhaseIdx++;
-        if (CurrentPhase is null || IsInReplay)
+        if (!IncreasePhase() || IsInReplay)
         {
             Stop();
             OnTutorialComplete?.Invoke();
             return;
         }
 
-        EnterPhase(fromSessionStart: false);
+        EnterOnCurrentPhase(fromSessionStart: false);
         if (CurrentPhase is { } next)
             OnNewPhaseStart?.Invoke(next);
     }

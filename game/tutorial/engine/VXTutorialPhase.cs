@@ -20,13 +20,19 @@ public class VXTutorialPhase : Component
     public IReadOnlyList<VXTutorialStep> Steps { get; private set; } = [];
 
     /// <summary>-1 before the first step, and the number of steps once all are done.</summary>
-    public int CurrentStep { get; set; } = -1;
+    public int CurrentStep { get; private set; } = -1;
 
     public bool IsInProgress { get; private set; }
 
     public bool IsComplete => CurrentStep >= Steps.Count;
 
     public VXTutorialStep? GetCurrentStep() => Steps.ElementAtOrDefault(CurrentStep);
+
+    public void SetStep(int index) => CurrentStep = index;
+
+    public void IncreaseStep() => CurrentStep++;
+
+    public void DecreaseStep() => CurrentStep--;
 
     /// <summary>Collects the steps from the descendant nodes.</summary>
     internal void Prepare(bool isPassed)

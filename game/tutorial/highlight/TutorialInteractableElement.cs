@@ -17,8 +17,6 @@ public sealed class TutorialInteractableElement : Component
     bool isOn;
     float handDue;
 
-    public bool IsRaised => Get<Canvas>() is { OwnOrder: true };
-
     public void Setup(bool isOn, bool hideHand = false, float handDelay = 0)
     {
         this.isOn = isOn;

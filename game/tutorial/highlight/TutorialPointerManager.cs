@@ -9,11 +9,14 @@ using Gridora.Ui;
 
 namespace Gridora.Tutorial;
 
+/// <summary>How long the player may stay on a page before the hand appears.</summary>
+public sealed record TutorialPointerTrigger(Type PageType, float Seconds);
+
 /// <summary>Tells when a hand should point the way back to the training, after the player has left it and lingers on another page.</summary>
 public sealed class TutorialPointerManager : BaseManager
 {
-    public List<(Type Page, float Seconds)> triggers =
-        [(typeof(UIMainPage), 5), (typeof(UINotificationsPage), 8), (typeof(UILeaguesPage), 8), (typeof(UIClubPage), 10)];
+    public List<TutorialPointerTrigger> triggers =
+        [new(typeof(UIMainPage), 5), new(typeof(UINotificationsPage), 8), new(typeof(UILeaguesPage), 8), new(typeof(UIClubPage), 10)];
 
     Routine? timer;
     Type? lastPageType;
@@ -51,7 +54,7 @@ public sealed class TutorialPointerManager : BaseManager
     void StartTimer()
     {
         if (UIWrapper.CurrentPopup is not null || GR_TutorialManager.Running?.IsStep(TutorialStepName.AcademySlotting) != true
-            || triggers.FindLast(trigger => trigger.Page == UIWrapper.CurrentPage?.GetType()) is not ({ } page, var seconds))
+            || triggers.FindLast(trigger => trigger.PageType == UIWrapper.CurrentPage?.GetType()) is not var (page, seconds))
             return;
         Stop(timer);
         timer = StartRoutine(Trigger(page, seconds));

@@ -25,7 +25,7 @@ public sealed class UITutorialMainPage : UITutorial
     public UIMainPage page = null!;
     public Node scheduleBalloon = null!;
     public Node matchBalloon = null!;
-    public TutorialBalloon nextMatchBalloon = null!;
+    public TutorialNextMatchBalloon nextMatchBalloon = null!;
 
     MatchScheduleData? nextMatch;
     Routine? unlocking;
@@ -42,7 +42,8 @@ public sealed class UITutorialMainPage : UITutorial
         view.page = page;
         view.scheduleBalloon = column.Explanation("league", "tutorial_matches_title", "tutorial_matches_text", BalloonTop).Node;
         view.matchBalloon = column.Explanation("training", "tutorial_match_title", "tutorial_match_text", BalloonTop).Node;
-        view.nextMatchBalloon = column.Explanation("trophy", "tutorial_next_match_title", "", BalloonTop);
+        var next = column.Explanation("trophy", "tutorial_next_match_title", "", BalloonTop);
+        view.nextMatchBalloon = next.Node.Add<TutorialNextMatchBalloon>(balloon => balloon.message = next.message);
     });
 
     /// <summary>Turns the page's usual rows into those for the current step.</summary>
@@ -85,10 +86,7 @@ public sealed class UITutorialMainPage : UITutorial
         if (step != TutorialStepName.NextMatch)
             return;
         if (nextMatch is not null)
-        {
-            nextMatchBalloon.message.SetLocalizationId(nextMatch.IsLive ? "newtutorial_tooltip_next_match_live" : "newtutorial_tooltip_next_matches");
-            nextMatchBalloon.message.GenericTextReplacement(nextMatch.Schedule.GetStartTime());
-        }
+            nextMatchBalloon.Setup(nextMatch);
         else if (UIWrapper.CurrentPopup is not UITutorialEndedPopup)
             UIWrapper.OpenPopup<UITutorialEndedPopup>();
     }
@@ -193,8 +191,7 @@ public sealed class UITutorialMainPage : UITutorial
         // The plays are read from the same reply.
         yield return null;
         var actions = Managers.Get<ActionsManager>()!;
-        var open = actions.GetActions<ActionScheduleData>().FindAll(play =>
-            !play.HasFinished && !(play.IsActive && (play.EndDateTime - DateTimeUtils.GetCurrentTime()).TotalSeconds < PlayEndingSeconds));
+        var open = actions.GetActions<ActionScheduleData>().FindAll(play => !play.HasFinished && !(play.IsActive && play.IsEnding(PlayEndingSeconds)));
         // The list has the latest play first.
         var chosen = open.FindLast(play => play.IsPlayerOwner(PlayerData.UserInfo.UserId)) ?? open.LastOrDefault() ?? actions.GetActions().FirstOrDefault();
         actions.JoinAction(chosen?.Id);

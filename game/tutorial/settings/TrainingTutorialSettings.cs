@@ -7,12 +7,15 @@ public sealed class TrainingTutorialSettings : Asset
 {
     public List<TrainingTutorialMatchSettings> TrainingMatches =
     [
-        new(3, 40, [("Mika", 320), ("Rosa", 260), ("Bram", 215), ("Yuna", 180), ("Otis", 140), ("Leila", 105), ("Finn", 70), ("Ada", 45), ("Theo", 20)])
-            { Step = TutorialStepName.MainPageAcademy1, Rewards = [("xp", 70)] },
-        new(4, 60, [("Ines", 380), ("Kofi", 310), ("Vera", 255), ("Milo", 205), ("Sana", 165), ("Emil", 125), ("June", 90), ("Rafa", 55), ("Nora", 30)])
-            { Step = TutorialStepName.MainPageAcademy2, Rewards = [("xp", 300)] },
-        new(5, 80, [("Zoe", 450), ("Ivan", 370), ("Mei", 300), ("Hugo", 245), ("Tara", 195), ("Joel", 150), ("Lina", 110), ("Omar", 70), ("Pia", 40)])
-            { Step = TutorialStepName.MainPageAcademy3, Rewards = [("xp", 700)] },
+        new(3, 40,
+            [new("Mika", 320), new("Rosa", 260), new("Bram", 215), new("Yuna", 180), new("Otis", 140), new("Leila", 105), new("Finn", 70), new("Ada", 45), new("Theo", 20)])
+            { Step = TutorialStepName.MainPageAcademy1, Rewards = [new("xp", 70)] },
+        new(4, 60,
+            [new("Ines", 380), new("Kofi", 310), new("Vera", 255), new("Milo", 205), new("Sana", 165), new("Emil", 125), new("June", 90), new("Rafa", 55), new("Nora", 30)])
+            { Step = TutorialStepName.MainPageAcademy2, Rewards = [new("xp", 300)] },
+        new(5, 80,
+            [new("Zoe", 450), new("Ivan", 370), new("Mei", 300), new("Hugo", 245), new("Tara", 195), new("Joel", 150), new("Lina", 110), new("Omar", 70), new("Pia", 40)])
+            { Step = TutorialStepName.MainPageAcademy3, Rewards = [new("xp", 700)] },
     ];
 
     /// <summary>Opponents while the player has no real ones.</summary>
@@ -30,20 +33,25 @@ public sealed class TrainingTutorialSettings : Asset
 }
 
 /// <summary>An academy training: the player's starting yards, and nine rivals to overtake.</summary>
-public sealed class TrainingTutorialMatchSettings(int phase, uint score, (string DisplayName, uint Score)[] players)
+public sealed class TrainingTutorialMatchSettings(int phase, uint score, TrainingTutorialPlayerSettings[] players)
 {
     public int PhaseId => phase;
 
     public uint UserScore => score;
 
-    public IReadOnlyList<(string DisplayName, uint Score)> Players => players;
+    public IReadOnlyList<TrainingTutorialPlayerSettings> Players => players;
 
     /// <summary>The step in which the training's row on the home page is highlighted.</summary>
     public TutorialStepName Step { get; init; }
 
     /// <summary>Must complete a level. The server pays them by the sheet "ftueRewards".</summary>
-    public IReadOnlyList<(string ProductId, int Amount)> Rewards { get; init; } = [];
+    public IReadOnlyList<TrainingTutorialMatchRewardSettings> Rewards { get; init; } = [];
 }
+
+/// <summary>A scripted rival. The name is also the rival's id.</summary>
+public sealed record TrainingTutorialPlayerSettings(string DisplayName, uint Score);
+
+public sealed record TrainingTutorialMatchRewardSettings(string ProductId, int Amount);
 
 /// <summary>Who takes a helmet from the player in the academy.</summary>
 public sealed record TrainingTutorialHelmetNotificationSettings(string PlayerName);

@@ -57,25 +57,33 @@ public sealed class TutorialMatchSettings
     public TutorialTeamSettings OtherTeam = new("tutorialTeam", "Quarry Anvils", 5) { Players = ["Brask", "Tilda", "Yuri", "Vera", "Lasse"] };
     public TutorialActionResultSettings Results = new("td_n_2_points", 14, 13, "narration_run_setup_1", "narration_two_points_1", 8);
 
+    public TutorialActionSettings? GetPlayerAction() => Array.Find(Actions, action => action.Id == TutorialActionSettings.PlayerActionId);
+
     /// <summary>The scripted team, under the id, name and crest of the joined team if there is one.</summary>
     public TutorialTeamSettings GetPlayerTeam() =>
-        Managers.Get<TeamsManager>()?.JoinedTeam is { } team ? PlayerTeam with { Id = team.Id, Name = team.Name, Logo = team.Logo?.Bg ?? 0 } : PlayerTeam;
+        Managers.Get<TeamsManager>()?.JoinedTeam is { } team ? PlayerTeam with { Id = team.Id, Name = team.Name, LogoIdx = team.Logo?.Bg ?? 0 } : PlayerTeam;
 }
 
 /// <summary>A scripted play, with the yards of each side's contributors.</summary>
 public sealed record TutorialActionSettings(string Id, uint[] PlayerTeamScore, uint[] OtherTeamScore, bool IsPlayerOwner)
 {
     public const string PlayerActionId = "tutorialAction";
+
+    public static uint GetTotalTeamScore(uint[] scores) => (uint)scores.Sum(score => score);
+
+    public uint GetTotalPlayerTeamScore() => GetTotalTeamScore(PlayerTeamScore);
+
+    public uint GetTotalOtherScore() => GetTotalTeamScore(OtherTeamScore);
 }
 
 /// <summary>How the player's play ends: its scoring key, the final score with the player's team first, its narration and its points.</summary>
 public sealed record TutorialActionResultSettings(string ActionResult, uint Team1Score, uint Team2Score, string SetupId, string ConversionId, uint Points);
 
 /// <summary>A team that exists only in the tutorial.</summary>
-public sealed record TutorialTeamSettings(string Id, string Name, uint Logo)
+public sealed record TutorialTeamSettings(string Id, string Name, uint LogoIdx)
 {
     /// <summary>The names of its scripted players, which are also their ids.</summary>
     public string[] Players { get; init; } = [];
 
-    public Team ToTeam() => new() { Id = Id, Name = Name, Logo = new() { Bg = Logo } };
+    public Team ToTeam() => new() { Id = Id, Name = Name, Logo = new() { Bg = LogoIdx } };
 }
