@@ -17,7 +17,7 @@ public enum HomePlace
     /// <summary>The live match comes first, so that it is visible without scrolling.</summary>
     ComingMatches,
 
-    /// <summary>The way to the friends popup.</summary>
+    /// <summary>The row that opens the friends popup.</summary>
     Friends,
     EndedMatches,
 }

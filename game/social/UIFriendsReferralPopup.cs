@@ -95,16 +95,7 @@ public sealed class UIFriendsReferralPopup : UIFriendsBasePopup
         ShowTrack();
     }
 
-    IEnumerator Fill(float target)
-    {
-        for (var elapsed = 0f; elapsed < FillSeconds; elapsed += Time.Delta)
-        {
-            progressBar.FillValue = float.Lerp(progressBar.FillValue, target, elapsed / FillSeconds);
-            yield return null;
-        }
-
-        progressBar.FillValue = target;
-    }
+    IEnumerator Fill(float target) => Tween.Over(FillSeconds, progress => progressBar.FillValue = float.Lerp(progressBar.FillValue, target, progress));
 
     void StartBlink()
     {

@@ -1,9 +1,12 @@
 using Gridora.Competitions;
+using Gridora.Config;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Tutorial;
+using Varnu.Lobby;
 using static Gridora.Tests.MatchPlay.FakePlays;
 
 namespace Gridora.Tests.MatchPlay;
@@ -57,6 +60,14 @@ public class ActionsTest : UiTest
     }
 
     [Fact]
+    public void A_new_nickname_replaces_the_own_name_in_the_held_plays()
+    {
+        Follow("day 7", Match());
+        FakeServer.Send<ChangeNicknameMessage>(new() { UpdateNickNameResponse = new() { NickName = "Vesta", Result = UpdateNicknameResponse.Types.Result.Success } });
+        Assert.Equal(["Okoro", "Vesta"], Actions.GetAction("p8")!.FirstTeam.GetOwnerPlayers().Select(player => player.Name));
+    }
+
+    [Fact]
     public void A_result_that_is_pushed_twice_counts_once()
     {
         Follow("day 7", Match());
@@ -83,6 +94,17 @@ public class ActionsTest : UiTest
         Follow("day 7", Enumerable.Range(1, plays).Select(n => Play($"p{n}", n, [FakePlays.Player("a", left), FakePlays.Player("b", 0)], [FakePlays.Player("c", right)])));
         Assert.Equal(yards, Actions.GetAction("p1")!.GetFixedYardPossess(), 0.001f);
         Assert.Equal(position, Actions.GetAction("p1")!.GetHomePossessionPercentage(), 0.001f);
+    }
+
+    [Theory]
+    [InlineData("p11", -2)]
+    [InlineData("p1", -12)]
+    public void With_a_range_per_play_later_plays_get_closer_to_the_goal(string playId, float yards)
+    {
+        ConfigurationManager.Handler<ScrimmageSettingsReader>().OnConfigFileParsed(SpreadsheetFileParser.Read(
+            """{"gameConfig": {"generalConfig": [{"k": "TweakedScrimmageActive", "v": true}]}}""", new ConfigurationAbTests())!);
+        Follow("day 7", Enumerable.Range(1, 11).Select(n => Play($"p{n}", n, [FakePlays.Player("a", 10)], [FakePlays.Player("b", 0)])));
+        Assert.Equal(yards, Actions.GetAction(playId)!.GetFixedYardPossess(), 0.001f);
     }
 
     [Theory]
@@ -113,6 +135,10 @@ public class ActionsTest : UiTest
 
         var before = Actions.GetAction()!.GetHomePossessionPercentage();
         Actions.AddPoints(Actions.CurrentActionId, Own, FakeServer.Juno.Id, 500);
+        var scripted = new TutorialMatchSettings().GetPlayerAction()!;
+        Assert.Equal(
+            (scripted.GetTotalPlayerTeamScore() + 500, scripted.GetTotalOtherScore()),
+            (Actions.GetAction()!.FirstTeam.GetCurrentPoints(), Actions.GetAction()!.SecondTeam.GetCurrentPoints()));
         Assert.True(before < 0.5f && Actions.GetAction()!.GetHomePossessionPercentage() > 0.5f);
 
         ActionResultData? ended = null;

@@ -136,16 +136,8 @@ public sealed class UIDivisionItemFeedbacks : Component
         return wait;
     }
 
-    static IEnumerator Move(Action<float> setFill, float from, float to, float seconds)
-    {
-        for (var progress = 0f; progress < 1; progress += Time.Delta / seconds)
-        {
-            setFill(float.Lerp(from, to, progress));
-            yield return null;
-        }
-
-        setFill(to);
-    }
+    static IEnumerator Move(Action<float> setFill, float from, float to, float seconds) =>
+        Tween.Over(seconds, progress => setFill(float.Lerp(from, to, progress)));
 
     void SetOwnFill(float fill) => currentItemBar.Sprite = field with { Reached = OwnFill = fill };
 

@@ -25,11 +25,7 @@ public sealed class TrainingCard : Component
 
     public static TrainingCard Build(Node row)
     {
-        row.Fill(name: "Ground").Show(Plate.Slab);
-        var round = row.Fill(name: "Picture");
-        round.Add<Mask>().Corner = 32;
-        round.Picture(YardWash.Training, 0, 0, 236, Height);
-        row.Picture(new EnamelPin("training"), 41, 23, 154);
+        BuildGround(row);
         return row.Add<TrainingCard>(card =>
         {
             var head = row.At(266, 20, 500, 64, "Heading");
@@ -47,6 +43,16 @@ public sealed class TrainingCard : Component
             card.note = row.Label("", Styles.Line.Sized(34), 326, 145, 440).Taking("$");
             card.button = row.Button(ButtonKind.Chalk, "menu_play", 782, 46, 206, 104).CoversRow(row);
         });
+    }
+
+    /// <summary>The plate with the picture at its left end. The academy's rows have the same.</summary>
+    public static void BuildGround(Node row)
+    {
+        row.Fill(name: "Ground").Show(Plate.Slab);
+        var round = row.Fill(name: "Picture");
+        round.Add<Mask>().Corner = 32;
+        round.Picture(YardWash.Training, 0, 0, 236, Height);
+        row.Picture(new EnamelPin("training"), 41, 23, 154);
     }
 
     public void ShowPlace(uint rank)

@@ -37,7 +37,7 @@ public sealed class UIActionItem : UIBaseItem
     public float Height => size.PreferredHeight;
 
     static ActionsManager? Actions => Managers.Get<ActionsManager>();
-    static bool IsTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+    static bool IsTutorial => GR_TutorialManager.Running is not null;
 
     bool IsSelected => actionFeedbacks?.CheckActionSelection(ActionID) == true;
     UIActionInfo Info => detailed.Node.ActiveSelf ? detailed : compact;

@@ -200,7 +200,7 @@ public sealed class UIActionsPage : UIPage
     /// <summary>The short tutorial points at its one play, and the list must not scroll away from it.</summary>
     void HandleTutorial()
     {
-        if (Managers.Get<GR_TutorialManager>() is not { IsInProgress: true, IsMinimalFtueEnabled: true } manager)
+        if (GR_TutorialManager.Running is not { IsMinimalFtueEnabled: true } manager)
             list.Enabled = true;
         else if (list.FindRow(TutorialActionSettings.PlayerActionId) is { } row)
         {
@@ -232,12 +232,12 @@ public sealed class UIActionsPage : UIPage
             return;
         match = Matches.GetMatch(matchId) ?? match;
         SetupScoreboardSchedule();
-        // At the kick-off the list usually stands at a later play.
+        // At the kick-off the list is usually scrolled to a later play.
         if (Actions.GetActions().FirstOrDefault(play => play.IsActive) is { } running)
             ScrollToPlay(running.Id);
     }
 
-    /// <summary>A player who is watching a play is led on to the next one. Without a row to stage the result, the score changes at once.</summary>
+    /// <summary>Scrolls on to the next play if the ended one is in view. Without a row to stage the result, the score changes at once.</summary>
     void OnActionEnded(ActionResultData result)
     {
         if (list.FindRow(result.Id) is null || result.NarrationData is null)

@@ -49,7 +49,7 @@ public sealed class UIPlayerScoreFeedback : Component
     public void ShowWithData(ActionEventData push)
     {
         profilePic.Setup(new ProfilePicData(push.PlayerId));
-        yards.Text = "+" + GrammaticalUtils.ConvertToSeparatedString((decimal)push.Yards);
+        yards.Text = "+" + GrammaticalUtils.ConvertToSeparatedString(push.Yards);
         anim.Stop();
         anim.Play(showAnimationClip);
     }

@@ -112,13 +112,7 @@ public class UIScoreProgressBar : Component
 
     IEnumerator Lerp(float start, float end, Action? onEnd)
     {
-        for (var elapsed = 0f; elapsed < LerpTime; elapsed += Time.Delta)
-        {
-            Fill = float.Lerp(start, end, elapsed / LerpTime);
-            yield return null;
-        }
-
-        Fill = end;
+        yield return Tween.Over(LerpTime, progress => Fill = float.Lerp(start, end, progress));
         yield return null;
         OnLerpCompleted?.Invoke();
         onEnd?.Invoke();

@@ -3,6 +3,7 @@ using System.Numerics;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Ui;
 
 namespace Gridora.MatchPlay;
 
@@ -81,23 +82,12 @@ public sealed class UISlotScoreProgressBar : UIScoreProgressBar, ICurrencyFeedba
     IEnumerator Lerp(float start, float end, bool blink)
     {
         var flash = Flash;
-        for (var elapsed = 0f; elapsed < BarLerpAnimationTime; elapsed += Time.Delta)
-        {
-            var progress = elapsed / BarLerpAnimationTime;
-            Look = Look with { Share = float.Lerp(start, end, progress), OwnFlash = blink ? float.Lerp(flash, 1, progress) : Flash };
-            yield return null;
-        }
-
-        Fill = end;
+        yield return Tween.Over(
+            BarLerpAnimationTime,
+            progress => Look = Look with { Share = float.Lerp(start, end, progress), OwnFlash = blink ? float.Lerp(flash, 1, progress) : Flash });
         if (!isLastQuantity)
             yield break;
         flash = Flash;
-        for (var elapsed = 0f; blink && elapsed < BarColorLerpReverseAnimationTime; elapsed += Time.Delta)
-        {
-            Flash = flash * (1 - elapsed / BarColorLerpReverseAnimationTime);
-            yield return null;
-        }
-
-        Flash = 0;
+        yield return Tween.Over(blink ? BarColorLerpReverseAnimationTime : 0, progress => Flash = flash * (1 - progress));
     }
 }

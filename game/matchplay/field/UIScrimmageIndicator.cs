@@ -112,7 +112,7 @@ public sealed class UIScrimmageIndicator : Component
             InternalContributorUpdate(away, action.SecondTeam);
             CheckBallPossession(action);
             var from = Yard;
-            slide = StartRoutine(Animate(FieldLerpTime, progress => ShowYard(float.Lerp(from, target, Eased(Ease.InOut, progress)))));
+            slide = StartRoutine(Tween.Over(FieldLerpTime, progress => ShowYard(float.Lerp(from, target, Eased(Ease.InOut, progress)))));
         }
 
         SetupOtherContributorBubbles(action);
@@ -140,18 +140,6 @@ public sealed class UIScrimmageIndicator : Component
         for (var i = places.Length - 1; i >= 0; i--)
             side.pins.Insert(0, UIPlayerPin.Build(column, Middle + direction * places[i].Away, places[i].Foot, places[i].Width, i < FrontPins));
         return side;
-    }
-
-    static IEnumerator Animate(float seconds, Action<float> apply, Action? done = null)
-    {
-        for (var elapsed = Time.Delta; elapsed < seconds; elapsed += Time.Delta)
-        {
-            apply(elapsed / seconds);
-            yield return null;
-        }
-
-        apply(1);
-        done?.Invoke();
     }
 
     void ShowYard(float yard)
@@ -245,14 +233,14 @@ public sealed class UIScrimmageIndicator : Component
     void MoveTo(UIPlayerPin pin, Vector2 target, float seconds)
     {
         var from = pin.Rect.Place;
-        pin.SetMoveAnimationStart(StartRoutine(Animate(seconds, progress => pin.Rect.Place = Vector2.Lerp(from, target, Eased(Ease.InOut, progress)))));
+        pin.SetMoveAnimationStart(StartRoutine(Tween.Over(seconds, progress => pin.Rect.Place = Vector2.Lerp(from, target, Eased(Ease.InOut, progress)))));
     }
 
     void ScaleTo(UIPlayerPin pin, float target, float seconds, Curve ease, Action? done = null)
     {
         var from = pin.Rect.Scale.X;
         pin.SetScaleAnimationStart(
-            StartRoutine(Animate(seconds, progress => pin.Rect.Scale = new Vector3(float.Lerp(from, target, Eased(ease, progress))), done)));
+            StartRoutine(Tween.Over(seconds, progress => pin.Rect.Scale = new Vector3(float.Lerp(from, target, Eased(ease, progress))), done)));
     }
 
     static float Eased(Curve ease, float progress) => Device.ReducedMotion ? 1 : ease.At(progress);

@@ -78,7 +78,7 @@ public abstract class MinigameBase : Component, IDependantModule
         UIWrapper.OpenPage<UIMinigamePage>();
     }
 
-    /// <summary>The next account must not be led into this one's minigame.</summary>
+    /// <summary>A pending minigame must not open for the next account.</summary>
     void OnUserLoginChange()
     {
         receivedIdentifier = null;

@@ -18,8 +18,6 @@ public sealed class UIMinigamePage : UIPage
 
     public override bool HasFooter => false;
 
-    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
-
     public override void OnBackButton() => minigameHandlers.ForEach(handler => handler.OnBackButton());
 
     protected override void OnEnabled()
@@ -35,13 +33,13 @@ public sealed class UIMinigamePage : UIPage
         if (identifier?.Type == MinigameOutcome.OutcomeOneofCase.ChooseTapResult)
             Managers.Get<AudioManager>()?.PlayAmbientSound("sfx_minigame_ambience", 0.15f);
         Managers.Get<GR_BackgroundManager>()?.DisableBackground();
-        RunningTutorial?.HidePanel();
+        GR_TutorialManager.Running?.HidePanel();
     }
 
     protected override void OnHideStart()
     {
         Managers.Get<AudioManager>()?.StopActiveAmbientSounds();
-        RunningTutorial?.RestorePanelWithCurrentStep();
+        GR_TutorialManager.Running?.RestorePanelWithCurrentStep();
     }
 
     protected override void OnHideEnd()

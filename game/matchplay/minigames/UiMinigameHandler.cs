@@ -31,10 +31,9 @@ public abstract class UiMinigameHandler : Component
 
     public virtual void OnBackButton() { }
 
-    protected static StampedTitle Title([Names(NamesAttribute.Text)] string textId, StampColours colours) =>
-        new((Managers.Get<LocalizationManager>()?.GetLocalizedText(textId) ?? "").ToUpper(CultureInfo.CurrentCulture), colours) { Size = TitleSize };
+    protected static StampedTitle Title([Names(NamesAttribute.Text)] string textId, StampColours colours) => Stamps.Title(textId, colours, TitleSize);
 
-    protected static string Separated(long amount) => GrammaticalUtils.ConvertToSeparatedString((decimal)amount);
+    protected static string Separated(long amount) => GrammaticalUtils.ConvertToSeparatedString(amount);
 
     protected override void OnEnabled()
     {

@@ -6,7 +6,7 @@ using Wire = Varnu.Tournaments;
 namespace Gridora.MatchPlay;
 
 /// <summary>
-/// The story of a play: what happened, and how it ended. Names are resolved once, when it is created; the sentences follow the
+/// The narration of a play: what happened, and how it ended. Names are resolved once, when it is created; the sentences follow the
 /// current language.
 /// </summary>
 public sealed class ActionNarrationData : BaseData
@@ -74,7 +74,7 @@ public sealed class ActionNarrationData : BaseData
         _ => "action_incomplete_pass",
     };
 
-    /// <summary>Passes and runs are told alike.</summary>
+    /// <summary>Passes and runs have the same sentence structure.</summary>
     static (PlayType, Piece[], Piece[]) Drive(
         string scoringKey, PlayType failure, Piece assist, string setupId, string scorer, string negativeId, string blocker, string conversionId)
     {
@@ -93,7 +93,7 @@ public sealed class ActionNarrationData : BaseData
     static Piece Name(string playerId)
     {
         var name = playerId.IsEqualToPlayerId(out var own) ? own : Managers.Get<GR_NarrationPlayersDataManager>()?.GetPlayerNameById(playerId);
-        return new(name ?? (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } ? playerId : ""), IsLiteral: true);
+        return new(name ?? (GR_TutorialManager.Running is not null ? playerId : ""), IsLiteral: true);
     }
 
     static string Join(Piece[] pieces)

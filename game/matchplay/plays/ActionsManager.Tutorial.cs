@@ -11,7 +11,7 @@ public sealed partial class ActionsManager
     const uint TutorialPlaySeconds = 10000;
     const int TutorialOwners = 3;
 
-    static bool IsMinimalTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true, IsMinimalFtueEnabled: true };
+    static bool IsMinimalTutorial => GR_TutorialManager.Running is { IsMinimalFtueEnabled: true };
     static TutorialMatchSettings TutorialMatch => Databases.GetSetting<TutorialSettings>().TutorialMatch;
 
     /// <summary>Ends the current play with the tutorial's touchdown.</summary>

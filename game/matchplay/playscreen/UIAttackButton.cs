@@ -86,12 +86,12 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
 
     public bool IsAutoAttackEnabled => CurrentStatus == Status.AutoActivated;
 
-    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
+    static GR_TutorialManager? GR_TutorialManager.Running => GR_TutorialManager.Running is not null tutorial ? tutorial : null;
     static int AcademyIndex => Managers.Get<TrainingManager>()?.GetNormalizedTrainingTutorialIdx() ?? 0;
 
     /// <summary>The tutorial introduces auto-attack in its last training.</summary>
     static bool IsAutoAttackUnlocked =>
-        RunningTutorial is null || Databases.GetSetting<TrainingTutorialSettings>().TrainingMatches.Count == AcademyIndex + 1;
+        GR_TutorialManager.Running is null || Databases.GetSetting<TrainingTutorialSettings>().TrainingMatches.Count == AcademyIndex + 1;
 
     Vector2 AutoAttackPosition => initialPosition + new Vector2(0, animationDelta);
     Vector2 MidPosition => initialPosition + new Vector2(0, animationDelta / 3);
@@ -146,8 +146,8 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
         if (IsAutoAttackEnabled)
             SetTexts("action_stop", "slots_hold");
         else if (Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() == true)
-            SetTexts("action_train", RunningTutorial is not null && AcademyIndex < 2 ? "" : "slot_hold_training");
-        else if (RunningTutorial is { IsMinimalFtueEnabled: true })
+            SetTexts("action_train", GR_TutorialManager.Running is not null && AcademyIndex < 2 ? "" : "slot_hold_training");
+        else if (GR_TutorialManager.Running is { IsMinimalFtueEnabled: true })
             SetTexts(IsAssist ? "action_assist" : "action_attack", "");
         else if (IsAssist)
             SetTexts("action_assist", "slot_hold_assist");
@@ -242,16 +242,7 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
         Release();
     }
 
-    IEnumerator Move(Vector2 from, Vector2 to)
-    {
-        for (var elapsed = Time.Delta; elapsed < buttonAnimationTime; elapsed += Time.Delta)
-        {
-            SetButtonPosition(Vector2.Lerp(from, to, MathF.Sqrt(elapsed / buttonAnimationTime)));
-            yield return null;
-        }
-
-        SetButtonPosition(to);
-    }
+    IEnumerator Move(Vector2 from, Vector2 to) => Tween.Over(buttonAnimationTime, progress => SetButtonPosition(Vector2.Lerp(from, to, MathF.Sqrt(progress))));
 
     void Release()
     {

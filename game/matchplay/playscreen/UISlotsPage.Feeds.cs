@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Gridora.MatchPlay;
 
-// News from the chat and the inbox, shown while the player spins.
+// Toasts for chat messages and inbox entries, and the request for help.
 public sealed partial class UISlotsPage
 {
     static GR_ChatManager TeamChat => Managers.Get<GR_ChatManager>()!;

@@ -35,7 +35,7 @@ public sealed partial class UISlotsPage
     static Sprite? SpriteOf(string productId) =>
         DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId(productId, false, out var sprite) ? sprite : null;
 
-    static string Separated(uint amount) => GrammaticalUtils.ConvertToSeparatedString((decimal)amount);
+    static string Separated(uint amount) => GrammaticalUtils.ConvertToSeparatedString(amount);
 
     void OnNarrationStarted() => isNarrationVisible = true;
 

@@ -12,7 +12,7 @@ using SkiaSharp;
 
 namespace Gridora.MatchPlay;
 
-// From a press of the attack button to the request, and everything that holds spins back.
+// From a press of the attack button to the request, and everything that blocks spins.
 public sealed partial class UISlotsPage
 {
     const float BalloonWidth = 300;

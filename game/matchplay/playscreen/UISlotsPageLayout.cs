@@ -11,9 +11,9 @@ namespace Gridora.MatchPlay;
 
 sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
 {
-    const float FieldTop = 434;
+    public const float FieldTop = 434;
     const float RowTop = 898;
-    const float CardsTop = 1014;
+    public const float CardsTop = 1014;
     const float ControlsTop = 1436;
 
     static readonly Clip handTaps = Clip.Of("hand taps", 0.9f)

@@ -35,7 +35,7 @@ static class ResultParts
         card.pointsText = card.points.Fill(name: "Text").Write("", Styles.Score.Sized(points.Y * 0.84f).Centred(), Palette.Ink);
     }
 
-    /// <summary>The run-up in the second text colour, and below it the ending in bold.</summary>
+    /// <summary>The action text in the second text colour, and below it the comment in bold.</summary>
     public static void Narration(UIActionResult card, Node area, TextStyle style)
     {
         area.Add<RightToLeftMirror>();

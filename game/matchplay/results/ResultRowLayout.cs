@@ -4,7 +4,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.MatchPlay;
 
-/// <summary>The result in the list of plays. When staged, it tells the run-up, covers the row with the outcome, then tells the ending.</summary>
+/// <summary>The result in the list of plays. When staged, it shows the action text, covers the row with the outcome, then adds the comment.</summary>
 static class ResultRowLayout
 {
     public const float Height = 250;

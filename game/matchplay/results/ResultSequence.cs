@@ -2,7 +2,7 @@ using Gridora.Engine;
 
 namespace Gridora.MatchPlay;
 
-/// <summary>An animation of a result card, and the second at which it gives the outcome away.</summary>
+/// <summary>An animation of a result card, and the second at which it reveals the outcome.</summary>
 [Data]
 public sealed class ResultSequence
 {

@@ -8,8 +8,8 @@ namespace Gridora.MatchPlay;
 /// <summary>The result on the play screen: a celebration over the field, and a large card in place of the slot cards.</summary>
 static class ResultStageLayout
 {
-    const float FieldTop = 434;
-    const float CardTop = 1014;
+    const float FieldTop = UISlotsPageLayout.FieldTop;
+    const float CardTop = UISlotsPageLayout.CardsTop;
     const float Width = 1016;
     const float Height = 384;
     const float WinnerWidth = 300;

@@ -59,7 +59,7 @@ public sealed class UIActionResult : Component
     {
         if (!TryShow(result, out var narration))
             return;
-        // A row of the list names the play, except while its result is news.
+        // A row of the list names the play, except when its result has just arrived.
         SetupDriveText(result.Id, namesOwnDrive: animate || frame is not null);
         var sequence = narration.PlayWasSuccessful ? touchdownAnimation : blockedAnimation;
         if (animate && IsOn)

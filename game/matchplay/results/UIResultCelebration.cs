@@ -5,6 +5,7 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Teams;
+using Gridora.Ui;
 using Gridora.Ui.Look;
 using SkiaSharp;
 
@@ -43,9 +44,8 @@ public sealed class UIResultCelebration : Component
     {
         StopAll();
         (winnerTeamId, isScore, hue) = (teamId, narration.PlayWasSuccessful, isBlue ? Palette.Blue : Palette.Red);
-        var text = Managers.Get<LocalizationManager>()?.GetLocalizedText(narration.GetOutcomeTextId()) ?? "";
         var colours = !isScore ? StampColours.Nothing : isBlue ? StampColours.Own : StampColours.Other;
-        title.Sprite = new StampedTitle(text.ToUpper(CultureInfo.CurrentCulture), colours) { Size = titleSize };
+        title.Sprite = Stamps.Title(narration.GetOutcomeTextId(), colours, titleSize);
         ground.Sprite = ground.Sprite?.Picture is Plate plate ? plate with { Face = new(hue.Neutral, hue.Darker) } : new Glow(hue.Neutral);
         foreach (var arrow in arrows)
             arrow.Sprite = (Chevrons)arrow.Sprite!.Picture with { Colour = hue.Lighter };

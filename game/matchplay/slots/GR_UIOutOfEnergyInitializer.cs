@@ -1,5 +1,6 @@
 using Gridora.Core;
 using Gridora.Login;
+using Gridora.Shop;
 using Gridora.Ui;
 
 namespace Gridora.MatchPlay;
@@ -24,7 +25,7 @@ public sealed class GR_UIOutOfEnergyInitializer : UserInterfaceInitializer
         isGuestOutOfEnergy = false;
         if (OutOfEnergy.IsFacebook)
             return;
-        Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(0);
+        Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.EnergyTab);
         OutOfEnergy.OpenShopPopup();
     }
 }

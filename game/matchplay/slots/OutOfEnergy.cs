@@ -26,7 +26,7 @@ static class OutOfEnergy
     public static bool TryToTriggerPromo()
     {
         // A guest is first asked to sign in.
-        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } || !(IsFacebook || IncentiveIsInCooldown) || GR_PromoManager.Instance is not { } promos)
+        if (GR_TutorialManager.Running is not null || !(IsFacebook || IncentiveIsInCooldown) || GR_PromoManager.Instance is not { } promos)
             return false;
         var inactive = Array.FindAll(["OutOfGold", "OutOfEnergy"], offerId => !promos.IsOfferActive(offerId));
         GR_RuledActions.Instance?.OnAttackButtonClicked();
@@ -38,7 +38,7 @@ static class OutOfEnergy
     {
         // The shop falls back to its energy tab while no packs are on offer.
         Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.PacksTab);
-        var isInTutorial = Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+        var isInTutorial = GR_TutorialManager.Running is not null;
         if (!isInTutorial && IsFacebook && Managers.Get<FriendsTrackManager>() is { CanShowReferral: true } track)
         {
             UIWrapper.OpenPopup<UIFriendsReferralPopup>();

@@ -27,7 +27,7 @@ public sealed partial class SlotsManager
 
     /// <summary>The row at an index. An index without a row, and every index during the tutorial, gives the default row.</summary>
     public static EnergyMultiplierData TryToGetMultiplier(int index) =>
-        (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } ? null : Rows.ElementAtOrDefault(index)) ?? new();
+        (GR_TutorialManager.Running is not null ? null : Rows.ElementAtOrDefault(index)) ?? new();
 
     /// <summary>The energy that one spin costs; at least 1.</summary>
     public static uint GetCurrentMultiplier() => Math.Max(1, TryToGetMultiplier(CurrentEnergyMultiplierIndex).Multiplier);

@@ -9,7 +9,7 @@ using Varnu.Slot;
 
 namespace Gridora.MatchPlay;
 
-// Makes the cards of the tutorial's spins, from the tutorial's settings or from the academy's sheet.
+// Creates the cards of the tutorial's spins, from the tutorial's settings or from the academy's sheet.
 public sealed partial class SlotsManager
 {
     const int GiftOptionsCount = 3;

@@ -135,7 +135,7 @@ public sealed partial class SlotsManager : BaseManager
         IsProbablyATripleCombo = matching > 1;
         if (cards is null)
             return;
-        hasTrainingMultiplier = hasNoMinigame && Navigation?.IsTrainingSlot() == true && cards.SlotRewards.Any(reward => reward.ProductId.Contains("xp"));
+        hasTrainingMultiplier = hasNoMinigame && Navigation?.IsTrainingSlot() == true && cards.SlotRewards.Any(reward => reward.ProductId.Contains(ProductIds.Experience));
         StartSlotsFlow();
     }
 

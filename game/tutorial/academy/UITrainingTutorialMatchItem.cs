@@ -23,11 +23,7 @@ public sealed class UITrainingTutorialMatchItem : UIBaseItem
 
     public static readonly Template Row = ListParts.Row<UITrainingTutorialMatchItem>("Academy", TrainingCard.Height, (row, item) =>
     {
-        row.Fill(name: "Ground").Show(Plate.Slab);
-        var round = row.Fill(name: "Picture");
-        round.Add<Mask>().Corner = 32;
-        round.Picture(YardWash.Training, 0, 0, 236, TrainingCard.Height);
-        row.Picture(new EnamelPin("training"), 41, 23, 154);
+        TrainingCard.BuildGround(row);
         item.title = row.Label("tutorial_academy_title", Styles.Heading.Sized(64), 266, 70, 440).Taking("$");
         item.completedLabel = row.CheckedWord("tutorial_academy_done", 980, TrainingCard.Height / 2, Palette.Green.Light);
         item.lockImage = row.Icon("lock", Palette.SecondText, 828, 62, 80).Node;

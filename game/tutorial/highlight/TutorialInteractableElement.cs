@@ -33,7 +33,7 @@ public sealed class TutorialInteractableElement : Component
             Refresh();
     }
 
-    /// <summary>The element's order is above all popups, so it steps back while another screen's popup is open.</summary>
+    /// <summary>The element's order is above all popups, so it is lowered while another screen's popup is open.</summary>
     void Refresh()
     {
         var isRaised = isOn && (UIWrapper.CurrentPopup is not { } popup || popup == Node.Above<UIPopup>());

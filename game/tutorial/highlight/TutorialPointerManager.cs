@@ -12,7 +12,7 @@ namespace Gridora.Tutorial;
 /// <summary>How long the player may stay on a page before the hand appears.</summary>
 public sealed record TutorialPointerTrigger(Type PageType, float Seconds);
 
-/// <summary>Tells when a hand should point the way back to the training, after the player has left it and lingers on another page.</summary>
+/// <summary>Decides when a hand points back to the training, after the player has left it and stays on another page.</summary>
 public sealed class TutorialPointerManager : BaseManager
 {
     public List<TutorialPointerTrigger> triggers =

@@ -5,7 +5,7 @@ using Gridora.Ui;
 namespace Gridora.Tutorial;
 
 /// <summary>
-/// A step that a popup ends. If something else closes the popup, such as a reconnection, the player would be left in front of the
+/// A step that a popup ends. If something else closes the popup, such as a reconnection, the player would be blocked by the
 /// panel, so the step then recovers by itself.
 /// </summary>
 public abstract class PopupTutorialStep : VXTutorialStep

@@ -167,17 +167,7 @@ public sealed class UITrainingScrimmageIndicator : Component
     }
 
     /// <summary>Passes the share of the remaining distance to cover in each frame, so that a move can start in the middle of another.</summary>
-    static IEnumerator Approach(float seconds, Action<float> step, Action? done = null)
-    {
-        for (var elapsed = 0f; elapsed < seconds && !Device.ReducedMotion; elapsed += Time.Delta)
-        {
-            step(elapsed / seconds);
-            yield return null;
-        }
-
-        step(1);
-        done?.Invoke();
-    }
+    static IEnumerator Approach(float seconds, Action<float> step, Action? done = null) => Tween.Over(Device.ReducedMotion ? 0 : seconds, step, done);
 
     static Vector2 GetPosition(int slot)
     {

@@ -64,13 +64,7 @@ public sealed class UITrainingStadiumBar : Component
     IEnumerator Move(float target)
     {
         var from = reached;
-        for (var elapsed = Time.Delta; elapsed < MoveSeconds; elapsed += Time.Delta)
-        {
-            SetReached(float.Lerp(from, target, Ease.OutCubic.At(elapsed / MoveSeconds)));
-            yield return null;
-        }
-
-        SetReached(target);
+        return Tween.Over(MoveSeconds, progress => SetReached(float.Lerp(from, target, Ease.OutCubic.At(progress))));
     }
 
     void SetReached(float fraction)

@@ -29,7 +29,7 @@ public sealed class GiftingMinigame : MinigameBase
         receiverIdx = index;
         if (GetGiftData() is not { } gift)
             return null;
-        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true })
+        if (GR_TutorialManager.Running is not null)
             Network.GetMessage<FTUEGiftMessage>()?.Send(gift.ReceiverId, index switch
             {
                 0 => FTUEGiftRequest.Types.GiftType.Gift1,

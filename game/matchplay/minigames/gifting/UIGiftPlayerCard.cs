@@ -71,7 +71,7 @@ public sealed class UIGiftPlayerCard : Component
         if (isChosen)
         {
             VXEventDispatcher.Get().Invoke(Event.OnCardButtonClick);
-            quantityText.Text = GrammaticalUtils.ConvertToSeparatedString((decimal)gift.Quantity);
+            quantityText.Text = GrammaticalUtils.ConvertToSeparatedString(gift.Quantity);
             productText.SetLocalizationId("product_" + gift.ProductId, forceLocalizeNow: true);
             border.SetActive(true);
             recap.SetActive(true);

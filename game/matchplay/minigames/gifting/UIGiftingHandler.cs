@@ -53,7 +53,7 @@ public sealed class UIGiftingHandler : UiMinigameHandler
     {
         if (Gifting.Outcome is not { } outcome || outcome.Options.Count != giftingCards.Count)
         {
-            // Nothing else on this screen leads away from it.
+            // Without cards the player could not leave this screen.
             rootContainer.SetActive(false);
             ReturnAfter(0);
             return;

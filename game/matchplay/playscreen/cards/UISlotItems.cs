@@ -2,6 +2,7 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Ui;
 using Gridora.Ui.Look;
 
 namespace Gridora.MatchPlay;
@@ -33,8 +34,7 @@ public sealed class UISlotItems : Component
     public void TripleCombo()
     {
         isTripleShown = true;
-        comboTitle.Sprite = new StampedTitle(
-            Managers.Get<LocalizationManager>()?.GetLocalizedText("slots_triple").ToUpperInvariant() ?? "", StampColours.Triple) { Size = 150 };
+        comboTitle.Sprite = Stamps.Title("slots_triple", StampColours.Triple, size: 150);
         Enqueue(Play(Device.ReducedMotion ? SlotClips.TripleCalmly : SlotClips.Triple));
     }
 

@@ -29,7 +29,7 @@ public sealed class UISlotChatNotification : Component
     public static bool Accepts(ChatData message) =>
         message is ChatDataReceivedStandard or ChatDataReceivedCaptain
         && ConfigurationManager.Handler<GenericsReader>().GetBool("enableChatToastInSlotPage", true)
-        && Managers.Get<GR_TutorialManager>() is not { IsInProgress: true };
+        && GR_TutorialManager.Running is null;
 
     public void Setup(ChatData message)
     {

@@ -7,7 +7,7 @@ using Gridora.Ui;
 
 namespace Gridora.MatchPlay;
 
-/// <summary>Shows one piece of news over the field for a few seconds. A new one replaces it at once.</summary>
+/// <summary>Shows one message over the field for a few seconds. A new one replaces it at once.</summary>
 public sealed class UIToastItemInGamePopup : Component
 {
     /// <summary>The distance from the toast's usual place, over the back row of pins, to its place over the front row.</summary>
@@ -103,13 +103,7 @@ public sealed class UIToastItemInGamePopup : Component
     IEnumerator ActiveTimeCountdown(float activeTime)
     {
         yield return Wait.Seconds(enterAnimation.Length);
-        for (var timer = 0f; timer < activeTime; timer += Time.Delta)
-        {
-            countDownBar.Amount = timer / activeTime;
-            yield return null;
-        }
-
-        countDownBar.Amount = 1;
+        yield return Tween.Over(activeTime, progress => countDownBar.Amount = progress);
         DismissMessage(animation: true);
     }
 
