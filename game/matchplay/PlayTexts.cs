@@ -18,7 +18,4 @@ static class PlayTexts
         label.SetLocalizationId("match_play_ordinal");
         label.GenericTextReplacement(Ordinal(number));
     }
-
-    /// <summary>Minutes and seconds, each with at least two digits.</summary>
-    public static string Clock(int seconds) => $"{Math.Max(0, seconds) / 60:00}:{Math.Max(0, seconds) % 60:00}";
 }

@@ -6,7 +6,6 @@ using Gridora.MatchPlay;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Tutorial;
-using Varnu.Lobby;
 using static Gridora.Tests.MatchPlay.FakePlays;
 
 namespace Gridora.Tests.MatchPlay;

@@ -186,10 +186,9 @@ public sealed class UIMatchItem : UIBaseItem
     /// <summary>Updates the text only once a second, because setting a text costs more than reading the clock.</summary>
     void ShowTime(MatchSchedule schedule)
     {
-        var now = DateTimeUtils.GetCurrentTime();
         if (!schedule.HasStarted)
         {
-            var untilStart = (int)Math.Ceiling((schedule.StartDateTime - now).TotalSeconds);
+            var untilStart = (int)Math.Ceiling(Countdowns.SecondsUntil(schedule.StartDateTime));
             if (untilStart != shownSecond)
                 card.note.GenericTextReplacement(Format(shownSecond = untilStart));
             return;
@@ -198,7 +197,7 @@ public sealed class UIMatchItem : UIBaseItem
         // The row of a match that has just started is rebound later in this frame.
         if (card != live)
             return;
-        var left = (int)Math.Max(0, Math.Ceiling(schedule.GetRemainingTimeSeconds()));
+        var left = (int)Math.Ceiling(Countdowns.SecondsUntil(schedule.EndDateTime));
         var play = Math.Max(1, (int)schedule.Duration.TotalSeconds / Plays);
         // The tutorial's match stands still at the start of its last play.
         if (data!.Id == TutorialMatchSettings.MatchId)
@@ -210,7 +209,7 @@ public sealed class UIMatchItem : UIBaseItem
         card.clock!.Text = Format(left == 0 ? 0 : (left - 1) % play + 1);
     }
 
-    static string Format(int seconds) => seconds < 3600 ? PlayTexts.Clock(seconds) : $"{seconds / 3600}:{PlayTexts.Clock(seconds % 3600)}";
+    static string Format(int seconds) => seconds < 3600 ? Countdowns.Clock(seconds) : Countdowns.ClockWithHours(seconds);
 
     void ShowShare(MatchData match, bool moves)
     {

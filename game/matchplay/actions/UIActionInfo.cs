@@ -59,13 +59,13 @@ public sealed class UIActionInfo : Component
     public void UpdateTimerText(int seconds)
     {
         if (!SwitchTimer(isRunning: true, seconds))
-            timerText?.Text = PlayTexts.Clock(seconds);
+            timerText?.Text = Countdowns.Clock(seconds);
     }
 
     public void ShowTimeToStart(int seconds)
     {
         if (!SwitchTimer(isRunning: false, seconds))
-            startText.GenericTextReplacement(PlayTexts.Clock(seconds));
+            startText.GenericTextReplacement(Countdowns.Clock(seconds));
     }
 
     public void HideTimer()

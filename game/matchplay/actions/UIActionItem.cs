@@ -76,7 +76,7 @@ public sealed class UIActionItem : UIBaseItem
         Actions?.OnActionUpdate += OnActionUpdate;
         Actions?.OnActionEnded += OnActionEnd;
         Actions?.OnActionPointsUpdateReceived += OnActionEventReceived;
-        Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded += OnLanguageDataLoaded;
+        this.FollowLanguage(OnLanguageDataLoaded);
     }
 
     protected override void OnDisabled()
@@ -85,7 +85,6 @@ public sealed class UIActionItem : UIBaseItem
         Actions?.OnActionUpdate -= OnActionUpdate;
         Actions?.OnActionEnded -= OnActionEnd;
         Actions?.OnActionPointsUpdateReceived -= OnActionEventReceived;
-        Managers.Get<LocalizationManager>()?.OnLanguageDataLoaded -= OnLanguageDataLoaded;
     }
 
     protected override void OnUpdate()
@@ -141,7 +140,7 @@ public sealed class UIActionItem : UIBaseItem
         if (IsTutorial && !isSpectated)
             Info.HideTimer();
         else if (phase == Phase.Upcoming)
-            Info.ShowTimeToStart((int)Math.Ceiling((play.StartDateTime - DateTimeUtils.GetCurrentTime()).TotalSeconds));
+            Info.ShowTimeToStart((int)Math.Ceiling(Countdowns.SecondsUntil(play.StartDateTime)));
         else
             Info.UpdateTimerText((int)MathF.Round(play.GetRemainingTimeSeconds()));
     }
@@ -176,7 +175,7 @@ public sealed class UIActionItem : UIBaseItem
         Info.playButton.Interactable = IsTutorial;
     }
 
-    void OnLanguageDataLoaded(string languageId)
+    void OnLanguageDataLoaded()
     {
         if (Actions?.GetAction(ActionID) is { } play)
             InternalSetup(play);

@@ -1,5 +1,3 @@
-using System.Globalization;
-using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;

@@ -86,7 +86,6 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
 
     public bool IsAutoAttackEnabled => CurrentStatus == Status.AutoActivated;
 
-    static GR_TutorialManager? GR_TutorialManager.Running => GR_TutorialManager.Running is not null tutorial ? tutorial : null;
     static int AcademyIndex => Managers.Get<TrainingManager>()?.GetNormalizedTrainingTutorialIdx() ?? 0;
 
     /// <summary>The tutorial introduces auto-attack in its last training.</summary>

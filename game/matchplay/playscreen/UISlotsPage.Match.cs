@@ -98,21 +98,14 @@ public sealed partial class UISlotsPage
         // The tutorial has its own timer.
         if (Tutorial.IsInProgress)
             yield break;
-        for (var shown = -1; (action.EndDateTime - DateTimeUtils.GetCurrentTime()).TotalSeconds is > 0 and var remaining;)
-        {
-            if (shown != (int)remaining)
-                scoreboard.UpdateTimeCounter(PlayTexts.Clock(shown = (int)remaining));
-            yield return null;
-        }
-
-        EndCountdown();
+        yield return Countdowns.Until(action.EndDateTime, seconds => scoreboard.UpdateTimeCounter(Countdowns.Clock(seconds)));
         AllowAttack(false);
     }
 
     void EndCountdown()
     {
         Stop(actionTimer);
-        scoreboard.UpdateTimeCounter(PlayTexts.Clock(0));
+        scoreboard.UpdateTimeCounter(Countdowns.Clock(0));
     }
 
     void UpdateScores() => scoreboard.UpdateScore(Matches.GetSubscribedMatchScore());

@@ -1,6 +1,7 @@
 using Gridora.Core;
 using Gridora.Player;
 using Gridora.Tutorial;
+using Gridora.Ui;
 
 namespace Gridora.MatchPlay;
 
@@ -51,7 +52,7 @@ public sealed partial class UISlotsPage
         if (!IsMinimalTutorial)
             return;
         var spins = Databases.GetSetting<TutorialSettings>().SlotsSettings.Count;
-        scoreboard.UpdateTimeCounter(PlayTexts.Clock(TutorialSeconds - (spins == 0 ? 0 : TutorialSeconds / spins) * Slots.TutorialRollIndex));
+        scoreboard.UpdateTimeCounter(Countdowns.Clock(TutorialSeconds - (spins == 0 ? 0 : TutorialSeconds / spins) * Slots.TutorialRollIndex));
     }
 
     void OnTutorialRewardFeedbackReady() => RewardFeedback(resetCards: false, multiplierAnimation: false);

@@ -1,7 +1,5 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
-using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Teams;

@@ -2,7 +2,6 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Ui;
 
@@ -114,7 +113,7 @@ public abstract class UIDailyRewardTile : Component
             StartRoutine(Collect());
         else if (State == RewardType.NextDay)
         {
-            tfDay.Text = $"{internalCooldown / 3600:D2}:{PlayTexts.Clock(internalCooldown % 3600)}";
+            tfDay.Text = Countdowns.ClockWithHours(internalCooldown);
             ShowFrame(hasCountdown: true);
         }
     }

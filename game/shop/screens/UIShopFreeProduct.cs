@@ -28,7 +28,7 @@ public sealed class UIShopFreeProduct : Component
     {
         statusLabel.ClearReplacementConfigurations();
         statusLabel.AddReplacementConfiguration("$1", amount.ToString());
-        statusLabel.AddReplacementConfiguration("$2", $"\n<size=50>{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}</size>");
+        statusLabel.AddReplacementConfiguration("$2", $"\n<size=50>{DateTimeUtils.ConvertSecondsToStringTimeSpan(seconds)}</size>");
         statusLabel.SetLocalizationId(textId, clearReplaceConfs: false, forceLocalizeNow: true);
     }
 }

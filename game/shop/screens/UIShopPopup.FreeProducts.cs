@@ -4,6 +4,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
+using Gridora.Ui;
 
 namespace Gridora.Shop;
 
@@ -27,8 +28,6 @@ public sealed partial class UIShopPopup
 
     static int EnergyStep => ShopGenericsReader.Get.GetInt("energyRefillStep", 5) * EnergyRefillMultiplier;
 
-    static int SecondsUntil(DateTime time) => (int)Math.Max(0, (time - DateTimeUtils.GetCurrentTime()).TotalSeconds);
-
     static void Fly(uint amount, CurrencyType currency, Node from) =>
         Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(amount, currency, from.Rect.World, CurrencyFeedbackType.FullAnimation);
 
@@ -51,19 +50,12 @@ public sealed partial class UIShopPopup
         Stop(energyCountdown);
         energyFreeProduct.ShowCollectButton(false);
         if (PlayerData.UserWallet.Energy < ShopGenericsReader.Get.GetInt("energyRefillMax", 50))
-            energyCountdown = StartRoutine(CountDownEnergy(SecondsUntil(PlayerData.UserInfo.NextFreeEnergyTime)));
+            energyCountdown = StartRoutine(Countdowns.Until(PlayerData.UserInfo.NextFreeEnergyTime, ShowEnergyTime));
         else
             energyFreeProduct.StatusLabel.SetLocalizationId("shop_energy_full");
     }
 
-    IEnumerator CountDownEnergy(int seconds)
-    {
-        for (; seconds >= 0; seconds--)
-        {
-            energyFreeProduct.ShowCountdown("shop_free_energy", EnergyStep, seconds);
-            yield return Wait.Seconds(1);
-        }
-    }
+    void ShowEnergyTime(int seconds) => energyFreeProduct.ShowCountdown("shop_free_energy", EnergyStep, seconds);
 
     void OnRefill(EnergyRefillData refill)
     {
@@ -82,17 +74,12 @@ public sealed partial class UIShopPopup
         var isDue = UIFreeGoldNotification.IsFreeGoldAvailable;
         goldFreeProduct.ShowCollectButton(isDue);
         if (!isDue)
-            goldCountdown = StartRoutine(CountDownGold(SecondsUntil(PlayerData.UserInfo.NextFreeGoldTime)));
+            goldCountdown = StartRoutine(CountDownGold(PlayerData.UserInfo.NextFreeGoldTime));
     }
 
-    IEnumerator CountDownGold(int seconds)
+    IEnumerator CountDownGold(DateTime due)
     {
-        for (; seconds > 0; seconds--)
-        {
-            goldFreeProduct.ShowCountdown("shop_free_gold", FreeGoldAmount, seconds);
-            yield return Wait.Seconds(1);
-        }
-
+        yield return Countdowns.Until(due, seconds => goldFreeProduct.ShowCountdown("shop_free_gold", FreeGoldAmount, Math.Max(1, seconds)));
         yield return Wait.Seconds(CollectDelay);
         goldFreeProduct.ShowCollectButton(true);
     }

@@ -56,7 +56,7 @@ public sealed class UITrainingTutorialInteractableBalloon : Component
         productName = isExperience ? "xp" : productId.Contains("energy") ? "energy" : productId;
         label.SetLocalizationId(string.Concat("training_tutorial_balloon_slot_", isExperience ? "experience" : productId));
         Node.SetActive(true);
-        HighlightKeyword("");
+        HighlightKeyword();
         if (GR_TutorialManager.Running is not { } tutorial)
             return;
         tutorial.HidePanel();
@@ -87,13 +87,12 @@ public sealed class UITrainingTutorialInteractableBalloon : Component
         callback = null;
         if (Managers.Get<SlotsManager>() is { } slots)
             SubscribeUntilDisabled(() => slots.OnInteractableBalloon += KeepCallback, () => slots.OnInteractableBalloon -= KeepCallback);
-        if (Managers.Get<LocalizationManager>() is { } texts)
-            SubscribeUntilDisabled(() => texts.OnLanguageDataLoaded += HighlightKeyword, () => texts.OnLanguageDataLoaded -= HighlightKeyword);
+        this.FollowLanguage(HighlightKeyword);
     }
 
     void KeepCallback(Action onConfirmed) => callback = onConfirmed;
 
-    void HighlightKeyword(string language)
+    void HighlightKeyword()
     {
         var (colour, icon) = keywords.GetValueOrDefault(productName, (Palette.Chalk, "triple-card"));
         pin.Sprite = new EnamelPin(icon);

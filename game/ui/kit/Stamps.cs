@@ -1,6 +1,5 @@
 using Gridora.Config;
 using Gridora.Core;
-using Gridora.Engine;
 using Gridora.Ui.Look;
 
 namespace Gridora.Ui;

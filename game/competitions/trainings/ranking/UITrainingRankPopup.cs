@@ -2,7 +2,6 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Ui;
 
@@ -25,11 +24,10 @@ public sealed class UITrainingRankPopup : UIPopup
 
     static TrainingManager? Trainings => Managers.Get<TrainingManager>();
 
-    static int SecondsLeft => (int)Math.Max(0, ((Trainings?.GetUserTierCloseDate() ?? default) - DateTimeUtils.GetCurrentTime()).TotalSeconds);
+    static int SecondsLeft => (int)Countdowns.SecondsUntil(Trainings?.GetUserTierCloseDate() ?? default);
 
     protected override void OnEnabled()
     {
-        ShowTime();
         this.CountDown(() => SecondsLeft, ShowTime);
         if (Trainings is { } trainings)
             SubscribeUntilDisabled(() => trainings.OnLeaderboardReceived += OnLeaderboardReceived, () => trainings.OnLeaderboardReceived -= OnLeaderboardReceived);
@@ -37,6 +35,7 @@ public sealed class UITrainingRankPopup : UIPopup
 
     protected override void OnShowStart()
     {
+        ShowTime();
         listGroup.Alpha = 0;
         unavailable.SetActive(false);
         onlineUsersContainer.Node.SetActive(false);
@@ -47,7 +46,7 @@ public sealed class UITrainingRankPopup : UIPopup
             Trainings.RequestTrainingLeaderboard(training.Id);
     }
 
-    void ShowTime() => timeCounter.Text = PlayTexts.Clock(SecondsLeft);
+    void ShowTime() => timeCounter.Text = Countdowns.Clock(SecondsLeft);
 
     IEnumerator GiveUpLater()
     {

@@ -121,8 +121,6 @@ public sealed class UITraining : Component
             messages.Alpha = slotsPage.slotReward.IsShown ? 0 : 1;
     }
 
-    static double SecondsUntil(DateTime time) => Math.Max(0, (time - DateTimeUtils.GetCurrentTime()).TotalSeconds);
-
     static void OnLeaderboardButton()
     {
         if (Navigation.GetIsMinigameFlow())
@@ -178,24 +176,21 @@ public sealed class UITraining : Component
             return;
         var steps = reader.GetSteps(Trainings.GetCurrentTrainingTutorialMatchId).Count();
         var share = steps == 0 ? 0 : AcademySeconds / steps;
-        scoreboard.UpdateTimeCounter(PlayTexts.Clock(AcademySeconds - share * (isStepPlayed ? step.Step : step.Step - 1)));
+        scoreboard.UpdateTimeCounter(Countdowns.Clock(AcademySeconds - share * (isStepPlayed ? step.Step : step.Step - 1)));
     }
 
     IEnumerator Countdown(string eventId)
     {
-        var (closes, shown) = (Trainings.GetUserTierCloseDate(), -1);
-        while (SecondsUntil(closes) is > 0 and var remaining)
-        {
-            for (var i = 0; i < Trainings.GetAllTierCloseDates.Count && !warningRoutine.IsRunning(); i++)
-                if (SecondsUntil(Trainings.GetAllTierCloseDates[i]) is > 0 and var left && left <= warningDuration)
-                    warningRoutine = StartRoutine(Warn(i + 1));
-            if (shown != (int)remaining)
-                scoreboard.UpdateTimeCounter(PlayTexts.Clock(shown = (int)remaining));
-            yield return null;
-        }
-
-        scoreboard.UpdateTimeCounter(PlayTexts.Clock(0));
+        yield return Countdowns.Until(Trainings.GetUserTierCloseDate(), ShowTime);
         Trainings.ReportTimeIsUp(eventId);
+    }
+
+    void ShowTime(int seconds)
+    {
+        scoreboard.UpdateTimeCounter(Countdowns.Clock(seconds));
+        for (var i = 0; seconds > 0 && i < Trainings.GetAllTierCloseDates.Count && !warningRoutine.IsRunning(); i++)
+            if (Countdowns.SecondsUntil(Trainings.GetAllTierCloseDates[i]) is > 0 and var left && left <= warningDuration)
+                warningRoutine = StartRoutine(Warn(i + 1));
     }
 
     IEnumerator Warn(int stadium)

@@ -1,6 +1,4 @@
 using System.Collections;
-using Gridora.Config;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
 using Gridora.Ui.Look;

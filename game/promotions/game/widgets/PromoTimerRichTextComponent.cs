@@ -1,4 +1,5 @@
 using Gridora.Engine;
+using Gridora.Ui;
 using Gridora.Ui.Look;
 
 namespace Gridora.Promotions;
@@ -28,7 +29,7 @@ public class PromoTimerRichTextComponent : Component, IOfferDependent
     protected Text Label => field ??= Get<Text>()!;
 
     /// <summary>Such as "123:04:05".</summary>
-    public static string GetTimeLeftString(TimeSpan left) => $"{(long)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}";
+    public static string GetTimeLeftString(TimeSpan left) => Countdowns.ClockWithHours((long)left.TotalSeconds);
 
     public bool SetOffer(Offer? offer)
     {
