@@ -17,7 +17,7 @@ namespace Gridora.Competitions;
 /// </summary>
 public sealed class UIMatchItem : UIBaseItem
 {
-    public const int Plays = 11;
+    public const int Plays = ActionsManager.PlaysPerMatch;
 
     /// <summary>The share shown for a match without lead data: as close to even as eleven plays allow.</summary>
     const float EvenShare = 6f / Plays;

@@ -11,7 +11,7 @@ namespace Gridora.MatchPlay;
 /// <summary>Holds the plays of the one match that the player follows or watches, and applies the server's pushes to them.</summary>
 public sealed partial class ActionsManager : BaseManager, IDependantModule
 {
-    const int PlaysPerMatch = 11;
+    public const int PlaysPerMatch = 11;
 
     readonly List<ActionData> actionsData = [];
 

@@ -114,8 +114,7 @@ public sealed class RewardFrame : Component
     public void Celebrate([Names(NamesAttribute.Text)] string titleId, Occasion shown)
     {
         (TitleId, occasion, seconds) = (titleId, shown, 0);
-        var text = Managers.Get<ITexts>()?.GetLocalizedText(titleId) ?? titleId;
-        title.Sprite = new StampedTitle(text.ToUpperInvariant(), shown.Stamp) { Size = 186 };
+        title.Sprite = Stamps.Title(titleId, shown.Stamp, size: 186);
         title.Node.SetActive(true);
         celebration.SetActive(shown != Occasion.Nothing);
         glow.Sprite = new Glow(shown.Glow);

@@ -16,8 +16,6 @@ public sealed class UIClubInfoPage : UIPage
 
     public override bool HasFooter => false;
 
-    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
-
     public override void OnBackButton() => UIWrapper.OpenLastPage();
 
     protected override void OnCreated() => backButton.AddListener(OnBackButton);
@@ -29,8 +27,8 @@ public sealed class UIClubInfoPage : UIPage
     protected override void OnShowStart()
     {
         clubInfoContainer.InternalShowStart();
-        RunningTutorial?.HidePanel();
+        GR_TutorialManager.Running?.HidePanel();
     }
 
-    protected override void OnHideStart() => RunningTutorial?.RestorePanelWithCurrentStep();
+    protected override void OnHideStart() => GR_TutorialManager.Running?.RestorePanelWithCurrentStep();
 }

@@ -21,8 +21,6 @@ public sealed class UIKickedOutPopup : UIPopup
 
     static TeamsManager? Teams => Managers.Get<TeamsManager>();
 
-    static GR_TutorialManager? RunningTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial ? tutorial : null;
-
     public override void OnCloseButton() => UIWrapper.OpenTeamSelectionPage();
 
     protected override void OnCreated() => joinButton.AddListener(OnCloseButton);
@@ -36,18 +34,18 @@ public sealed class UIKickedOutPopup : UIPopup
         var kickTeamId = PlayerData.UserInfo.KickTeamId;
         ShowTeam(kickTeamId.Length > 0 ? null : Teams?.JoinedTeam);
         Teams?.RequestTeamData(kickTeamId);
-        RunningTutorial?.HidePanel();
+        GR_TutorialManager.Running?.HidePanel();
     }
 
     protected override void OnShowEnd()
     {
         if (PlayerData.UserInfo.KickTeamId.Length == 0 && Teams?.JoinedTeam is null)
             UIWrapper.ClosePopup(this);
-        else if (RunningTutorial is not null)
+        else if (GR_TutorialManager.Running is not null)
             ForceOffset(AboveTutorial);
     }
 
-    protected override void OnHideEnd() => RunningTutorial?.RestorePanelWithCurrentStep();
+    protected override void OnHideEnd() => GR_TutorialManager.Running?.RestorePanelWithCurrentStep();
 
     void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
     {
