@@ -172,10 +172,11 @@ public sealed class RecoveryTest : IDisposable
         if (isInterrupted)
             game.StopServer();
         Managers.Get<StartupFlowManager>()!.LoginFlow.LoginWithLastUsedCredentials();
-        game.Pass(0.1f);
+        for (var frame = 0; frame < 10; frame++)
+            game.Pass(0.01f);
         if (isInterrupted)
             game.StartServer();
-        game.PassUntil(() => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null);
+        game.PassUntil(() => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null, atMost: isInterrupted ? 30 : 2);
     }
 
     static GameServer StartServer(TestFolder folder) => GameServer.Start(new ServerOptions
