@@ -37,6 +37,28 @@ public sealed class ClubInterruptionsTest
     }
 
     [Fact]
+    public void A_rename_to_a_taken_name_returns_to_the_form_with_an_error()
+    {
+        using var game = new GameHost();
+        using var rival = game.ConnectOtherPlayer();
+        rival.Send(new() { CreateTeamRequest = new() { Name = "Night Owls", IsOpen = true, Logo = new() } });
+        ClubCaptainSession.OpenDetails(game);
+        game.Click("Edit");
+        void Rename(string name)
+        {
+            game.Type("newTeamNameField", name);
+            game.Click("team_next_crest");
+            game.Click("menu_save");
+        }
+
+        Rename("Night Owls");
+        game.PassUntil(() => game.Shows("team_create_error_generic"), atMost: 3);
+        Rename("Early Birds");
+        game.WaitFor<UIClubInfoPopup>();
+        Assert.Equal("Early Birds", Managers.Get<TeamsManager>()!.JoinedTeam!.Name);
+    }
+
+    [Fact]
     public void A_profile_shows_a_club_that_was_cached_before_the_player_joined_it()
     {
         using var game = new GameHost();

@@ -64,14 +64,14 @@ public sealed class UITeamCreationPopup : UIPopup
     {
         Managers.Get<LeaguesManager>()?.OnAllLeaguesRetrieved += OnAllLeaguesRetrieved;
         Managers.Get<TeamsManager>()?.OnTeamCreationFailed += OnTeamCreationFailed;
-        Managers.Get<GR_TeamModerationManager>()?.OnTeamInformationEdited += OnTeamInformationEdited;
+        Managers.Get<TeamsManager>()?.OnPlayerTeamEdited += OnTeamInformationEdited;
     }
 
     protected override void OnDisabled()
     {
         Managers.Get<LeaguesManager>()?.OnAllLeaguesRetrieved -= OnAllLeaguesRetrieved;
         Managers.Get<TeamsManager>()?.OnTeamCreationFailed -= OnTeamCreationFailed;
-        Managers.Get<GR_TeamModerationManager>()?.OnTeamInformationEdited -= OnTeamInformationEdited;
+        Managers.Get<TeamsManager>()?.OnPlayerTeamEdited -= OnTeamInformationEdited;
     }
 
     protected override void OnShowStart()
@@ -119,7 +119,9 @@ public sealed class UITeamCreationPopup : UIPopup
             NextPanel();
     }
 
-    void OnTeamCreationFailed(string reason)
+    void OnTeamCreationFailed(string reason) => ShowRefusal();
+
+    void ShowRefusal()
     {
         loadingPanel.EnableLoading(false);
         PrevPanel(showError: true);
@@ -128,7 +130,13 @@ public sealed class UITeamCreationPopup : UIPopup
     /// <summary>Also raised for another captain's edit, which must not close a form that is still being filled in.</summary>
     void OnTeamInformationEdited()
     {
-        if (IsTeamEditFlow && loadingPanel.IsLoading)
+        if (!IsTeamEditFlow || !loadingPanel.IsLoading)
+            return;
+
+        // The protocol has no refusal of an edit: the update then still carries the old name.
+        if (Managers.Get<TeamsManager>()!.JoinedTeam?.Name.Trim() == Managers.Get<TeamCustomizationManager>()!.TeamName.Trim())
             UIWrapper.ClosePopup(this);
+        else
+            ShowRefusal();
     }
 }
