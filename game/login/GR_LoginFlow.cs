@@ -18,7 +18,6 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 {
     public const string LogoutReason = "Logout";
 
-    /// <summary>A login to start once the pending connection has created its session.</summary>
     IdSource? queuedLogin;
 
     LinkAccountHandler? linkAccountHandler;
@@ -45,6 +44,9 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         Persistence.SaveWhetherUserChoseToBeLoggedOut(false);
         StartLoginFlow(LoginFlowConfigurator.IdSourceLogin(this), new LoginFlowState { LoginTarget = source, CurrentIdSource = CurrentIdSource });
     }
+
+    /// <summary>Queues a login that starts once the pending connection has created its session.</summary>
+    public void RequestLoginAtNextSessionState(IdSource source) => queuedLogin = source;
 
     public void LoginWithLastUsedCredentials()
     {
@@ -115,7 +117,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         SignOutFromIdSourceNetworks();
         GR_Analytics.Instance?.OnUserLoggedOut();
         Persistence.SaveWhetherUserChoseToBeLoggedOut(true);
-        Persistence.Clear();
+        Persistence.OnHostChanged();
     }
 
     public CreateSessionRequest BuildSessionRequest() => CreateSessionRequestBuilder.Build(LoginData);
@@ -165,9 +167,9 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         Network.Tcp!.Connect();
     }
 
-    internal void QueueLogin(LoginFlowState state)
+    internal void HandleOngoingServerConnection(LoginFlowState state)
     {
-        queuedLogin = state.LoginTarget;
+        RequestLoginAtNextSessionState(state.LoginTarget);
         Abort();
     }
 

@@ -24,6 +24,8 @@ public sealed class LoginDataPersistence
 
     string TokenGuestID => "token_guest_id" + serverSuffix;
 
+    string TokenFBID => "token_fb_id" + serverSuffix;
+
     string AlternateTokenID => "alternate_token_id" + serverSuffix;
 
     string ChoseLogoutID => "choseLogout_key" + serverSuffix;
@@ -71,19 +73,20 @@ public sealed class LoginDataPersistence
         if (isGuest)
             ClearGuestToken();
         else
+        {
+            DeleteFacebookToken();
             UpdateAlternateToken("");
+        }
         UpdateLastUsedIdSource(IdSource.None);
     }
 
-    /// <summary>Forgets everything, as if nobody had ever logged in here.</summary>
-    public void Clear()
+    /// <summary>Deletes the whole login record of this server.</summary>
+    public void OnHostChanged()
     {
         ClearGuestToken();
         UpdateAlternateToken("");
         UpdateLastUsedIdSource(IdSource.None);
-        // Only early versions wrote this key.
-        PlayerPrefWrapper.DeleteSharedKeyIfPresent("token_fb_id" + serverSuffix);
-        PlayerPrefWrapper.SaveSharedData();
+        DeleteFacebookToken();
     }
 
     /// <summary>
@@ -108,6 +111,13 @@ public sealed class LoginDataPersistence
         if (!(token.Length > 0 ? Secrets.Set(name, token) : Secrets.Delete(name)))
             Log.Error("Failed to store the login token; it will be missing at the next start");
         return token;
+    }
+
+    /// <summary>Only early versions wrote this key.</summary>
+    void DeleteFacebookToken()
+    {
+        PlayerPrefWrapper.DeleteSharedKeyIfPresent(TokenFBID);
+        PlayerPrefWrapper.SaveSharedData();
     }
 
     void UpdateLastUsedIdSource(IdSource source)

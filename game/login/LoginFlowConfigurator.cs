@@ -56,7 +56,7 @@ static class LoginFlowConfigurator
         };
         return new IdSourceNetworkLogin(flow)
         {
-            Successors = { [Success] = linkAttempt, [Failure] = loginErrorUi, [OngoingServerConnection] = Do(flow.QueueLogin) },
+            Successors = { [Success] = linkAttempt, [Failure] = loginErrorUi, [OngoingServerConnection] = Do(flow.HandleOngoingServerConnection) },
         };
     }
 
@@ -66,7 +66,7 @@ static class LoginFlowConfigurator
         var abort = Do(_ => flow.AbortToLoginPage());
         var idSourceNetworkLogin = new IdSourceNetworkLogin(flow)
         {
-            Successors = { [Success] = Do(flow.ServerLogin), [Failure] = abort, [OngoingServerConnection] = Do(flow.QueueLogin) },
+            Successors = { [Success] = Do(flow.ServerLogin), [Failure] = abort, [OngoingServerConnection] = Do(flow.HandleOngoingServerConnection) },
         };
         var showWaitConnectionPanel = Do(_ => Events?.ShowWaitForConnectionUI?.Invoke(), idSourceNetworkLogin);
         var setLoginTarget = Do(TakeLastUsedSource, showWaitConnectionPanel);

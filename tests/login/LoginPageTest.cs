@@ -1,7 +1,10 @@
+using Gridora.Config;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Login;
 using Gridora.Tests.Session;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Login;
 
@@ -30,6 +33,20 @@ public sealed class LoginPageTest
         game.WaitFor<UIWaitingForLoginPopup>();
         Assert.Equal((true, false), (game.Shows("UIWaitingForLoginPopup/Failure"), game.Shows("UIWaitingForLoginPopup/Ball")));
         game.PassUntil(() => game.CanClick("login_guest"));
+    }
+
+    [Fact]
+    public void The_rewards_wait_behind_a_spinner_until_the_configuration_has_been_read()
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        Managers.Get<ConfigurationManager>()!.CheckForUpdates();
+        UIWrapper.OpenPopup<UIGuestIncentivePopup>();
+        var rewards = UIWrapper.CurrentPopup!.Node.Below<LoginRewards>()!;
+        (bool Spinner, bool Reward) Shown() => (rewards.loadingPanel.loadingSpinner!.Active, rewards.places[0].container.Active);
+        Assert.Equal((true, false), Shown());
+        game.PassUntil(() => Shown() == (false, true));
+        game.PressEscape();
+        game.PassUntil(() => UIWrapper.CurrentPopup is null);
     }
 
     /// <summary>Records, in every frame of the login page, whether its buttons are there.</summary>

@@ -76,7 +76,7 @@ public sealed class GR_AccountDeletion : BaseManager
     {
         if (isChangePending)
             return;
-        // Stored at once: if the answer were lost, the next start after the deadline would discard the login of a living account.
+        // Stored at once: if the answer were lost, the next start after the deadline would discard the login of an account that still exists.
         GR_AccountDeletionPersistence.Clear();
         Service.CancelForgetUser();
         StartRoutine(Confirm<UIDeletionCancelledPopup>(FetchForgetStatusResult.ForgetNotScheduled, from));

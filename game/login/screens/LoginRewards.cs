@@ -21,6 +21,18 @@ public sealed class LoginRewards : Component
 
     public List<Place> places = [];
 
+    /// <summary>Spins in place of the rewards until the configuration has been read.</summary>
+    public UILoadingPanel loadingPanel = null!;
+
+    /// <summary>Builds the guest popups' banner, which is a button as a whole.</summary>
+    public static UIButtonWrapper BuildBanner(Node panel, float y)
+    {
+        var banner = panel.Plate(Plate.Slab, 28, y, 960, 316, "Banner");
+        banner.Label("login_rewards", Styles.Label.Sized(44).Centred(), 40, 22, 880);
+        Build(banner, 80, 720, withDescriptions: true);
+        return banner.Clickable(shrinks: false);
+    }
+
     /// <summary>Builds a row of three slots with the given total width.</summary>
     public static LoginRewards Build(Node parent, float y, float width, bool withDescriptions = false)
     {
@@ -29,6 +41,7 @@ public sealed class LoginRewards : Component
         var row = parent.At((parent.Rect.Width - width) / 2, y, width, 190, "Rewards");
         return row.Add<LoginRewards>(rewards =>
         {
+            rewards.loadingPanel = row.Loading(90);
             for (var i = 0; i < count; i++)
             {
                 var container = row.At(i * width / count, 0, width / count, 190, "Reward");
@@ -53,7 +66,12 @@ public sealed class LoginRewards : Component
 
     void Refresh()
     {
-        var rewards = ConfigurationManager.Handler<FacebookLoginRewardsReader>().GetFacebookLoginRewardsData();
+        var isReady = Managers.Get<ConfigurationManager>() is { IsReady: true };
+        if (isReady)
+            loadingPanel.ForceStop();
+        else
+            loadingPanel.EnableLoading(true);
+        var rewards = isReady ? ConfigurationManager.Handler<FacebookLoginRewardsReader>().GetFacebookLoginRewardsData() : [];
         for (var i = 0; i < places.Count; i++)
         {
             var place = places[i];

@@ -13,10 +13,7 @@ sealed class UIGuestIncentivePopupLayout : ScreenLayout<UIGuestIncentivePopup>
         var panel = popup.Frame(PopupFrame.Titled(root, "guest_incentive_title", 1024));
         popup.teamPic = IdentityParts.TeamPic(panel, 420, 136, 176);
         panel.Label("guest_incentive_text", Styles.Body.Sized(38).Centred() with { Place = TextPlace.Middle }, 68, 364, 880, 110, Palette.SecondText);
-        var banner = panel.Plate(Plate.Slab, 28, 500, 960, 316, "Banner");
-        banner.Label("login_rewards", Styles.Label.Sized(44).Centred(), 40, 22, 880);
-        LoginRewards.Build(banner, 80, 720, withDescriptions: true);
-        popup.bannerFacebookLogin = banner.Clickable(shrinks: false);
+        popup.bannerFacebookLogin = LoginRewards.BuildBanner(panel, 500);
         popup.facebookLogin = panel.Button(ButtonKind.Go, "login_social", 28, 856, 960, 112, "friends");
         UIOufOfEnergySeasonPassPromo.Build(panel, 1064);
     }
