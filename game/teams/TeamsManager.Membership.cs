@@ -1,11 +1,9 @@
-using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Player;
 using Varnu.Teams;
 using Failure = Varnu.Teams.Failure;
 using HttpFailure = Varnu.Teams.HttpFailure;
-using Managers = Gridora.Core.Managers;
 using Status = Varnu.Teams.JoinRequestStatusResponse.Types.Status;
 
 namespace Gridora.Teams;
@@ -14,7 +12,6 @@ namespace Gridora.Teams;
 public sealed partial class TeamsManager
 {
     const int DefaultCreationCost = 20;
-    const int LowestDivision = 10;
 
     /// <summary>Search results that are held back until the player's application status is known for each of them.</summary>
     List<string> lastAvailableTeamsReceived = [];
@@ -139,7 +136,7 @@ public sealed partial class TeamsManager
             return;
         team.TeamApplicationStatus = new TeamApplicationStatusData(response.RequestId, response.Type);
         OnTeamDataUpdated?.Invoke(team, TeamUpdateCase.ApplicationStatus);
-        ShowJoinableTeamsWhenComplete();
+        CheckJoinableTeams();
     }
 
     void OnJoinableTeamsReceived(HttpClientResponse response)
@@ -158,20 +155,23 @@ public sealed partial class TeamsManager
         OnAvailableTeamsReceived?.Invoke(teams);
 
         // A team below the lowest division is not in any league.
-        var lowest = Managers.Get<DivisionsManager>()?.GetLowerDivision() ?? LowestDivision;
-        lastAvailableTeamsReceived = [.. teams.Where(team => team.Id.Length > 0 && team.Division <= lowest).Select(team => team.Id)];
-        if (lastAvailableTeamsReceived.Count == 0)
-            OnCompleteJoinableTeamsDataReceived?.Invoke([]);
-        else
-            ShowJoinableTeamsWhenComplete();
+        var listed = teams.FindAll(team => team.Id.Length > 0 && team.Division <= DivisionLookup.Lowest);
+        lastAvailableTeamsReceived = listed.ConvertAll(team => team.Id);
+        if (listed.TrueForAll(team => team.IsOpen))
+            InvokeJoinableTeamsReceived(GetTeamsData(lastAvailableTeamsReceived));
     }
 
-    void ShowJoinableTeamsWhenComplete()
+    /// <summary>Completes the search once every closed team among its results has an application status.</summary>
+    void CheckJoinableTeams()
     {
         var teams = GetTeamsData(lastAvailableTeamsReceived);
         // The player's own team never gets an application status.
-        if (teams.Count == 0 || teams.Exists(team => !team.IsOpen && team.TeamApplicationStatus is null && team != JoinedTeam))
-            return;
+        if (teams.Count > 0 && teams.TrueForAll(team => team.IsOpen || team.TeamApplicationStatus is not null || team == JoinedTeam))
+            InvokeJoinableTeamsReceived(teams);
+    }
+
+    void InvokeJoinableTeamsReceived(List<TeamData> teams)
+    {
         lastAvailableTeamsReceived = [];
         OnCompleteJoinableTeamsDataReceived?.Invoke(teams);
     }

@@ -191,7 +191,8 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
         var updateCase = TeamUpdateCase.NewData;
         if (OtherTeams.Find(known => known.Id == team.Id) is { } old)
         {
-            updateCase = old.Name == team.Name && old.LogoName == team.LogoName ? TeamUpdateCase.Update : TeamUpdateCase.EditedTeamData;
+            if (!TryToGetTeamUpdateCase(old, team, out updateCase))
+                return;
             team.TeamApplicationStatus ??= old.TeamApplicationStatus;
             OtherTeams.Remove(old);
         }
@@ -200,6 +201,19 @@ public sealed partial class TeamsManager : BaseManager, IDependantModule
 
         OtherTeams.Add(team);
         OnTeamDataUpdated?.Invoke(team, updateCase);
+    }
+
+    /// <summary>Classifies the replacement of one record by another. Returns false if neither has an id.</summary>
+    public static bool TryToGetTeamUpdateCase(TeamData old, TeamData team, out TeamUpdateCase updateCase)
+    {
+        updateCase = (old.Id, team.Id) switch
+        {
+            ("", "") => TeamUpdateCase.Update,
+            ("", _) => TeamUpdateCase.NewData,
+            (_, "") => TeamUpdateCase.CachedData,
+            _ => old.Name == team.Name && old.LogoName == team.LogoName ? TeamUpdateCase.Update : TeamUpdateCase.EditedTeamData,
+        };
+        return old.Id.Length > 0 || team.Id.Length > 0;
     }
 
     bool RequestTeamData(string? teamId, bool refreshes)

@@ -93,6 +93,13 @@ public class TeamsManagerTest : UiTest
         Assert.Empty(shown!);
     }
 
+    [Theory]
+    [InlineData("", "", null)]
+    [InlineData("", "a", TeamsManager.TeamUpdateCase.NewData)]
+    [InlineData("a", "", TeamsManager.TeamUpdateCase.CachedData)]
+    public void A_record_without_an_id_is_no_update(string oldId, string newId, TeamsManager.TeamUpdateCase? expected) =>
+        Assert.Equal(expected, TeamsManager.TryToGetTeamUpdateCase(new(new() { Id = oldId }), new(new() { Id = newId }), out var found) ? found : null);
+
     [Fact]
     public void Only_the_most_recently_used_other_teams_are_cached()
     {

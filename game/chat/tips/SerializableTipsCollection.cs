@@ -7,6 +7,7 @@ namespace Gridora.Chat;
 /// <summary>The drawn tips of all accounts on this device, at most one per tip id.</summary>
 public sealed class SerializableTipsCollection
 {
+    /// <summary>Count, insert, remove and reorder here; only adding needs <see cref="Add"/>.</summary>
     [JsonPropertyName("list")]
     public List<GeneratedSerializableTip> List { get; init; } = [];
 
@@ -37,4 +38,7 @@ public sealed class SerializableTipsCollection
         else
             List.Add(tip);
     }
+
+    /// <summary>Returns null for an index outside the list.</summary>
+    public GeneratedSerializableTip? Get(int index) => List.ElementAtOrDefault(index);
 }
