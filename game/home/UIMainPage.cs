@@ -63,7 +63,7 @@ public sealed partial class UIMainPage : UIPage
             return;
         var (position, velocity) = (osa.FirstVisible, osa.Velocity);
         FillList();
-        ScrollTo(position);
+        osa.RestorePosition(position);
         osa.Velocity = velocity;
     }
 
@@ -75,7 +75,7 @@ public sealed partial class UIMainPage : UIPage
         userId = info.UserId;
         FillList();
         if (teamId == info.TeamId)
-            ScrollTo(scrollerPosition);
+            osa.RestorePosition(scrollerPosition);
         teamId = info.TeamId;
         tutorial.OnPageShown();
         promoSystemDisplayGO.SetActive(true);
@@ -109,8 +109,6 @@ public sealed partial class UIMainPage : UIPage
         comingSoonRoot.SetActive(rows.Count == 0);
         osa.Initialize(rows);
     }
-
-    void ScrollTo((int Index, float Offset) position) => osa.ScrollTo(Math.Min(position.Index, osa.ItemCount - 1), position.Offset);
 
     void OnScrollRequested() => osa.SmoothScrollTo(0, ScrollSeconds);
 }

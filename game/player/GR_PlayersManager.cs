@@ -54,7 +54,7 @@ public sealed partial class GR_PlayersManager : BaseManager, IDependantModule
     {
         var isTutorialPlayer = playerId.Length is > 0 and <= LongestTutorialId;
         if (!isTutorialPlayer || !DatabaseRequester.TutorialAvatarRequest.TryGetTutorialAvatar(playerId, out var sprite))
-            sprite = Avatars?.GetPlayerAvatar(
+            sprite = Avatars?.GetPlayerAvatarFromCache(
                 playerId, IsTeammate(playerId), downloaded => OnAvatarSet?.Invoke(playerId, false, downloaded ?? Avatars?.DefaultAvatar), size);
         if (sprite is not null)
             OnAvatarSet?.Invoke(playerId, true, sprite);

@@ -21,11 +21,11 @@ public sealed class PlayerAvatarDownloadHandler : Component, IMandatorySetup
     {
         if (Managers.Get<SpriteCacheManager>() is not { } avatars)
             return;
-        if (avatars.GetPlayerAvatar(info.UserId, true, _ => Report(), SizeTier.Large) is not null)
+        if (avatars.GetPlayerAvatarFromCache(info.UserId, true, _ => Report(), SizeTier.Large) is not null)
             Report();
         // While the manager overrides the size, these join the first download.
-        avatars.GetPlayerAvatar(info.UserId, true, size: SizeTier.Small);
-        avatars.GetPlayerAvatar(info.UserId, true, size: SizeTier.Normal);
+        avatars.GetPlayerAvatarFromCache(info.UserId, true, size: SizeTier.Small);
+        avatars.GetPlayerAvatarFromCache(info.UserId, true, size: SizeTier.Normal);
     }
 
     void Report()

@@ -29,7 +29,7 @@ public sealed class SpriteCacheManager : BaseManager, ISpriteCache
     public Sprite? DefaultAvatar { get; set; }
 
     /// <summary>Looks a player's avatar up in the temporary cache, like <see cref="GetSpriteFromCache"/>.</summary>
-    public Sprite? GetPlayerAvatar(string userId, bool isTeammate, Action<Sprite?>? received = null, SizeTier size = SizeTier.Normal) =>
+    public Sprite? GetPlayerAvatarFromCache(string userId, bool isTeammate, Action<Sprite?>? received = null, SizeTier size = SizeTier.Normal) =>
         userId.Length == 0 ? DefaultAvatar : GetSpriteFromCache(GetAvatarUrl(userId, size, isTeammate), TEMPORARY_CATEGORY, received);
 
     /// <summary>

@@ -8,7 +8,7 @@ sealed class SpritesCacheController(int cacheSize)
     const float TimeOut = 20;
 
     /// <summary>The server sends an image of at most this many pixels a side for a missing avatar.</summary>
-    const int LargestBroken = 8;
+    const int MaxPlaceholderSize = 8;
 
     /// <summary>Ordered from the least to the most recently used.</summary>
     readonly OrderedDictionary<string, Sprite> sprites = [];
@@ -53,7 +53,7 @@ sealed class SpritesCacheController(int cacheSize)
     void OnDownloaded(string url, HttpCall call)
     {
         var image = call.Succeeded ? call.ReadImage() : null;
-        var sprite = image is not null && Math.Max(image.Width, image.Height) > LargestBroken ? new Sprite("avatar", image) : null;
+        var sprite = image is not null && Math.Max(image.Width, image.Height) > MaxPlaceholderSize ? new Sprite("avatar", image) : null;
         if (sprite is not null && sprites.TryAdd(url, sprite))
             // Not disposed: widgets may still show it, and its memory is freed with the last reference.
             while (CacheSize > 0 && sprites.Count > CacheSize)

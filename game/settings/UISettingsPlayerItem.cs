@@ -25,7 +25,7 @@ public sealed class UISettingsPlayerItem : UIBaseItem
         var info = PlayerData.UserInfo;
         background.Sprite = Parts.RowGround(((SettingsRow)item).Number);
         profilePic.Setup(info);
-        name.Text = info.DisplayName;
+        name.Text = RichText.Plain(info.DisplayName);
         userId.GenericTextReplacement(SettingsRows.ShortenUserId(info.UserId));
         copied.SetActive(false);
     }

@@ -38,9 +38,7 @@ public abstract class UIFriendsBasePopup : UIPopup
         listContainer = body.Fill(name: "Friends");
         UIFriendsItem.Columns(listContainer.At(28, 0, 960, 44, "Columns"));
         friendsList = listContainer.Fill(0, 44, 0, 0, "List").List(8, new Margins(28, 4, 28, 12)).Rows<FriendData>(UIFriendsItem.Row);
-        noFriendPanel = body.Middle(900, 200, name: "No friends");
-        noFriendPanel.Icon("friends", Palette.QuietText, 385, 0, 130);
-        noFriendPanel.Label("friends_none", Styles.Line.Sized(38).Centred(), 0, 150, 900, colour: Palette.QuietText);
+        noFriendPanel = body.EmptyNote("friends", "friends_none").Node;
         loadingPanel = body.Loading();
     }
 
@@ -65,15 +63,11 @@ public abstract class UIFriendsBasePopup : UIPopup
     protected void RefreshFriendsList()
     {
         var rows = GetRows();
-        var position = friendsList.Data is { Count: > 0 } ? friendsList.Position : 1;
         loadingPanel.ForceStop();
         listContainer.SetActive(rows.Count > 0);
         noFriendPanel.SetActive(rows.Count == 0);
-        if (rows.Count == 0)
-            return;
-
-        friendsList.Initialize(rows);
-        friendsList.Position = position;
+        if (rows.Count > 0)
+            friendsList.Reload(rows);
     }
 
     protected abstract List<FriendData> GetRows();

@@ -13,8 +13,6 @@ namespace Gridora.Social;
 /// <summary>A friend, or the local player, in a list 960 wide.</summary>
 public sealed class UIFriendsItem : UIBaseItem
 {
-    const int MaxDaysAway = 31;
-
     public static readonly Template Row = ListParts.Row<UIFriendsItem>("Friend", 108, (row, item) =>
     {
         item.bg = row.Fill(name: "Ground").Show(null);
@@ -83,7 +81,7 @@ public sealed class UIFriendsItem : UIBaseItem
         teamPic.OnSetupCompleted = hasTeam => teamButton.Interactable = hasTeam;
         teamPic.Setup(new UserTeamPicData(friend.Id, friend.TeamId));
         level.Text = friend.Level.ToString(CultureInfo.CurrentCulture);
-        yards.Text = GrammaticalUtils.ConvertToThousandsShortenFormula((decimal)friend.Yards, 10, friend.Yards is < 100_000 or (>= 1_000_000 and < 100_000_000));
+        yards.Text = GrammaticalUtils.ConvertToCompactString(friend.Yards);
         online.Node.SetActive(false);
         onlineIcon.SetActive(false);
         SetInviteButtonState(friend);
@@ -140,10 +138,8 @@ public sealed class UIFriendsItem : UIBaseItem
         if (statuses.Find(status => status.Id == currentData?.Id) is not { } found)
             return;
 
-        var count = DateTimeUtils.GetTimeStampWithBestApproximation(found.LastOnline, out var timeId, MaxDaysAway);
         online.Node.SetActive(true);
-        online.SetLocalizationId(found.IsOnline ? "menu_online" : timeId);
-        online.GenericTextReplacement(count.ToString(CultureInfo.CurrentCulture));
+        online.ShowLastSeen(found.IsOnline, found.LastOnline);
         online.GetTMP().Color = found.IsOnline ? Palette.Green.Light : Palette.SecondText;
         onlineIcon.SetActive(found.IsOnline);
     }

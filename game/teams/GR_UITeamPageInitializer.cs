@@ -56,7 +56,7 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
     {
         if (info.TeamId.Length == 0)
             Managers.Get<ReconnectionManager>()?.CompleteWithoutTeam();
-        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true, CurrentPhase: GR_EditProfileTutorialPhase } && UIWrapper.CurrentPopup is not UIEditPlayerDetailsPopup)
+        if (GR_TutorialManager.Running?.CurrentPhase is GR_EditProfileTutorialPhase && UIWrapper.CurrentPopup is not UIEditPlayerDetailsPopup)
         {
             StartRoutine(AskForNickname());
             return;

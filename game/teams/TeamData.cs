@@ -12,7 +12,7 @@ public sealed class TeamData : ListItemData, IDataUpdatable
     /// <summary>Seconds after which the data is stale.</summary>
     const float MaxAge = 90;
 
-    // Tutorial teams and players have longer ids than any real one.
+    // Placeholder teams, placeholder players and deleted players have longer ids than any real one.
     const int RealTeamIdLength = 40;
     const int RealPlayerIdLength = 36;
     const int DefaultMaxTeamCapacity = 22;
@@ -108,7 +108,7 @@ public sealed class TeamData : ListItemData, IDataUpdatable
     /// <summary>The sum of all members' levels.</summary>
     public int TeamLevel => (int)PlayersData.Values.Concat(RookiesData.Values).Sum(player => player.Level);
 
-    public bool UpdateIsRequired() => PlayersData.Count == 0 || DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge;
+    public bool UpdateIsRequired() => PlayersData.Count == 0 || this.HasAge(MaxAge);
 
     public bool PlayerIsCaptain(string? id) => id is not null && PlayersData.GetValueOrDefault(id) is { IsCaptain: true };
 

@@ -39,11 +39,11 @@ public class AvatarTest : CoreTest
     public void Concurrent_requests_for_an_avatar_share_one_download()
     {
         var received = new List<Sprite?>();
-        Assert.Null(Avatars.GetPlayerAvatar("juno", false, received.Add));
-        Assert.Null(Avatars.GetPlayerAvatar("juno", false, received.Add));
+        Assert.Null(Avatars.GetPlayerAvatarFromCache("juno", false, received.Add));
+        Assert.Null(Avatars.GetPlayerAvatarFromCache("juno", false, received.Add));
         Host.RunReal(() => received.Count == 2);
         Assert.Same(received[0], received[1]);
-        Assert.Same(received[0], Avatars.GetPlayerAvatar("juno", true));
+        Assert.Same(received[0], Avatars.GetPlayerAvatarFromCache("juno", true));
         Assert.EndsWith("/v1/user/avatar/juno/size/320", Assert.Single(asked));
 
         Avatars.RemovePlayerAvatarFromCache("juno");
@@ -68,10 +68,10 @@ public class AvatarTest : CoreTest
     {
         for (var i = 0; i < 200; i++)
             Get($"player {i}");
-        Assert.NotNull(Avatars.GetPlayerAvatar("player 0", false));
+        Assert.NotNull(Avatars.GetPlayerAvatarFromCache("player 0", false));
         Get("one more");
-        Assert.NotNull(Avatars.GetPlayerAvatar("player 0", false));
-        Assert.Null(Avatars.GetPlayerAvatar("player 1", false));
+        Assert.NotNull(Avatars.GetPlayerAvatarFromCache("player 0", false));
+        Assert.Null(Avatars.GetPlayerAvatarFromCache("player 1", false));
     }
 
     [Fact]
@@ -80,8 +80,8 @@ public class AvatarTest : CoreTest
         var longId = new string('a', 40);
         Get(longId);
         Assert.EndsWith($"/{longId}/opponent/true", Assert.Single(asked));
-        Assert.NotNull(Avatars.GetPlayerAvatar(new string('b', 40), false));
-        Assert.Null(Avatars.GetPlayerAvatar(new string('b', 40), true));
+        Assert.NotNull(Avatars.GetPlayerAvatarFromCache(new string('b', 40), false));
+        Assert.Null(Avatars.GetPlayerAvatarFromCache(new string('b', 40), true));
     }
 
     [Fact]
@@ -114,7 +114,7 @@ public class AvatarTest : CoreTest
     {
         var isThere = false;
         Sprite? received = null;
-        Avatars.GetPlayerAvatar(player, false, sprite => (received, isThere) = (sprite, true));
+        Avatars.GetPlayerAvatarFromCache(player, false, sprite => (received, isThere) = (sprite, true));
         Host.RunReal(() => isThere);
         return received;
     }

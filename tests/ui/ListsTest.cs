@@ -59,6 +59,22 @@ public class ListsTest : UiTest
     }
 
     [Fact]
+    public void A_reload_keeps_the_place_or_ends_at_the_last_row_of_a_shorter_list()
+    {
+        list.Initialize(Enumerable.Range(0, 1000).Select(Item));
+        list.ScrollTo(501, 0.02f);
+        Host.Step();
+        var before = list.VisibleRow(501)!.Root.Rect.World.Y;
+        list.Reload(Enumerable.Range(0, 900).Select(Item));
+        Host.Step();
+        Assert.Equal(before, list.VisibleRow(501)!.Root.Rect.World.Y, 0.01f);
+
+        list.Reload(Enumerable.Range(0, 100).Select(Item));
+        Host.Step();
+        Assert.Equal(99, list.VisibleRows[^1].ItemIndex);
+    }
+
+    [Fact]
     public void An_unregistered_item_type_throws()
     {
         var error = Assert.Throws<InvalidOperationException>(() => list.Initialize([new Unknown()]));

@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Core;
 using Gridora.Player;
 using Gridora.Ui;

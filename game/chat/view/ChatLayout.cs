@@ -39,23 +39,15 @@ public static class ChatLayout
 
     static void AddList(Node node, ChatHandler chat)
     {
-        node.Add<NonDrawingGraphic>();
-        var list = chat.listAdapter = node.Add<ChatListAdapter>();
+        var list = chat.listAdapter = node.List<ChatListAdapter>(24, new Margins(32, 32, 32, 32));
         chat.dragHandler = node.Add<UIDragHandler>();
-        (list.Settings.Spacing, list.Settings.Padding, list.Settings.DefaultSize) = (24, new Margins(32, 32, 32, 32), 150);
-        list.Settings.Content = node.Fill(name: "Content");
+        list.Settings.DefaultSize = 150;
         chat.emptyNote = node.EmptyNote("chat", "chat_empty").Node;
         list.Rows<ChatDataReceivedStandard>(ChatRows.Received).Rows<ChatDataReceivedCaptain>(ChatRows.Received)
             .Rows<ChatDataReceivedAssistance>(ChatRows.Received).Rows<ChatDataReceivedNotification>(ChatRows.Received)
             .Rows<ChatDataSentStandard>(ChatRows.Sent).Rows<ChatDataSentCaptain>(ChatRows.Sent)
             .Rows<ChatDataSentAssistance>(ChatRows.Sent).Rows<ChatDataSentNotification>(ChatRows.Sent)
             .Rows<ChatDataReceivedTip>(ChatRows.Tip).Rows<ChatDataEventNotification>(ChatRows.Event).Rows<ExtraItemData>(ChatRows.Separator);
-
-        var (dark, clear) = (Palette.Shadow.Fade(0.55f), Palette.Shadow.Fade(0));
-        list.topGradient = Gradient(node.Across(0, 48, "TopGradient"), new(dark, clear));
-        list.botGradient = Gradient(node.AcrossBottom(0, 48, "BottomGradient"), new(clear, dark));
-
-        static Group Gradient(Node strip, Ramp colours) => strip.Show(new Plate(colours, 0)).Node.Add<Group>(group => group.Alpha = 0);
     }
 
     static UILoadingPanel AddLoadingPanel(Node strip)

@@ -23,14 +23,6 @@ public sealed class LeagueDaysListAdapter : GenericListAdapter
         return strip;
     }
 
-    /// <summary>Replaces the days and keeps the scroll position.</summary>
-    public void ShowDays(IEnumerable<IListItemData> days)
-    {
-        var (index, offset) = FirstVisible;
-        Initialize(days);
-        ScrollTo(index, offset);
-    }
-
     /// <summary>A league's day is found by its index, a cup's round by its type.</summary>
     public void FocusOnLeagueDay(int index, DayType type)
     {

@@ -18,7 +18,7 @@ public sealed class UIBowlCompetitionHandler : Component
     {
         FocusedLeagueData = league;
         var days = league.Days;
-        listHorizontal.ShowDays(days.Select(day => IsDrawn(day) ? day : Placeholder(day)));
+        listHorizontal.Reload(days.Select(day => IsDrawn(day) ? day : Placeholder(day)));
         list.Initialize([]);
         if (days.Count == 0)
             return;

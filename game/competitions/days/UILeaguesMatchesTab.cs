@@ -9,7 +9,7 @@ public sealed class UILeaguesMatchesTab : UICompetitionTab
     {
         var strip = ((UILeagueStandingsTabSections)Sections).listHorizontal;
         var days = Sections.FocusedLeagueData?.Days ?? [];
-        strip.ShowDays(days);
+        strip.Reload(days);
         if (days.Count == 0)
         {
             Sections.ShowRows([]);

@@ -18,9 +18,9 @@ public abstract class UICompetitionTabSections : UITabSections
     public void UpdateLeagueData(LeagueData league)
     {
         SetupLeagueData(league);
-        var (index, offset) = list.FirstVisible;
+        var position = list.FirstVisible;
         ((UICompetitionTab)tabs[SelectedTabIndex]).Fill();
-        list.ScrollTo(index, offset);
+        list.RestorePosition(position);
     }
 
     /// <summary>Replaces the rows and centres one. Without rows, a short spinner gives way to a message.</summary>

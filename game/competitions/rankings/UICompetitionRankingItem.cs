@@ -42,8 +42,7 @@ public sealed class UICompetitionRankingItem : UICompetitionBaseItem
         SetupTeam(team.TeamId, team.TeamName, index);
         ShowFlag(flag, team.Country);
         // A decimal place fits only after one or two digits.
-        yards.Text = GrammaticalUtils.ConvertToThousandsShortenFormula(
-            (decimal)team.YardScored, 10, decimalFormatting: team.YardScored is < 100_000 or (>= 1_000_000 and < 100_000_000));
+        yards.Text = GrammaticalUtils.ConvertToCompactString(team.YardScored);
         switch (team)
         {
             case CompetitionWorldData world:

@@ -50,6 +50,10 @@ public static class GrammaticalUtils
         double number, int minimumAmountOfThousands = 1, bool decimalFormatting = false, bool decapitalize = false) =>
         ConvertToThousandsShortenFormula(ToDecimal((float)number), minimumAmountOfThousands, decimalFormatting, decapitalize);
 
+    /// <summary>For narrow columns: abbreviates from 10,000 on, with decimals only while the whole part has two digits or fewer.</summary>
+    public static string ConvertToCompactString(decimal number) =>
+        ConvertToThousandsShortenFormula(number, 10, decimalFormatting: number is < 100_000 or (>= 1_000_000 and < 100_000_000));
+
     /// <summary>Returns Roman numerals for 1 to 3999, an empty string for 0, and digits otherwise.</summary>
     public static string ConvertToRomanFormula(long number)
     {

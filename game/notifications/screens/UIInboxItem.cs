@@ -1,5 +1,3 @@
-using System.Globalization;
-using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -20,18 +18,6 @@ public abstract class UIInboxItem : UIBaseItem
 
     protected static string GetDeltaByQuantity(long amount) =>
         (amount > 0 ? "+" : amount < 0 ? "-" : "") + GrammaticalUtils.ConvertToSeparatedString((uint)Math.Abs(amount));
-
-    protected static void SetTimeStamp(LocalizedRichText text, string id, int number)
-    {
-        text.SetLocalizationId(id);
-        text.GenericTextReplacement(number.ToString(CultureInfo.CurrentCulture));
-    }
-
-    protected static void ShowAge(LocalizedRichText text, NotificationBaseData entry)
-    {
-        var number = DateTimeUtils.GetTimeStampWithBestApproximation(entry.DateTime, out var id);
-        SetTimeStamp(text, id, number);
-    }
 
     protected static void ShowProduct(Image image, string productId)
     {

@@ -88,10 +88,10 @@ public sealed class UIInvitesItem : UIInboxItem
         if (notificationData is NotificationInviteData invite)
         {
             var left = DateTimeUtils.GetExpirationTimeStampWithBestApproximation(invite.ExpirationDate, out var id, showDays: true);
-            SetTimeStamp(inviteSecondaryDescription, id, left);
+            inviteSecondaryDescription.SetTimeStamp(id, left);
         }
         else
-            ShowAge(inviteSecondaryDescription, notificationData);
+            inviteSecondaryDescription.ShowAge(notificationData.DateTime);
         ShowTeamOnCard();
     }
 
@@ -126,7 +126,7 @@ public sealed class UIInvitesItem : UIInboxItem
         profilePic.Node.SetActive(isPending);
         teamPic.Node.SetActive(!isPending);
         viewButton.Node.SetActive(isPending);
-        ShowAge(secondaryDescription, request);
+        secondaryDescription.ShowAge(request.DateTime);
         mainDescription.SetLocalizationId(request.RequestStatus switch
         {
             Status.Requested => "joinrequest_notification_requested",

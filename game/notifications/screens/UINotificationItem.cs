@@ -47,7 +47,7 @@ public sealed class UINotificationItem : UIInboxItem
         ShowSender(playerPic, data.SenderId);
         playerName.Setup(new PlayerNameData(data.SenderId, data.SenderName));
         playerPicButton.Interactable = playerNameButton.Interactable = data.Id.Length == RealIdLength;
-        ShowAge(secondaryDescription, data);
+        secondaryDescription.ShowAge(data.DateTime);
         switch (data)
         {
             case NotificationGiftData gift:

@@ -75,7 +75,7 @@ public sealed class UINotificationRewardItem : UIInboxItem
         notificationTitle.SetLocalizationId("friends_bundle_notification_title");
         notificationTitle.GenericTextReplacement(friends > 0 ? friends.Value.ToString(CultureInfo.CurrentCulture) : "");
         mainDescription.SetLocalizationId("facebook_bundle_notification_description");
-        ShowAge(secondaryDescription, bundle);
+        secondaryDescription.ShowAge(bundle.DateTime);
         ShowGoods(bundle.Rewards);
         facebookLoginButton.Node.SetActive(false);
         ShowState(mayClaim: true, Inbox?.FriendsBundleIsCollected(bundle.Id) == true);

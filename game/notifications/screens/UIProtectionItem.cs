@@ -15,7 +15,7 @@ public sealed class UIProtectionItem : UIInboxItem
     {
         var protection = (NotificationSkillProtectionData)item;
         mainDescription.GenericTextReplacement(DurationTexts.Translated(protection.DurationTimeSpan.GetBestApproximation()));
-        ShowAge(secondaryDescription, protection);
+        secondaryDescription.ShowAge(protection.DateTime);
         var left = protection.ExpirationDate - DateTimeUtils.GetCurrentTime();
         skillProtectionProductText.SetLocalizationId(protection.IsActive ? "time_left_label" : "ended_label");
         skillProtectionProductText.GenericTextReplacement(DurationTexts.Translated(left.GetReadableValue(includeSeconds: left.TotalMinutes < 1).Trim()));

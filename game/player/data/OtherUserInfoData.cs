@@ -53,7 +53,7 @@ public sealed class OtherUserInfoData : BaseData, IDataUpdatable
 
     public DateTime LastUpdate { get; set; }
 
-    public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge || HasLeftTeam;
+    public bool UpdateIsRequired() => this.HasAge(MaxAge) || HasLeftTeam;
 
     /// <summary>A teammate whose cached profile names another team must be stale.</summary>
     bool HasLeftTeam => TeamId != PlayerData.UserInfo.TeamId && Managers.Get<TeamsManager>()?.IsYourTeammate(Id) == true;

@@ -1,5 +1,4 @@
 using System.Text;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -30,7 +29,7 @@ public sealed class UIEditPlayerDetailsContainer : Component
 
     public bool IsMainScreen => nameContainer.ActiveSelf;
 
-    internal static bool IsInTutorial => Managers.Get<GR_TutorialManager>() is { IsInProgress: true };
+    internal static bool IsInTutorial => GR_TutorialManager.Running is not null;
 
     /// <summary>The area is 960 x 640.</summary>
     public static UIEditPlayerDetailsContainer Build(Node area) => area.Add<UIEditPlayerDetailsContainer>(editor =>

@@ -21,18 +21,14 @@ public sealed class UIEditPlayerDetailsPage : UIPage
     protected override void OnCreated()
     {
         base.OnCreated();
-        editPlayerDetailsContainer.OnConfirmButtonClicked += () =>
-        {
-            if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } tutorial)
-                tutorial.GoToNextStep();
-        };
+        editPlayerDetailsContainer.OnConfirmButtonClicked += () => GR_TutorialManager.Running?.GoToNextStep();
     }
 
     protected override void OnShowStart()
     {
         base.OnShowStart();
         editPlayerDetailsContainer.InternalShowStart();
-        if (Managers.Get<GR_TutorialManager>() is not { IsInProgress: true })
+        if (GR_TutorialManager.Running is null)
             return;
         GR_Analytics.Instance?.OnTutorialStepStart("Login");
         GR_Analytics.Instance?.OnTutorialStepStart("Player Profile Edit");

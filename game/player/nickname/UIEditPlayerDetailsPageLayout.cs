@@ -10,11 +10,7 @@ sealed class UIEditPlayerDetailsPageLayout : ScreenLayout<UIEditPlayerDetailsPag
 
     protected override void Build(Node root, UIEditPlayerDetailsPage page)
     {
-        var stadium = root.Across(0, StadiumEnd, "Stadium");
-        stadium.Add<Mask>();
-        stadium.Fill().Show(new Stadium(600) { Uprights = false });
-        stadium.Fill(name: "Shade").Show(new Plate(Palette.Night.Fade(0.4f), 0));
-        root.Across(StadiumEnd, 6, "Line").Show(new Plate(Palette.Chalk, 0));
+        root.StadiumBanner(0, StadiumEnd, new Stadium(600));
 
         var column = root.Column();
         column.Label("tutorial_edit_profile_popup_title", Styles.Title.Sized(124).Centred(), 40, 200, 1000).Shadow(Palette.Night.Fade(0.8f), 6);

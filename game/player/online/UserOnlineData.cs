@@ -21,5 +21,5 @@ public sealed class UserOnlineData(string id, bool isOnline, DateTime lastOnline
     /// <summary>The server pushes every change of a teammate's or friend's status, so that never gets stale.</summary>
     public bool UpdateIsRequired() =>
         Managers.Get<TeamsManager>()?.IsYourTeammate(Id) != true && Managers.Get<GR_PlayersManager>()?.IsFriend(Id) != true
-        && DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge;
+        && this.HasAge(MaxAge);
 }

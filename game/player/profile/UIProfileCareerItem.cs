@@ -25,7 +25,7 @@ public sealed class UIProfileCareerItem : UIBaseItem
         var career = (UserCareerData)item;
         var division = Math.Min(career.Division, DivisionLookup.Lowest);
         teamId = career.TeamId;
-        bg.Sprite = Parts.RowGround(Node.Above<GenericListAdapter>()!.Data!.Take(index).Count(row => row is UserCareerData));
+        bg.Sprite = Parts.RowGround(Node.Above<GenericListAdapter>()!.TypeIndexOf(index));
         teamButton.Interactable = teamId.Length > 0;
         icon.Setup(new TeamPicData(teamId));
         if (teamId.Length > 0)

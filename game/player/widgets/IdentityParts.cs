@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -8,6 +9,8 @@ namespace Gridora.Player;
 /// <summary>Layout helpers that build the player and team widgets.</summary>
 public static class IdentityParts
 {
+    const int MaxDaysAway = 31;
+
     /// <summary>A round avatar with a ring: yellow for the local player and captains, otherwise the default chalk colour.</summary>
     public static UIPlayerPic PlayerPic(this Node parent, float x, float y, float size, SKColor ring = default, bool opensProfile = true)
     {
@@ -31,6 +34,15 @@ public static class IdentityParts
         return picture.Node.Add<UIOnlineDot>(made => made.dot = dot);
     }
 
+    /// <summary>Shows "Online", or how long ago the player was last seen.</summary>
+    public static void ShowLastSeen(this LocalizedRichText label, bool isOnline, DateTime lastOnline)
+    {
+        if (isOnline)
+            label.SetLocalizationId("menu_online");
+        else
+            label.ShowAge(lastOnline, MaxDaysAway);
+    }
+
     public static void SetRing(this UIPlayerPic picture, SKColor colour)
     {
         var ring = (Plate)picture.ring.Sprite!.Picture;
@@ -40,7 +52,7 @@ public static class IdentityParts
     public static UIPlayerName PlayerName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
     {
         var text = parent.Label("", style, x, y, width, colour: colour, name: "Name");
-        var label = text.Node.Add<LoadableLabel>(made => made.text = text);
+        var label = text.Node.Add<UILoadableLabel>(made => made.text = text);
         return text.Node.Add<UIPlayerName>(name => name.label = label);
     }
 
@@ -74,17 +86,17 @@ public static class IdentityParts
     public static UITeamName TeamName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
     {
         var text = parent.Label("", style, x, y, width, colour: colour, name: "Team");
-        var label = text.Node.Add<LoadableLabel>(made => made.text = text);
+        var label = text.Node.Add<UILoadableLabel>(made => made.text = text);
         return text.Node.Add<UITeamName>(name => name.label = label);
     }
 
     /// <summary>Shows a spinner while the picture loads, instead of fading it in.</summary>
-    public static void AddSpinner(this LoadablePicture picture) => picture.loadingPanel = picture.Node.Parent!.Loading(picture.Rect.Width * 0.6f);
+    public static void AddSpinner(this UILoadablePic picture) => picture.loadingPanel = picture.Node.Parent!.Loading(picture.Rect.Width * 0.6f);
 
-    static LoadablePicture Loadable(this Node node)
+    static UILoadablePic Loadable(this Node node)
     {
         var image = node.Show(null);
         var group = node.Add<Group>(made => made.Alpha = 0);
-        return node.Add<LoadablePicture>(picture => (picture.image, picture.group) = (image, group));
+        return node.Add<UILoadablePic>(picture => (picture.image, picture.group) = (image, group));
     }
 }

@@ -6,7 +6,7 @@ public sealed class PlayerNameData(string id, string name = "") : PlayerDetailDa
 
 public sealed class UIPlayerName : UIPlayerDetail
 {
-    public LoadableLabel label = null!;
+    public UILoadableLabel label = null!;
 
     /// <summary>Whether a name that does not fit is reduced to its first word, instead of ending in an ellipsis.</summary>
     public bool shortensToFirstWord;

@@ -18,7 +18,7 @@ public sealed class UIPlayerPic : UIModule
     /// <summary>Tutorial characters have shorter ids and masked players longer ones. Neither has a profile.</summary>
     const int RealIdLength = 36;
 
-    public LoadablePicture picture = null!;
+    public UILoadablePic picture = null!;
 
     /// <summary>Yellow for the local player and for captains.</summary>
     public Image ring = null!;

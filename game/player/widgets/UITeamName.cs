@@ -17,7 +17,7 @@ public sealed class UserTeamNameData(string userId, string teamId, string teamNa
 /// <summary>A team's name, or a fallback text when there is no team.</summary>
 public sealed class UITeamName : UITeamDetail
 {
-    public LoadableLabel label = null!;
+    public UILoadableLabel label = null!;
 
     protected override void Wait() => label.Wait();
 

@@ -26,7 +26,7 @@ public sealed class UserTeamPicData(string userId, string teamId, uint logoId = 
 /// <summary>A team's crest, or a placeholder when there is no team.</summary>
 public sealed class UITeamPic : UITeamDetail
 {
-    public LoadablePicture picture = null!;
+    public UILoadablePic picture = null!;
 
     protected override bool FollowsTeamWhenKnown => true;
 

@@ -111,7 +111,7 @@ public sealed class UIClubInfoContainer : Component
         joinButtons.ShowOnly(null);
         if (IsOwnTeam || !team.IsRealTeam || team.IsFull || joinButtons.TryShowLevelLock(team))
             return;
-        if (Managers.Get<GR_TutorialManager>() is { IsInProgress: true } && GameState.Is<LeagueState>())
+        if (GR_TutorialManager.Running is not null && GameState.Is<LeagueState>())
             return;
         // A cached status outlasts the team's change from closed to open.
         joinButtons.ShowOnly((team.IsOpen ? null : team.TeamApplicationStatus?.Status) switch

@@ -18,13 +18,12 @@ public sealed class UIClubInfoTabSections : UITabSections
         loadingPanel.EnableLoading(true);
     }
 
-    /// <summary>With <paramref name="keepPosition"/>, the first visible row stays at the top.</summary>
     public void ShowRows(IReadOnlyCollection<IListItemData> rows, bool keepPosition)
     {
-        var first = keepPosition && clubList.VisibleRows is [var row, ..] ? Math.Min(row.ItemIndex, rows.Count - 1) : 0;
-        clubList.Initialize(rows);
-        if (first > 0)
-            clubList.ScrollTo(first);
+        if (keepPosition)
+            clubList.Reload(rows);
+        else
+            clubList.Initialize(rows);
         scrollerFadeGroup.Alpha = 1;
         loadingPanel.ForceStop();
     }

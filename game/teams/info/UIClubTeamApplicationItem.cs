@@ -34,8 +34,7 @@ public sealed class UIClubTeamApplicationItem : UIBaseItem
         request = (NotificationJoinRequestData)item;
         ShowState(request.IsInteractable, approved: null);
         var left = DateTimeUtils.GetFutureTimeStampWithBestApproximation(request.ExpirationDate, out var timeId, HoursBeforeDays);
-        expiresIn.SetLocalizationId(timeId);
-        expiresIn.GenericTextReplacement(left.ToString(CultureInfo.CurrentCulture));
+        expiresIn.SetTimeStamp(timeId, left);
         headerProfilePic.Setup(new ProfilePicData(request.SenderId));
         playerTfBtn.Interactable = TeamData.IsRealPlayer(request.RequesterId);
         playerName.SetLocalizationId("team_column_player");
@@ -81,8 +80,5 @@ public sealed class UIClubTeamApplicationItem : UIBaseItem
         flag.ShowFlag(player.CountryCode);
     }
 
-    void OnUserSelected()
-    {
-        UIWrapper.OpenProfile(request!.SenderId);
-    }
+    void OnUserSelected() => UIWrapper.OpenProfile(request!.SenderId);
 }

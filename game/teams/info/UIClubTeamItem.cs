@@ -13,7 +13,6 @@ namespace Gridora.Teams;
 public sealed class UIClubTeamItem : UIBaseItem
 {
     const uint LastAcademyLevel = 3;
-    const int MaxDaysAway = 31;
     const float OwnRowOverhang = 12;
 
     public Image bg = null!;
@@ -43,13 +42,13 @@ public sealed class UIClubTeamItem : UIBaseItem
         var member = (ClubTeamPlayerData)item;
         (playerId, listIndex) = (member.Id, index);
         isThePlayer = member.Id == PlayerData.UserInfo.UserId;
-        ShowColours(member, Node.Above<GenericListAdapter>()!.Data!.Take(index).Count(row => row is ClubTeamPlayerData));
+        ShowColours(member, Node.Above<GenericListAdapter>()!.TypeIndexOf(index));
         headerProfilePic.Setup(new ProfilePicData(member.Id));
         playerName.Setup(new PlayerNameData(member.Id, member.Name));
         flag.Setup(new PlayerFlagData(member.Id, member.Country));
         captainIcon.Node.SetActive(member.IsCaptain);
         level.Text = GetLevel(member).ToString(CultureInfo.CurrentCulture);
-        yards.Text = GrammaticalUtils.ConvertToThousandsShortenFormula((decimal)member.Yards, 10, member.Yards is < 100_000 or (>= 1_000_000 and < 100_000_000));
+        yards.Text = GrammaticalUtils.ConvertToCompactString(member.Yards);
         points.Text = member.Points.ToString(CultureInfo.CurrentCulture);
         playerProfileButton.Interactable = TeamData.IsRealPlayer(member.Id);
         UpdateOnlineStatus(false, DateTimeUtils.GetCurrentTime().AddHours(-1));
@@ -88,9 +87,7 @@ public sealed class UIClubTeamItem : UIBaseItem
 
     void UpdateOnlineStatus(bool isOnline, DateTime lastOnline)
     {
-        var count = DateTimeUtils.GetTimeStampWithBestApproximation(lastOnline, out var timeId, MaxDaysAway);
-        online.SetLocalizationId(isOnline ? "menu_online" : timeId);
-        online.GenericTextReplacement(count.ToString(CultureInfo.CurrentCulture));
+        online.ShowLastSeen(isOnline, lastOnline);
         online.GetTMP().Color = isThePlayer ? Palette.GreenOnChalk : isOnline ? Palette.Green.Light : Palette.SecondText;
         onlineIcon.SetActive(isOnline);
     }

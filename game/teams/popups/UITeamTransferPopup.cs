@@ -51,7 +51,7 @@ public sealed class UITeamTransferPopup : UIPopup
     {
         Managers.Get<GR_PlayersManager>()?.RequestFriends();
         StopJoinSpinner();
-        createTeamItem.SetActive(Managers.Get<GR_TutorialManager>() is not { IsInProgress: true });
+        createTeamItem.SetActive(GR_TutorialManager.Running is null);
         teamJoinPanel.RequestAvailableTeams("");
     }
 

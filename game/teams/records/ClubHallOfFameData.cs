@@ -20,5 +20,5 @@ public sealed class ClubHallOfFameData(HallOfFame hall) : IDataUpdatable
     public bool IsEmpty => Header.Players.Count == 0 && Achievements.Count == 0;
 
     public bool UpdateIsRequired() =>
-        DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge || Header.Players.Count == 0 || Achievements.Count == 0;
+        this.HasAge(MaxAge) || Header.Players.Count == 0 || Achievements.Count == 0;
 }

@@ -39,5 +39,5 @@ public sealed class ClubHistoryData : ListItemData, IDataUpdatable
 
     public List<string> Trophies { get; } = [];
 
-    public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge;
+    public bool UpdateIsRequired() => this.HasAge(MaxAge);
 }

@@ -38,5 +38,5 @@ public sealed class UserCareerData : ListItemData, IDataUpdatable
 
     public uint Division { get; }
 
-    public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge;
+    public bool UpdateIsRequired() => this.HasAge(MaxAge);
 }

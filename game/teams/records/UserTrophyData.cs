@@ -26,5 +26,5 @@ public sealed class UserTrophyData : ListItemData, IDataUpdatable
 
     public int GetDivisionTrophies() => TrophiesData.Sum(trophy => trophy.Quantity);
 
-    public bool UpdateIsRequired() => DateTimeUtils.GetElapsedSeconds(LastUpdate, asInteger: true) >= MaxAge;
+    public bool UpdateIsRequired() => this.HasAge(MaxAge);
 }

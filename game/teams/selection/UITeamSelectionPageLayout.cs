@@ -12,11 +12,7 @@ sealed class UITeamSelectionPageLayout : ScreenLayout<UITeamSelectionPage>
 
     protected override void Build(Node root, UITeamSelectionPage page)
     {
-        var stadium = root.Across(UIHeaderLayout.Height, StadiumEnd - UIHeaderLayout.Height, "Stadium");
-        stadium.Add<Mask>();
-        stadium.Fill().Show(new Stadium(270) { Lamps = new(74, 86), Uprights = false });
-        stadium.Fill(name: "Shade").Show(new Plate(Palette.Night.Fade(0.4f), 0));
-        root.Across(StadiumEnd, 6, "Line").Show(new Plate(Palette.Chalk, 0));
+        root.StadiumBanner(UIHeaderLayout.Height, StadiumEnd, new Stadium(270) { Lamps = new(74, 86) });
 
         var bar = root.AcrossBottom(0, BarHeight, "Create");
         bar.Show(new FooterGround());

@@ -12,11 +12,7 @@ sealed class UITutorialTeamSelectionPageLayout : ScreenLayout<UITutorialTeamSele
 
     protected override void Build(Node root, UITutorialTeamSelectionPage page)
     {
-        var stadium = root.Across(0, StadiumEnd, "Stadium");
-        stadium.Add<Mask>();
-        stadium.Fill().Show(new Stadium(400) { Uprights = false });
-        stadium.Fill(name: "Shade").Show(new Plate(Palette.Night.Fade(0.4f), 0));
-        root.Across(StadiumEnd, 6, "Line").Show(new Plate(Palette.Chalk, 0));
+        root.StadiumBanner(0, StadiumEnd, new Stadium(400));
 
         var column = root.Column();
         column.Label("team_selection_title", Styles.Title.Sized(124).Centred(), 40, 130, 1000).Shadow(Palette.Night.Fade(0.8f), 6);

@@ -9,6 +9,16 @@ namespace Gridora.Ui;
 /// <summary>Builders for composite widgets that many screens use.</summary>
 public static class Parts
 {
+    /// <summary>A dimmed stadium behind a page's title, with a chalk line below it.</summary>
+    public static void StadiumBanner(this Node root, float top, float bottom, Stadium stadium)
+    {
+        var banner = root.Across(top, bottom - top, "Stadium");
+        banner.Add<Mask>();
+        banner.Fill().Show(stadium with { Uprights = false });
+        banner.Fill(name: "Shade").Show(new Plate(Palette.Night.Fade(0.4f), 0));
+        root.Across(bottom, 6, "Line").Show(new Plate(Palette.Chalk, 0));
+    }
+
     /// <summary>A small coloured label that fits its text and grows to the right.</summary>
     public static LocalizedRichText Tag(this Node parent, Tag look, [Names(NamesAttribute.Text)] string textId, float x, float y, SKColor ink)
     {

@@ -50,6 +50,20 @@ public class GenericListAdapter : RecyclingList
         ApplySettings();
     }
 
+    /// <summary>Replaces all items and keeps the scroll position.</summary>
+    public void Reload(IEnumerable<IListItemData> items)
+    {
+        var position = FirstVisible;
+        Initialize(items);
+        RestorePosition(position);
+    }
+
+    /// <summary>Returns to an earlier <see cref="RecyclingList.FirstVisible"/>, or to the last row if the list has become shorter.</summary>
+    public void RestorePosition((int Index, float Offset) position) => ScrollTo(Math.Min(position.Index, ItemCount - 1), position.Offset);
+
+    /// <summary>The item's index among those of its type, so that headings do not disturb alternating row colours.</summary>
+    public int TypeIndexOf(int itemIndex) => Data!.Take(itemIndex).Count(item => item.CachedType == Data![itemIndex].CachedType);
+
     public void EnableGradients()
     {
         EnableTopGradient(true);

@@ -41,8 +41,8 @@ public sealed partial class UIDigitsFormatter : Component
     {
         TextFormatType.SeparatedString => GrammaticalUtils.ConvertToSeparatedString(number),
         TextFormatType.RomanFormula => GrammaticalUtils.ConvertToRomanFormula(number),
-        _ => GrammaticalUtils.ConvertToThousandsShortenFormula(number, ShortFromThousands,
-            formatType == TextFormatType.ThousandsShortenFormula || number is < 100_000 or (>= 1_000_000 and < 100_000_000)),
+        TextFormatType.ThousandsShortenFormula => GrammaticalUtils.ConvertToThousandsShortenFormula(number, ShortFromThousands, decimalFormatting: true),
+        _ => GrammaticalUtils.ConvertToCompactString(number),
     };
 
     [GeneratedRegex("[0-9]+")]

@@ -5,7 +5,7 @@ using Gridora.Engine;
 namespace Gridora.Player;
 
 /// <summary>A label that shows animated dots until its text is loaded.</summary>
-public sealed class LoadableLabel : Component
+public sealed class UILoadableLabel : Component
 {
     public LocalizedRichText text = null!;
 

@@ -4,7 +4,7 @@ using Gridora.Ui;
 namespace Gridora.Player;
 
 /// <summary>A picture that is loaded asynchronously. It fades in, or replaces a spinner if it has one.</summary>
-public sealed class LoadablePicture : Component
+public sealed class UILoadablePic : Component
 {
     const float FadeSeconds = 0.2f;
 
