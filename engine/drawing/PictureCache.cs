@@ -38,8 +38,20 @@ static class PictureCache
         Statics.OnReset(DropAll);
     }
 
-    /// <summary>Room for the pixels of twenty pages, which holds the play screen with its effects and a few other screens.</summary>
-    static long MostBytes => (long)Math.Min(20 * 4 * Screen.Reference.X * Screen.Reference.Y * scaleNow * scaleNow, 256 << 20);
+    /// <summary>
+    /// Room for the pixels of twenty pages, which holds the play screen with its effects and a few other screens. A wide or tall window
+    /// adds room for the backgrounds that run to its edges; otherwise they would evict everything else.
+    /// </summary>
+    static long MostBytes
+    {
+        get
+        {
+            const int Pages = 20, Backgrounds = 4;
+            var page = Screen.Reference.X * Screen.Reference.Y;
+            var area = Pages * page + Backgrounds * (Screen.Size.X * Screen.Size.Y - page);
+            return (long)Math.Min(4 * area * scaleNow * scaleNow, 256 << 20);
+        }
+    }
 
     internal static Entry Get(Picture picture, SKSize size, float scale)
     {

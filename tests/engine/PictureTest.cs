@@ -64,6 +64,42 @@ public class PictureTest : PageTest
         Assert.Equal((SKColors.Red, SKColors.Blue), (At(0, 0), At(200, 0)));
     }
 
+    sealed record CountedPicture(List<int> Draws, int Id) : Picture
+    {
+        public override void Draw(SKCanvas canvas, SKSize size) => Draws.Add(Id);
+    }
+
+    [Fact]
+    public void Backgrounds_of_a_very_wide_window_stay_cached()
+    {
+        Host.Resize(2560, 480);
+        List<int> draws = [];
+        var ground = Square(Page, "ground", default);
+        ground.Rect.Stretch();
+        foreach (var id in (int[])[1, 2, 3, 1, 2, 3])
+        {
+            ground.Sprite = new CountedPicture(draws, id);
+            Host.Step();
+        }
+
+        Assert.Equal([1, 2, 3], draws);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0)]
+    [InlineData(1, 400)]
+    public void A_background_that_stops_being_opaque_leaves_no_old_pixels(float alpha, float x)
+    {
+        var ground = Square(Page, "ground", default);
+        ground.Sprite = new CachedPicture(SKColors.Red);
+        ground.Rect.Size = new Vector2(400);
+        Host.Step();
+        ground.Node.Add<Group>().Alpha = alpha;
+        ground.Rect.Position = new Vector2(x, 0);
+        Host.Step();
+        Assert.InRange(At(0, 0).Red, 0, 129);
+    }
+
     [Fact]
     public void Only_changed_areas_are_redrawn_and_a_static_screen_is_not_redrawn()
     {
