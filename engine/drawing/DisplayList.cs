@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Gridora.Engine;
@@ -120,7 +121,7 @@ sealed class DisplayList
         visible.Clear();
         var furthest = -1;
         foreach (var sheet in sheets)
-            foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
+            foreach (ref var item in CollectionsMarshal.AsSpan(sheet.Items))
             {
                 var graphic = item.Graphic;
                 if (!graphic.HasLook || item.Alpha <= 0 || item.Bounds.IsEmpty)
@@ -161,7 +162,7 @@ sealed class DisplayList
     internal bool HasOpaqueGround(SKRect part)
     {
         foreach (var sheet in sheets)
-            foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
+            foreach (ref var item in CollectionsMarshal.AsSpan(sheet.Items))
                 if (item.Alpha > 0 && item.Bounds.IntersectsWith(part) && item.Graphic.HasLook)
                     return item is { Alpha: >= 1, Clip: 0, Matrix: { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 }, Graphic: Image image }
                         && image.IsOpaque(item.Size) && Map(item.Matrix, SKRect.Create(item.Size)).Contains(part);
@@ -176,7 +177,7 @@ sealed class DisplayList
         var clip = 0;
         var clipped = false;
         foreach (var sheet in sheets)
-            foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
+            foreach (ref var item in CollectionsMarshal.AsSpan(sheet.Items))
             {
                 if (item.Alpha <= 0 || !item.Bounds.IntersectsWith(part) || !item.Graphic.HasLook)
                     continue;

@@ -73,13 +73,13 @@ static class Renderer
         if (drawn)
         {
             shownOn = platform;
-            DrawOld(platform.BeginPicture());
+            DrawDamage(platform.BeginPicture());
         }
 
         return drawn;
     }
 
-    static void DrawOld(SKCanvas canvas)
+    static void DrawDamage(SKCanvas canvas)
     {
         foreach (var part in list.Damage.Parts)
         {

@@ -59,7 +59,4 @@ public sealed record Pixels(SKImage Image) : Picture
 
     public override void Draw(SKCanvas canvas, SKSize size) =>
         canvas.DrawImage(Image, new SKRect(0, 0, size.Width, size.Height), smooth);
-
-    internal override void Draw(SKCanvas canvas, SKSize size, SKPaint ink) =>
-        canvas.DrawImage(Image, new SKRect(0, 0, size.Width, size.Height), smooth, ink);
 }

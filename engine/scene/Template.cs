@@ -6,6 +6,8 @@ namespace Gridora.Engine;
 /// </summary>
 public sealed class Template : Asset
 {
+    static readonly List<Template> all = [];
+
     readonly Action<Node> build;
     Node? root;
 
@@ -17,8 +19,6 @@ public sealed class Template : Asset
             all.Add(this);
         Statics.OnReset(() => root = null);
     }
-
-    static readonly List<Template> all = [];
 
     /// <summary>All templates created so far.</summary>
     public static IReadOnlyList<Template> All

@@ -2,8 +2,6 @@ namespace Gridora.Engine;
 
 public enum CanvasHits { AsParent, On, Off }
 
-public enum CanvasRenderMode { Overlay, Camera, World }
-
 /// <summary>
 /// A layer that graphics are drawn on. With its own order it is sorted against the other canvases regardless of its position in the tree;
 /// transform, clip and alpha are still inherited. When disabled, its subtree is neither drawn nor hit, but callbacks and routines keep
@@ -21,13 +19,6 @@ public sealed class Canvas : Component
     public string SortingLayer { get; set => Change(ref field, value); } = "Default";
 
     public CanvasHits Hits { get; set => Change(ref field, value); }
-
-    /// <summary>This and the camera are stored but unused: all canvases are drawn the same way.</summary>
-    public CanvasRenderMode RenderMode { get; set; }
-
-    public Camera? Camera { get; set; }
-
-    public float PlaneDistance { get; set; } = 100;
 
     internal int LayerNumber => Math.Max(0, Layers.IndexOf(SortingLayer));
 

@@ -35,13 +35,6 @@ public class Image : Graphic
 
     public float Amount { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
-    /// <summary>Resizes the rectangle to the sprite's natural size.</summary>
-    public void UseOwnSize()
-    {
-        if (Sprite?.Picture.OwnSize is { IsEmpty: false } size)
-            Rect.Size = new(size.Width, size.Height);
-    }
-
     protected internal override bool HasLook => Sprite is not null && Color.Alpha > 0;
 
     protected override bool UsesFilter => true;

@@ -4,14 +4,14 @@ using Gridora.Engine;
 namespace Gridora.Start;
 
 /// <summary>
-/// The game's two scenes. The first one makes all that lives for the whole run, and leads to a session; when everything has
-/// been set up, the second one takes its place.
+/// The game's two scenes. The first creates the objects that live for the whole run and logs in; the main scene replaces it once
+/// the set-up is complete.
 /// </summary>
 public static class GameScenes
 {
     const string FirstScene = "preloader";
 
-    /// <summary>Begins with the login page, which a guest need not stop at.</summary>
+    /// <summary>Loads the first scene, which opens the login page.</summary>
     /// <param name="asGuest">Signs in as a guest automatically.</param>
     /// <param name="startNewWorld">Given if the built-in server's world is damaged; called when the player agrees to replace it.</param>
     public static void Start(bool asGuest = false, Action? startNewWorld = null)

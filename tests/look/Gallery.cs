@@ -7,6 +7,8 @@ namespace Gridora.Tests.Look;
 /// <summary>One instance of each picture type, at a size that screens use. Add a new type here so that all checks cover it.</summary>
 static class Gallery
 {
+    static Ramp Sunset => new(Palette.Rgb(0x1A1038), Palette.Rgb(0x7A2E5A), .5f, Palette.Rgb(0xFF9F55));
+
     static Crest Herons => new(CrestPattern.Chevron, SKColor.Parse("#14A3C7"), Palette.Chalk, "H");
     static Avatar Juno => Avatar.For("juno") with { Ring = Palette.Yellow.Neutral, Online = true };
 
@@ -14,8 +16,8 @@ static class Gallery
     public static (Picture Picture, int Width, int Height)[] Pieces() =>
     [
         (Plate.Slab, 400, 160), (Plate.Chalk, 400, 160), (Plate.Live, 400, 160), (Plate.Claimable, 400, 160),
-        (Plate.GoldPass, 400, 160), (Plate.GoldBanner, 400, 160), (new PopupPanel(), 400, 440), (OfferPanel.Sunset, 508, 768),
-        (new OfferBanner(OfferPanel.Sunset.Sky), 800, 196),
+        (Plate.GoldPass, 400, 160), (Plate.GoldBanner, 400, 160), (new PopupPanel(), 400, 440), (new OfferPanel(Sunset), 508, 768),
+        (new OfferBanner(Sunset), 800, 196),
         (Plate.PlayDisc, 148, 148), (Plate.PlayDiscSelected, 148, 148),
         (Rows.Odd, 400, 92), (Rows.Even, 400, 92), (Rows.Own, 424, 92),
         (Rows.Rank, 60, 60), (Rows.RankUp, 60, 60), (Rows.RankDown, 60, 60), (Rows.RankOwn, 60, 60),

@@ -16,13 +16,13 @@ public static class Sounds
             new Noise(0.004f) { Rise = 0.001f, Below = 2000, Level = 0.4f })),
         ("sfx_button_blocked", new(Knock(140, 0), Knock(140, 0.09f))),
         ("sfx_popup", new(new Noise(0.14f) { Rise = 0.03f, Fall = 2, Above = (250, 1200), Below = (650, 2600) })),
-        // Pages come at full volume, and often.
+        // Quieter, because page sounds play often and at full volume.
         ("sfx_page", new(new Noise(0.14f) { Rise = 0.05f, Fall = 2, Above = (250, 1200), Below = (650, 2600) }) { Level = 0.3f }),
         ("sfx_padlock", new([.. Unlock(0)])),
         ("sfx_notification", new(Bell(E5, 0, 0.33f), Bell(B5, 0.08f, 0.33f))),
         ("sfx_message", new(Bell(A4, 0, 0.12f), Bell(D5, 0.06f, 0.16f))),
 
-        // Cards, and three alike: the same fanfare each time, with a voice of what was won
+        // Cards and triples. All triples share a fanfare, plus a layer for the prize.
         ("sfx_card_0", Card(D4)),
         ("sfx_card_1", Card(Fs4)),
         ("sfx_card_2", Card(A4)),
@@ -34,7 +34,7 @@ public static class Sounds
         ("sfx_combo_attack", Triple(Drum(0), Drum(0.1f), Drum(0.3f), Drum(0.4f))),
         ("sfx_combo_gift", Triple([.. Run(0.1f, 0.09f, 0.4f, E6, B5, E6)])),
 
-        // Goods on their way
+        // Rewards and gifts
         ("sfx_reward", new([.. Run(0, 0.07f, 0.4f, A4, Cs5, E5, A5)]) { Echo = 0.25f }),
         ("sfx_reward_trophy_increase", new([.. Pin(0), Knock(330, 0)])),
         ("sfx_gift_send", new([Whoosh(800, 2600, 0.25f), .. Run(0.08f, 0.07f, 0.3f, D5, A5)])),
@@ -57,7 +57,7 @@ public static class Sounds
         ("sfx_season_rank_unlock", new([Brass(D4, 0, 0.2f), Brass(Fs4, 0.12f, 0.2f), Brass(A4, 0.24f, 0.2f), Brass(D5, 0.36f, 0.6f), Drum(0.36f)])),
     ];
 
-    /// <summary>Wood: short and low, with a little of the octave so that small speakers have it too.</summary>
+    /// <summary>A short, low knock on wood. Its overtones keep it audible on small speakers.</summary>
     public static Tone Knock(float pitch, float at) => new(Wave.Triangle, (pitch, pitch * 0.9f), 0.05f) { At = at, Below = pitch * 4 };
 
     public static Tone Drum(float at) => new(Wave.Sine, (150, 60), 0.25f) { At = at, Fall = 5, Level = 0.7f };
@@ -68,7 +68,7 @@ public static class Sounds
     public static IEnumerable<SoundLayer> Run(float at, float apart, float length, params float[] notes) =>
         notes.Select((note, i) => new Tone(Wave.Triangle, note, length) { At = at + i * apart, Fall = 5, Level = 0.6f });
 
-    /// <summary>An enamel pin that touches others.</summary>
+    /// <summary>The clink of enamel pins.</summary>
     public static IEnumerable<SoundLayer> Pin(float at) => [Bell(1320, at, 0.09f), Bell(1980, at, 0.09f) with { Level = 0.6f }];
 
     public static IEnumerable<SoundLayer> Coin(float at) =>
@@ -94,7 +94,7 @@ public static class Sounds
     public static SoundRecipe Triple(params SoundLayer[] voice) => new([
         .. Fanfare(0, 0.7f), new Noise(0.7f) { Rise = 0.35f, Fall = 2, Above = 800, Below = (1500, 5000), Level = 0.25f }, .. voice]);
 
-    /// <summary>A crowd: several groups, each wavering by itself.</summary>
+    /// <summary>A crowd: three noise bands, each modulated independently.</summary>
     public static IEnumerable<SoundLayer> Cheer(float length) =>
     [
         Voices(500, 1100, length),

@@ -5,7 +5,7 @@ using Gridora.Engine;
 
 namespace Gridora.Ui;
 
-/// <summary>The UI's part of the first scene. It stays for the whole run.</summary>
+/// <summary>Adds the UI's objects to the first scene. They survive scene changes.</summary>
 public static class UIRoots
 {
     /// <returns>The component through which features map their events to sounds.</returns>

@@ -55,6 +55,10 @@ public static class Palette
     public static readonly Ramp ChalkPlate = new(Rgb(0xFFFDF6), Rgb(0xF0E5CB));
     public static readonly Ramp Header = new(Rgb(0x0A2E3A), Rgb(0x061F28));
     public static readonly Ramp Footer = new(Rgb(0x0E3F4D), Rgb(0x07252F));
+
+    /// <summary>The metal rim of pins and shields.</summary>
+    public static readonly Ramp Rim = new(Rgb(0xFFF6DF), Rgb(0xD8B98A));
+
     public static readonly Ramp GoldPass = new(Rgb(0x8A6420), Rgb(0x4E3510));
     public static readonly Ramp GoldButton = new(Rgb(0xFFE08A), Rgb(0xFFB21E));
 

@@ -12,8 +12,7 @@ sealed class UICantConnectPopupLayout : ScreenLayout<UICantConnectPopup>
         var panel = popup.Frame(PopupFrame.Bare(root, 686, Width));
         // A tap outside the panel does nothing.
         popup.panelButton = null;
-        popup.ball = SearchingBall.Build(panel, 210, 44, 260);
-        panel.Label("cantconnect_title", Styles.Title.Sized(72).Centred(), 30, 342, Width - 60).Shadow(Palette.Night.Fade(0.8f), 4);
+        popup.ball = SearchingBall.BuildWithTitle(panel, "cantconnect_title");
         panel.Label("cantconnect_text", Styles.Body.Sized(34).Centred(), 40, 432, Width - 80, 90, Palette.SecondText);
         popup.confirmButton = panel.Button(ButtonKind.Ok, "cantconnect_again", 140, 550, 400, 104);
     }

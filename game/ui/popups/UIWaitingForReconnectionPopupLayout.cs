@@ -11,8 +11,7 @@ sealed class UIWaitingForReconnectionPopupLayout : ScreenLayout<UIWaitingForReco
     protected override void Build(Node root, UIWaitingForReconnectionPopup popup)
     {
         var panel = popup.Frame(PopupFrame.Bare(root, 536, Width));
-        popup.ball = SearchingBall.Build(panel, 210, 44, 260);
-        panel.Label("reconnection_title", Styles.Title.Sized(72).Centred(), 30, 342, Width - 60).Shadow(Palette.Night.Fade(0.8f), 4);
+        popup.ball = SearchingBall.BuildWithTitle(panel, "reconnection_title");
         var line = Styles.Line.Sized(38).Centred();
         popup.waitingText = panel.Label("reconnection_text", line, 30, 436, Width - 60, colour: Palette.SecondText);
         popup.errorText = panel.Label("", line, 30, 436, Width - 60, colour: Palette.Red.Lighter);

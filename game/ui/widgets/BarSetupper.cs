@@ -10,8 +10,6 @@ public sealed class BarSetupper : Component
 {
     public const float Corner = 22;
 
-    const float GlideSeconds = 0.5f;
-
     public Image foreground = null!;
     public Image? update;
     public Image? background;
@@ -27,30 +25,16 @@ public sealed class BarSetupper : Component
     public int foregroundMinAmount;
     public int foregroundMaxAmount = 100;
 
-    float from;
-    float to;
-    float passed = GlideSeconds;
-
     public float FillValue
     {
         get => look.Share;
-        set
-        {
-            passed = GlideSeconds;
-            Show(value);
-        }
+        set => Show(value);
     }
 
     public float UpdateFillValue
     {
         get => (update?.Sprite?.Picture as ProgressBar)?.Share ?? 0;
         set => update?.Sprite = look with { Share = Clamp(value), Parts = 0 };
-    }
-
-    /// <summary>Animates the fill to a new value.</summary>
-    public void GlideTo(float value)
-    {
-        (from, to, passed) = (FillValue, Clamp(value), 0);
     }
 
     /// <summary>For layouts: adds both overlays, transparent.</summary>
@@ -86,14 +70,6 @@ public sealed class BarSetupper : Component
     {
         look = look with { Fill = fill };
         foreground.Sprite = look;
-    }
-
-    protected override void OnUpdate()
-    {
-        if (passed >= GlideSeconds)
-            return;
-        passed += Time.Delta;
-        Show(float.Lerp(from, to, Ease.OutCubic.At(passed / GlideSeconds)));
     }
 
     static void SetAlpha(Image? image, float alpha) => image?.Color = image.Color.WithAlpha((byte)MathF.Round(Math.Clamp(alpha, 0, 1) * 255));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 
@@ -37,6 +38,15 @@ public sealed class SearchingBall : Component
         ball.Show(new Ball(-28));
         var failure = node.Middle(size * 0.9f, size * 0.9f, name: "Failure").Show(new EnamelPin("close", PinScheme.Attack)).Node;
         return node.Add<SearchingBall>(made => (made.ring, made.ball, made.failure, made.IsSearching) = (ring, ball, failure, true));
+    }
+
+    /// <summary>Builds the top of a connection popup: the spinner, centred, with a title below it.</summary>
+    public static SearchingBall BuildWithTitle(Node panel, [Names(NamesAttribute.Text)] string titleId)
+    {
+        const float size = 260;
+        var ball = Build(panel, (panel.Rect.Width - size) / 2, 44, size);
+        panel.Label(titleId, Styles.Title.Sized(72).Centred(), 30, 342, panel.Rect.Width - 60).Shadow(Palette.Night.Fade(0.8f), 4);
+        return ball;
     }
 
     protected override void OnUpdate()

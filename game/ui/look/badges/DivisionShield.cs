@@ -6,8 +6,6 @@ namespace Gridora.Ui.Look;
 /// <summary>A division's shield in gold, silver, bronze or slate. The aspect ratio is 48:56.</summary>
 public sealed record DivisionShield(int Division) : Picture
 {
-    static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));
-
     public PinScheme Scheme => Division switch { <= 1 => PinScheme.Gold, <= 4 => PinScheme.Silver, <= 7 => PinScheme.Bronze, _ => PinScheme.Slate };
 
     public override Margins Bleed => new(2, 2, 2, 10);
@@ -23,7 +21,7 @@ public sealed record DivisionShield(int Division) : Picture
         canvas.Translate(0, 2.2f);
         canvas.Swell(outer, 1.6f, Scheme.Outline);
         canvas.Translate(0, -2.2f);
-        DrawShape(canvas, outer, rim);
+        DrawShape(canvas, outer, Palette.Rim);
         DrawShape(canvas, art["primary"], Scheme.Enamel);
         canvas.Fill(art["gloss"], SKColors.White.Fade(.3f));
         using var letters = Lettering.Centred(numeral, numeral.Length switch { < 3 => 26, 3 => 22, _ => 19 }, new(24, 27));

@@ -12,8 +12,6 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
     /// <summary>The shadow stops growing at this pin size, so that <see cref="Bleed"/> is enough for every size.</summary>
     const float largestShadow = 240;
 
-    static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));
-
     internal static readonly Margins ShadowBleed = new(12, 0, 12, 30);
 
     public EnamelPin(string icon) : this(icon, PinScheme.Of(icon))
@@ -40,7 +38,7 @@ public sealed record EnamelPin(string Icon, PinScheme Scheme) : Picture
         canvas.Translate(0, 1.15f);
         canvas.Swell(filled, 5, scheme.Outline);
         canvas.Translate(0, -1.15f);
-        canvas.Swell(filled, 4.6f, rim);
+        canvas.Swell(filled, 4.6f, Palette.Rim);
         canvas.Swell(path, lineWidth, scheme.Outline);
         canvas.Fill(path, scheme.Enamel);
         canvas.Gloss(path, new(8, 2.5f), new(17, 9), -14, .32f);

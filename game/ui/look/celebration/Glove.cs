@@ -7,7 +7,6 @@ namespace Gridora.Ui.Look;
 public sealed record Glove(bool Mirrored = false) : Picture
 {
     static readonly SKColor outline = Palette.Rgb(0x0A2F6B);
-    static readonly Ramp rim = new(Palette.Rgb(0xFFF6DF), Palette.Rgb(0xD8B98A));
     static readonly Ramp leather = new(Palette.Rgb(0x9AD3FF), Palette.Rgb(0x3F9BFA), .42f, Palette.Rgb(0x1560C8));
 
     /// <summary>The fingertip's position as a fraction of the rectangle. When mirrored, it is measured from the right edge.</summary>
@@ -28,7 +27,7 @@ public sealed record Glove(bool Mirrored = false) : Picture
         canvas.Translate(0, 2.2f);
         canvas.Swell(all, 9, outline);
         canvas.Translate(0, -2.2f);
-        canvas.Swell(all, 8.4f, rim);
+        canvas.Swell(all, 8.4f, Palette.Rim);
         canvas.Swell(all, 3.6f, outline);
         canvas.Fill(art["hand"], leather);
         canvas.Fill(art["gloss"], SKColors.White.Fade(.26f));

@@ -51,7 +51,7 @@ public sealed partial record PlayField
         SKColor[] colours = [side.Light, side.Neutral, Palette.Chalk];
         foreach (var (points, colour) in fans.Zip(colours))
         {
-            using var paint = RoundStroke(colour.Fade(.55f), 11);
+            using var paint = Recipes.Pen(colour.Fade(.55f), 11);
             canvas.DrawPoints(SKPointMode.Points, [.. points], paint);
         }
     }
@@ -69,12 +69,9 @@ public sealed partial record PlayField
             Point(barYard, far, bar), Point(barYard, far, top),
             Point(barYard, near, bar), Point(barYard, near, top),
         ];
-        using var outline = RoundStroke(Palette.Night.Fade(.7f), 12);
-        using var paint = RoundStroke(Palette.Yellow.Neutral, 7);
+        using var outline = Recipes.Pen(Palette.Night.Fade(.7f), 12);
+        using var paint = Recipes.Pen(Palette.Yellow.Neutral, 7);
         canvas.DrawPoints(SKPointMode.Lines, lines, outline);
         canvas.DrawPoints(SKPointMode.Lines, lines, paint);
     }
-
-    static SKPaint RoundStroke(SKColor colour, float width) =>
-        new() { Color = colour, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round };
 }

@@ -11,8 +11,6 @@ public sealed record OfferPanel(Ramp Sky) : Picture
 
     static readonly SKColor gold = Palette.Rgb(0xFFC94A), night = Palette.Rgb(0x140B2A);
 
-    public static readonly OfferPanel Sunset = new(new Ramp(Palette.Rgb(0x1A1038), Palette.Rgb(0x7A2E5A), .5f, Palette.Rgb(0xFF9F55)));
-
     /// <summary>Goes inside the border, above the rays, which are a separate picture so that they can turn.</summary>
     public static readonly Plate Shade = new(new Ramp(night.Fade(0), night.Fade(0), .55f, night.Fade(.94f)), 42);
 
