@@ -48,6 +48,9 @@ public abstract class Component
     /// <summary>Whether it is not destroyed, is enabled, and its node is active in the hierarchy.</summary>
     public bool IsOn => !Dead && Enabled && Node.Active;
 
+    /// <summary>Whether its class overrides <see cref="OnUpdate"/>.</summary>
+    public bool HasUpdate => this.Steps().HasFlag(StepKinds.Update);
+
     public Routine StartRoutine(System.Collections.IEnumerator body) => Engine.Routines.Start(this, body);
 
     /// <summary>Stops a routine, but not the routines it is waiting for. Does nothing if it is null or has ended.</summary>

@@ -50,7 +50,7 @@ static class Gallery
         (FieldPin.Own, 134, 201), (FieldPin.Other, 122, 183), (FieldPin.Training, 104, 156), (FieldPin.Ghost, 92, 125),
         (YardTrack.Season(.6f), 150, 700), (YardTrack.Divisions(.5f), 104, 700), (YardTrack.Drive(2 / 3f), 952, 76), (YardTrack.Stadiums(.7f), 1016, 62),
         (Thresholds.Reached, 128, 66), (Thresholds.Ahead, 128, 66), (Thresholds.Own, 162, 62),
-        (new TeamWash(SKColor.Parse("#5B4AA8")), 500, 200), (YardWash.Training, 236, 204), (new ClubHeader(true), 1016, 350), (new ClubHeader(false), 1016, 350),
+        (new TeamWash(SKColor.Parse("#5B4AA8")), 500, 200), (YardWash.Training, 236, 204), (new ClubHeader(Palette.Slab), 1016, 350),
         (new PageGround(), 540, 960), (new HeaderGround(), 1080, 148), (new FooterGround(), 1080, 168), (new FooterLight(), 216, 168),
         (new Stadium(1080), 1080, 1920), (new SeasonCard(SeasonLook.Harvest), 1016, 256),
         (new Wordmark("GRID", "ORA"), 1016, 460), (new StampedTitle("TOUCHDOWN!", StampColours.Own), 980, 134), (new StampedTitle("SHORT", StampColours.Nothing), 980, 134),

@@ -84,6 +84,23 @@ public class HelpersTest : UiTest
     }
 
     [Fact]
+    public void A_screen_that_stays_active_runs_its_updates_and_particles_only_while_shown()
+    {
+        var overlay = UIManager.Instance!.Get<BusyOverlay>()!;
+        var (ball, sparks) = (overlay.Node.Below<SearchingBall>()!, overlay.Node.Below<Particles>()!);
+        Host.Steps(2);
+        Assert.False(sparks.IsPlaying);
+        for (var showing = 0; showing < 2; showing++)
+        {
+            UIWrapper.Show<BusyOverlay>();
+            Host.Steps(2);
+            Assert.Equal((true, true, 101), (ball.Enabled, sparks.IsPlaying, sparks.Order));
+            UIWrapper.Hide<BusyOverlay>();
+            Assert.Equal((false, false), (ball.Enabled, sparks.IsPlaying));
+        }
+    }
+
+    [Fact]
     public void Both_guest_popups_describe_their_rewards()
     {
         UIWrapper.OpenPopup<UIGuestConfirmationPopup>();

@@ -55,6 +55,20 @@ sealed class PopupQ() : WaitingPopup(5);
 
 sealed class PopupR() : WaitingPopup(5);
 
+/// <summary>Stays active while hidden, with a spinner and sparks that must not.</summary>
+sealed class BusyOverlay : UISharedObject;
+
+sealed class BusyOverlayLayout : ScreenLayout<BusyOverlay>
+{
+    protected override void Build(Node root, BusyOverlay overlay)
+    {
+        SearchingBall.Build(root, 0, 0, 100);
+        root.Child("Sparks").Add<Particles>(sparks => (sparks.PlaysAtStart, sparks.Loop, sparks.Rate) = (true, true, 20));
+        UIUpdateSync.AddTo(overlay);
+        UIParticleSync.AddTo(overlay);
+    }
+}
+
 abstract class PageLayout<T> : ScreenLayout<T> where T : UIPage, new()
 {
     protected override void Build(Node root, T page) => root.Column();

@@ -65,8 +65,10 @@ public class LooksTest : EngineTest
         text.Color = SKColors.Red;
         var grey = node.Add<UIGrayScale>(g => (g.objects, g.texts) = ([image], [text]));
         text.Color = SKColors.Blue;
+        var late = node.Child("late").Add<Image>();
+        grey.objects.Add(late);
         grey.SetGrayScale(true);
-        Assert.Equal(Material.Grey, image.Material);
+        Assert.Equal((Material.Grey, Material.Grey), (image.Material, late.Material));
         Assert.NotEqual(SKColors.Blue, text.Color);
         grey.SetGrayScale(false);
         Assert.Equal((null, SKColors.Red), (image.Material, text.Color));

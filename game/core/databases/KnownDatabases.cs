@@ -44,7 +44,10 @@ public sealed class ShopDatabase : DictionaryDatabase<Template>
 }
 
 /// <summary>UI templates that are instantiated on demand.</summary>
-public sealed class UIPresetDatabase : DictionaryDatabase<Template>;
+public sealed class UIPresetDatabase : DictionaryDatabase<Template>
+{
+    public List<string> GetPresetNames() => [.. this.Select(preset => preset.Name)];
+}
 
 /// <summary>The settings of the features, by the name of their type.</summary>
 public sealed class SettingsDatabase : DictionaryDatabase<Asset>;

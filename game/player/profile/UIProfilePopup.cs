@@ -150,7 +150,7 @@ public sealed class UIProfilePopup : UIPopup
     void ShowBackground(bool isOwnTeam)
     {
         bg.Node.SetActive(true);
-        bg.Sprite = new ClubHeader(isOwnTeam) { Corners = new(48, 48, 0, 0) };
+        bg.Sprite = Parts.ClubGround(isOwnTeam, Corners.Top(48));
     }
 
     void ShowTeam(string teamId)

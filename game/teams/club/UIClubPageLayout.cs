@@ -17,7 +17,7 @@ sealed class UIClubPageLayout : ScreenLayout<UIClubPage>
         page.moderationSection = page.chatHandler.inputHandler.broadcastMessageButton.Node;
 
         var bar = root.Across(0, HeaderHeight, "Header");
-        bar.Show(new ClubHeader(Own: true)).TakesHits = true;
+        bar.Show(Parts.ClubGround(own: true)).TakesHits = true;
         var header = bar.Column();
         header.Add<RightToLeftMirror>();
         page.backButton = header.IconButton(ButtonKind.OnOwnClub, "back", 32, 54, name: "Back");

@@ -16,7 +16,7 @@ static class ClubInfoLayout
     public static Image Ground(Node parent, Corners corners)
     {
         var ground = parent.Across(0, HeaderHeight, "Ground");
-        var image = ground.Show(new ClubHeader(Own: true) { Corners = corners });
+        var image = ground.Show(Parts.ClubGround(own: true, corners));
         ground.Fill(0, BandTop, 0, 0, "Band").Show(new Plate(Palette.Night.Fade(0.24f), 0));
         return image;
     }

@@ -100,7 +100,7 @@ public sealed class UIClubInfoContainer : Component
     void ShowOwnership()
     {
         var isOwn = IsOwnTeam;
-        headerGround.Sprite = (ClubHeader)headerGround.Sprite!.Picture with { Own = isOwn };
+        headerGround.Sprite = Parts.ClubGround(isOwn, ((ClubHeader)headerGround.Sprite!.Picture).Corners);
         headerButtons.ForEach(button => button.look!.Kind = isOwn ? ButtonKind.OnOwnClub : ButtonKind.OnOtherClub);
         transferButton.Node.SetActive(isOwn);
         editButton.Node.SetActive(isOwn && Managers.Get<GR_TeamModerationManager>() is { PlayerIsCaptain: true });

@@ -63,7 +63,8 @@ public sealed class GridoraUIRoot : Component
         World.Keep(Node);
         var pages = new UIPageSystem(ForegroundCanvas);
         popupSystem = new UIPopupSystem(ForegroundCanvas);
-        manager = new UIManager(pages, popupSystem, new UISharedSystem(ForegroundCanvas), new UIFlyerSystem(ForegroundCanvas), new UIDebugSystem(ForegroundCanvas));
+        manager = new UIManager(
+            this, pages, popupSystem, new UISharedSystem(ForegroundCanvas), new UIFlyerSystem(ForegroundCanvas), new UIDebugSystem(ForegroundCanvas));
         pages.ObjectHidden += _ => afterimage.FadeOut(PageFade);
         popupSystem.ObjectHidden += _ => afterimage.FadeOut(PopupFade);
         popupSystem.ObjectShown += OnPopupCovered;

@@ -5,12 +5,12 @@ namespace Gridora.Ui;
 /// <summary>Gives access to all screens through one system per kind of screen. A single instance lives for the whole run.</summary>
 public sealed class UIManager
 {
-    static UIManager() => Statics.OnReset(() => Instance = null);
+    static UIManager() => Statics.OnReset(() => (Instance, Root) = (null, null));
 
     readonly List<IUISystem> systems;
     readonly UISortingSystem sortSystem = new();
 
-    public UIManager(params IUISystem[] systems)
+    public UIManager(GridoraUIRoot root, params IUISystem[] systems)
     {
         this.systems = [.. systems.OrderByDescending(system => system.BackButtonPriority)];
         foreach (var system in systems)
@@ -19,10 +19,13 @@ public sealed class UIManager
             system.ObjectHidden += sortSystem.RemoveUIObject;
         }
 
-        Instance = this;
+        (Instance, Root) = (this, root);
     }
 
     public static UIManager? Instance { get; private set; }
+
+    /// <summary>The component that built the instance.</summary>
+    public static GridoraUIRoot? Root { get; private set; }
 
     /// <summary>Returns the screen, creating it on first use, or null if it has no layout.</summary>
     public T? Get<T>() where T : UIObject => GetSystemForTypeOf<T>()?.Get<T>();

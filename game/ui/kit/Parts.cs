@@ -123,7 +123,19 @@ public static class Parts
     /// <summary>
     /// The background of a list row, alternating by index. The player's own row is a chalk plate, 12 units wider on each side.
     /// </summary>
-    public static Picture RowGround(int index, bool own = false) => own ? Rows.Own : index % 2 == 0 ? Rows.Odd : Rows.Even;
+    public static Picture RowGround(int index, bool own = false)
+    {
+        var settings = Databases.GetSetting<UISettings>();
+        return own ? settings.SelectedBgSprite : settings.baseBgSprite with { Face = settings.GetRowColor(index) };
+    }
+
+    /// <summary>The background of a club's or player's header, in the colours of the player's own club or of another.</summary>
+    public static ClubHeader ClubGround(bool own, Corners corners = default)
+    {
+        var settings = Databases.GetSetting<UISettings>();
+        Ramp face = own ? new(settings.JoinedTeamStartColor, settings.JoinedTeamEndColor) : new(settings.OpponentTeamStartColor, settings.OpponentTeamEndColor);
+        return new ClubHeader(face) { Corners = corners };
+    }
 
     /// <summary>A progress bar in a recessed track.</summary>
     public static BarSetupper Bar(

@@ -80,6 +80,8 @@ public sealed class MultiGradient : Component, IMaterialHook
         sharedMaterial = (own ?? ramp).Copy();
         ApplyParametersToMaterial();
         sharedMaterial.SetTexture("_AddedTex", tex!);
+        var sprite = Get<Image>()?.Sprite?.Picture.OwnSize ?? default;
+        sharedMaterial.SetVector("_SpriteRect", sprite.IsEmpty ? new(0, 0, 1, 1) : new(0, 0, 1 / sprite.Width, 1 / sprite.Height));
         return sharedMaterial;
     }
 

@@ -34,10 +34,16 @@ public sealed class UIGrayScale : Component
     {
         CacheOriginals();
         var settings = Databases.GetSetting<UISettings>();
-        for (var i = 0; i < objects.Count; i++)
-            objects[i].Material = enable ? material ?? settings.GrayScaleMaterial : objectsMats![i];
-        for (var i = 0; i < texts.Count; i++)
-            texts[i].Color = enable ? material is null ? settings.GrayScaleTextColor : Palette.Mix(textsColors[i], SKColors.Black, 0.38f) : textsColors[i];
+        foreach (var (i, image) in objects.Index())
+            if (enable)
+                image.Material = material ?? settings.GrayScaleMaterial;
+            else if (i < objectsMats!.Length)
+                image.Material = objectsMats[i];
+        foreach (var (i, text) in texts.Index())
+            if (enable && material is null)
+                text.Color = settings.GrayScaleTextColor;
+            else if (i < textsColors.Length)
+                text.Color = enable ? Palette.Mix(textsColors[i], SKColors.Black, 0.38f) : textsColors[i];
     }
 
     protected override void OnCreated() => CacheOriginals();

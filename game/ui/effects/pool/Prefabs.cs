@@ -27,7 +27,7 @@ public sealed class Prefabs : Component
     public int DefaultDynamicPoolAmountPerPrefab = 9;
 
     readonly Dictionary<string, Pref> prefsMap = [];
-    readonly Dictionary<Pref, List<Node>> prefsCache = [];
+    readonly Dictionary<string, List<Node>> prefsCache = [];
 
     /// <summary>Maps every live instance to its template.</summary>
     readonly Dictionary<Node, Pref> allObjects = [];
@@ -50,7 +50,7 @@ public sealed class Prefabs : Component
 
     public IReadOnlyDictionary<string, Pref> PrefsMap => prefsMap;
 
-    public IReadOnlyDictionary<Pref, List<Node>> PrefsCache => prefsCache;
+    public IReadOnlyDictionary<string, List<Node>> PrefsCache => prefsCache;
 
     public IReadOnlyCollection<Node> AllObjects => allObjects.Keys;
 
@@ -107,7 +107,7 @@ public sealed class Prefabs : Component
 
     public int GetTotalCachedPrefsCount() => prefsCache.Values.Sum(c => c.Count);
 
-    public IReadOnlyList<Node>? CachedPrefs(Pref pref) => prefsCache.GetValueOrDefault(pref);
+    public IReadOnlyList<Node>? CachedPrefs(Pref pref) => prefsCache.GetValueOrDefault(pref.go?.Name ?? "");
 
     protected override void OnCreated() => Initialize();
 
@@ -155,8 +155,8 @@ public sealed class Prefabs : Component
 
     List<Node> PoolOf(Pref pref)
     {
-        if (!prefsCache.TryGetValue(pref, out var stock))
-            prefsCache[pref] = stock = [];
+        if (!prefsCache.TryGetValue(pref.go!.Name, out var stock))
+            prefsCache[pref.go.Name] = stock = [];
         stock.RemoveAll(n => !n.Alive());
         return stock;
     }

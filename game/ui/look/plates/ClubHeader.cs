@@ -3,14 +3,9 @@ using SkiaSharp;
 
 namespace Gridora.Ui.Look;
 
-/// <summary>
-/// The header background for a club or player, with two diagonal chalk bands: blue for the player's team, red for others.
-/// </summary>
-public sealed record ClubHeader(bool Own) : Picture
+/// <summary>The header background for a club or player, with two diagonal chalk bands.</summary>
+public sealed record ClubHeader(Ramp Face) : Picture
 {
-    static readonly Ramp own = new(Palette.Rgb(0x15779A), Palette.Rgb(0x0F5F78), .6f, Palette.Rgb(0x0C4E63));
-    static readonly Ramp other = new(Palette.Rgb(0x8A4B44), Palette.Rgb(0x63322E), .6f, Palette.Rgb(0x4B2523));
-
     /// <summary>In a popup, set this to match the panel's top corners.</summary>
     public Corners Corners { get; init; }
 
@@ -21,7 +16,7 @@ public sealed record ClubHeader(bool Own) : Picture
         using var shape = Recipes.Shape(SKRect.Create(size), Corners);
         if (Corners == default)
             canvas.DropBeside(shape, new(8, 11, .4f), new(0, size.Height, size.Width, size.Height + Bleed.Bottom));
-        canvas.Fill(shape, Own ? own : other);
+        canvas.Fill(shape, Face);
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         Band(canvas, size, .515f, .705f);

@@ -21,7 +21,7 @@ public sealed class UIGroupElement : Component
     public static string GetDefaultTextPresetName() => Presets.GenericText;
 
     /// <summary>Null without a preset database.</summary>
-    public static List<string>? GetPresetNames() => Databases.Get<UIPresetDatabase>()?.Select(preset => preset.Name).ToList();
+    public static List<string>? GetPresetNames() => Databases.Get<UIPresetDatabase>()?.GetPresetNames();
 
     /// <summary>Inserts a preset at a 1-based position, or at the end. It appears the next time the group is enabled or laid out.</summary>
     public Template? AddElement(string name, int position) => Add(name, position, preset => new Element(preset));
