@@ -4,6 +4,7 @@ using Gridora.Engine;
 using Gridora.Rewards;
 using Gridora.Ui;
 using Gridora.Ui.Look;
+using SkiaSharp;
 
 namespace Gridora.Login;
 
@@ -14,12 +15,14 @@ public sealed class LoginRewards : Component
     public sealed class Place
     {
         public Node container = null!;
+        public Image glow = null!;
         public Image icon = null!;
         public LocalizedRichText quantity = null!;
         public LocalizedRichText? description;
     }
 
     public List<Place> places = [];
+    public float glowAlpha = 0.8f;
 
     /// <summary>Spins in place of the rewards until the configuration has been read.</summary>
     public UILoadingPanel loadingPanel = null!;
@@ -37,7 +40,7 @@ public sealed class LoginRewards : Component
     public static LoginRewards Build(Node parent, float y, float width, bool withDescriptions = false)
     {
         const int count = 3;
-        const float pin = 132;
+        const float pin = 132, glow = 190;
         var row = parent.At((parent.Rect.Width - width) / 2, y, width, 190, "Rewards");
         return row.Add<LoginRewards>(rewards =>
         {
@@ -48,6 +51,7 @@ public sealed class LoginRewards : Component
                 rewards.places.Add(new Place
                 {
                     container = container,
+                    glow = container.Picture(new Glow(SKColors.White.Fade(0.4f)), (width / count - glow) / 2, -11 - (glow - pin) / 2, glow, "Glow"),
                     icon = container.Picture(null, (width / count - pin) / 2, -11, pin, "Icon"),
                     quantity = container.Label("", Styles.Heading.Sized(54).Centred(), 0, 122, width / count),
                     description = withDescriptions ? container.Label("", Styles.Line.Sized(32).Centred(), 0, 182, width / count, colour: Palette.SecondText) : null,
@@ -80,6 +84,7 @@ public sealed class LoginRewards : Component
                 continue;
             place.quantity.Text = "+" + rewards[i].Quantity;
             place.quantity.GetTMP().Color = rewards[i].Color;
+            place.glow.Color = rewards[i].Color.WithAlpha(255).Fade(glowAlpha);
             place.description?.SetLocalizationId(rewards[i].DescriptionId);
             place.icon.Sprite = DatabaseRequester.GenericSpriteRequest.TryGetSpriteByID(rewards[i].ProductId, out var sprite) ? sprite : null;
         }
