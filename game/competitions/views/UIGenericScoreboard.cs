@@ -18,6 +18,10 @@ public sealed class UIGenericScoreboard : Component
     public sealed class Side
     {
         public UITeamPic team = null!;
+
+        /// <summary>A faint copy of the crest on the plate.</summary>
+        public UITeamPic watermark = null!;
+
         public UITeamName teamName = null!;
         public LocalizedRichText score = null!;
         public UIButtonWrapper button = null!;
@@ -107,16 +111,26 @@ public sealed class UIGenericScoreboard : Component
 
     static Side BuildSide(Node node, float crest, float text, float button, TextStyle name) => new()
     {
+        watermark = BuildWatermark(node, name.Align == TextAlign.Right ? text + Slant : text + 106),
         team = node.TeamPic(crest, 17, Crest),
         teamName = node.TeamName(name, text + (name.Align == TextAlign.Right ? Slant : 0), 20, name.Align == TextAlign.Right ? 246 - Slant : 246),
         score = node.Label("", Styles.Score with { Align = name.Align }, text, 57, 246),
         button = node.At(button, 0, 400, Height, "Club").Clickable(shrinks: false),
     };
 
+    static UITeamPic BuildWatermark(Node node, float x)
+    {
+        var faint = node.Fill(name: "Watermark");
+        faint.Add<Group>().Alpha = 0.1f;
+        return faint.TeamPic(x, 24, 110);
+    }
+
     static void SetTeam(Side side, MatchTeam? team)
     {
         side.teamId = team?.TeamId ?? "";
-        side.team.Setup(new TeamPicData(side.teamId, logoSprite: team?.TeamLogo));
+        var crest = new TeamPicData(side.teamId, logoSprite: team?.TeamLogo);
+        side.team.Setup(crest);
+        side.watermark.Setup(crest);
         side.teamName.Setup(new TeamNameData(side.teamId, team?.TeamName ?? "", "to_be_determined_label"));
     }
 
