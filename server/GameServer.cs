@@ -118,7 +118,9 @@ public sealed class GameServer : IAsyncDisposable
         var connection = new Connection(world, client.Transport, () => HasClientClosed(socket));
         var lifetime = client.Features.GetRequiredFeature<IConnectionLifetimeNotificationFeature>();
         using var stop = lifetime.ConnectionClosedRequested.Register(connection.End);
-        await connection.Run();
+        var running = connection.Run();
+        world.Options.OnAccepted?.Invoke(((IPEndPoint)client.RemoteEndPoint!).Port, connection, running);
+        await running;
     }
 
     /// <summary>Asks the kernel, which knows of the close before the data in front of it has been read.</summary>

@@ -46,6 +46,9 @@ public sealed class ServerOptions
     /// <summary>Seeds the random number generator, for reproducible worlds.</summary>
     internal int? Seed { get; init; }
 
+    /// <summary>Tells a test of each TCP connection: the client's port, the connection, and the task that ends with it.</summary>
+    internal Action<int, Connection, Task>? OnAccepted { get; init; }
+
     /// <summary>Features that a test adds after the standard ones.</summary>
     internal IReadOnlyList<Feature> ExtraFeatures { get; init; } = [];
 }

@@ -34,6 +34,9 @@ public sealed class HeadlessHost : IDisposable
 
     public HeadlessPlatform Platform { get; }
 
+    /// <summary>Called before each stepped frame.</summary>
+    public Action? BeforeStep { get; set; }
+
     /// <summary>Painting takes most of a frame's time. While it is off, everything else runs as usual.</summary>
     public bool Paints
     {
@@ -46,6 +49,7 @@ public sealed class HeadlessHost : IDisposable
     {
         if (ended)
             return;
+        BeforeStep?.Invoke();
         Platform.Advance(seconds);
         if (!loop.Frame())
             Quit();

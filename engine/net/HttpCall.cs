@@ -96,8 +96,7 @@ public sealed class HttpCall : IOperation
         if (sent)
             throw new InvalidOperationException("The request has already been sent");
         sent = true;
-        BackgroundWork.Track(() => IsDone);
-        _ = Task.Run(Run);
+        BackgroundWork.Run(Run, () => IsDone);
         return this;
     }
 
@@ -134,7 +133,8 @@ public sealed class HttpCall : IOperation
         if (!Uri.TryCreate(Address, UriKind.Absolute, out var address) || !WebAddress.IsWeb(address))
             return HttpProblem.Address;
         using var stop = CancellationTokenSource.CreateLinkedTokenSource(abort.Token, shutdown);
-        if (TimeOut > 0)
+        // A runner stops the game's clock during the request, so real time must not end it.
+        if (TimeOut > 0 && BackgroundWork.Runner is null)
             stop.CancelAfter(TimeSpan.FromSeconds(TimeOut));
 
         address = LocalServer.Find(address);

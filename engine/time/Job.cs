@@ -17,8 +17,10 @@ public sealed class Job<T> : IOperation where T : class
     internal static Job<T> Start(Func<Job<T>, T?> work)
     {
         var job = new Job<T>();
-        BackgroundWork.Track(() => job.IsDone);
-        Task.Run(() =>
+        BackgroundWork.Run(Run, () => job.IsDone);
+        return job;
+
+        Task Run()
         {
             T? result = null;
             Guarded.Run(() => result = work(job), "background job");
@@ -28,7 +30,7 @@ public sealed class Job<T> : IOperation where T : class
                 job.Progress = 1;
                 job.IsDone = true;
             });
-        });
-        return job;
+            return Task.CompletedTask;
+        }
     }
 }

@@ -118,10 +118,10 @@ public sealed class LocalizationManager : BaseManager, ITexts
 
     IEnumerator LoadInBackground(string id, string path)
     {
-        var parsing = Task.Run(() => Parse(path));
-        BackgroundWork.Track(() => parsing.IsCompleted);
+        Dictionary<string, string>? texts = null;
+        var parsing = BackgroundWork.RunAfter(Task.CompletedTask, () => texts = Parse(path));
         yield return Wait.Until(() => parsing.IsCompleted);
-        Apply(id, parsing.Result);
+        Apply(id, texts);
     }
 
     /// <summary>A value that is not a string is taken in its printed form.</summary>

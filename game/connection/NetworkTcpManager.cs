@@ -13,7 +13,6 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     const string DefaultDisconnectionReason = "Explicit disconnection";
 
     readonly Dictionary<Case, BaseTcpMessage[]> messages = TcpMessages.Create();
-    Tcp tcp = null!;
 
     /// <summary>Used when no server was chosen.</summary>
     public NetworkSettings? defaultSettings;
@@ -29,15 +28,14 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     public bool IsConnecting { get; private set; }
 
-    /// <summary>The number of messages sent, over all connections.</summary>
-    public int SentCount { get; private set; }
+    public Tcp Transport { get; private set; } = null!;
 
     /// <summary>The server of the last connection, or of the next one.</summary>
     public NetworkSettings? Settings { get; private set; }
 
     protected override void OnCreated()
     {
-        tcp = new Tcp(this);
+        Transport = new Tcp(this);
         base.OnCreated();
         // Subscribe first, so that the connection is already closed when other subscribers get the message.
         Network.SubscribeToResponse<DisconnectMessage>(OnDisconnectMessageReceived);
@@ -52,7 +50,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        tcp.Dispose();
+        Transport.Dispose();
     }
 
     /// <summary>Does nothing while connected or connecting.</summary>
@@ -70,7 +68,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
         IsConnecting = true;
         // The address may be redirected to a local server.
         var endpoint = LocalServer.Find(new UriBuilder(Uri.UriSchemeHttps, server.Address, server.Port).Uri);
-        tcp.Connect(endpoint.DnsSafeHost, endpoint.Port, server.UseSSL && endpoint.Scheme == Uri.UriSchemeHttps);
+        Transport.Connect(endpoint.DnsSafeHost, endpoint.Port, server.UseSSL && endpoint.Scheme == Uri.UriSchemeHttps);
     }
 
     /// <summary>Closes the connection. A connection attempt in progress is not cancelled.</summary>
@@ -78,7 +76,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     {
         if (!IsConnected)
             return;
-        tcp.Disconnect();
+        Transport.Disconnect();
         OnDisconnection?.Invoke(reason);
         IsConnected = false;
     }
@@ -86,10 +84,8 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     /// <summary>Drops the message if not connected; callers need their own timeout.</summary>
     public void Send(FromClient message)
     {
-        if (!IsConnected)
-            return;
-        SentCount++;
-        tcp.Send(message);
+        if (IsConnected)
+            Transport.Send(message);
     }
 
     /// <summary>Adds a message after the others of that key. Returns false if this instance is already there.</summary>
@@ -106,7 +102,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     public T? GetMessage<T>() where T : class => messages.Values.SelectMany(m => m).OfType<T>().FirstOrDefault();
 
-    void IUpdatable.OnUpdate() => tcp.Update();
+    void IUpdatable.OnUpdate() => Transport.Update();
 
     void ICommListener.OnConnectionSuccess()
     {

@@ -16,6 +16,7 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
     readonly Channel<FromServer> outgoing = Channel.CreateBounded<FromServer>(MaxQueued);
     readonly CancellationTokenSource end = new();
     uint pings;
+    int handled, sent;
 
     /// <summary>Null until login.</summary>
     public string? PlayerId { get; set; }
@@ -34,6 +35,12 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
 
     /// <summary>A Disconnect message was sent. Further requests are ignored.</summary>
     public bool IsClosing { get; private set; }
+
+    /// <summary>The number of requests handled. Their replies are already counted in <see cref="SentCount"/>.</summary>
+    public int HandledCount => Volatile.Read(ref handled);
+
+    /// <summary>The number of messages queued for the client.</summary>
+    public int SentCount => Volatile.Read(ref sent);
 
     /// <summary>Reads and writes until either side closes the connection.</summary>
     public async Task Run()
@@ -72,7 +79,8 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
     public void Send(FromServer message)
     {
         if (IsClosing) return;
-        if (!outgoing.Writer.TryWrite(message)) end.Cancel();
+        if (outgoing.Writer.TryWrite(message)) Interlocked.Increment(ref sent);
+        else end.Cancel();
         if (message.MsgCase != FromServer.MsgOneofCase.Disconnect) return;
 
         // Closing now could lose this message; the client closes the socket after reading it.
@@ -97,6 +105,7 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
             while (Frames.TryRead(ref buffer, out var request))
             {
                 Handle(request!);
+                Interlocked.Increment(ref handled);
                 await WaitForQueueToDrain();
             }
             pipe.Input.AdvanceTo(buffer.Start, buffer.End);

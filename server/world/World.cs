@@ -44,9 +44,6 @@ sealed class World : IDisposable
     /// <summary>The connections of logged-in players, by player id.</summary>
     public Dictionary<string, Connection> Online { get; } = [];
 
-    /// <summary>How many messages transactions have sent. Whole-game tests use it to tell whether there is anything to wait for.</summary>
-    public int SentCount { get; private set; }
-
     /// <summary>Runs the timed rules that are due, then the action as one transaction. Do not call it from inside a transaction.</summary>
     public void Do(Action action)
     {
@@ -192,7 +189,6 @@ sealed class World : IDisposable
         }
 
         foreach (var (to, message) in outbox) to.Send(message);
-        SentCount += outbox.Count;
         outbox.Clear();
     }
 }

@@ -1,7 +1,5 @@
-using System.Diagnostics;
 using System.Net;
 using System.Text.Json.Nodes;
-using Gridora.Connection;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Promotions;
@@ -25,7 +23,15 @@ public sealed partial class GameHost
 
     string ConfigurationFolder => Path.Combine(folder.FullName, "configuration");
 
-    GameServer Server => server ?? throw new InvalidOperationException("The server is stopped");
+    /// <summary>The server, once it has handled what the game has sent.</summary>
+    GameServer Server
+    {
+        get
+        {
+            lockstep.WaitForConnection();
+            return server ?? throw new InvalidOperationException("The server is stopped");
+        }
+    }
 
     /// <summary>Starts the server again after <see cref="StopServer"/>, with the same data folder and ports.</summary>
     public void StartServer()
@@ -44,6 +50,7 @@ public sealed partial class GameHost
             Seed = options.Seed,
             LoginTimeout = TimeSpan.FromDays(1),
             Silence = TimeSpan.FromDays(1),
+            OnAccepted = lockstep.OnAccepted,
             Log = line => Log.Error("server: " + line),
         }).GetAwaiter().GetResult();
         ports = (server.TcpPort, server.HttpPort);
@@ -52,8 +59,21 @@ public sealed partial class GameHost
         server.World.Feature<PublisherFeature>().AnnouncesSeasons = options.Prompts;
     }
 
+    /// <summary>Starts a second server, whose clock stands still. The caller directs the game to it, and disposes it.</summary>
+    public GameServer StartOtherServer(string dataFolder) => GameServer.Start(new ServerOptions
+    {
+        DataFolder = dataFolder,
+        ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
+        Clock = new WorldClock(clock.GetUtcNow(), speed: 0),
+        Seed = options.Seed + 1,
+        LoginTimeout = TimeSpan.FromDays(1),
+        Silence = TimeSpan.FromDays(1),
+        OnAccepted = lockstep.OnAccepted,
+    }).GetAwaiter().GetResult();
+
     public void StopServer()
     {
+        lockstep.WaitForConnection();
         otherPlayers.ForEach(player => player.Dispose());
         otherPlayers.Clear();
         server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
@@ -63,8 +83,9 @@ public sealed partial class GameHost
     /// <summary>Closes the game's connection without a Disconnect message, like a network failure.</summary>
     public void DropConnection()
     {
-        OnServer(world => world.Online[PlayerId].End());
-        RunFramesUntil(() => !Network.Tcp!.IsConnected, Stopwatch.GetTimestamp());
+        OnServer(world => world.Online[PlayerId]).End();
+        lockstep.WaitForClose();
+        Host.Step(0);
     }
 
     /// <summary>Posts a switchboard command such as "status?word=503", and lets the game receive what it causes.</summary>
@@ -131,6 +152,6 @@ public sealed partial class GameHost
         if (server is null)
             clock.Advance(span);
         else
-            server.Advance(span);
+            Server.Advance(span);
     }
 }

@@ -10,28 +10,22 @@ using Gridora.Ui;
 namespace Gridora.Tests.Session;
 
 /// <summary>
-/// The whole game against a real server. Both clocks move only when the test steps them, and they stand still while
-/// requests are in flight, so results do not depend on the machine's speed. Disposal fails if an error was logged.
+/// The whole game against a real server. Both clocks move only when the test steps them, and <see cref="Lockstep"/>
+/// orders the requests, so two runs with one seed are identical on any machine. Disposal fails if an error was logged.
 /// A test class that uses it needs <c>[Collection("host")]</c> and must not await, because the game belongs to one thread.
 /// </summary>
 public sealed partial class GameHost : IDisposable
 {
     const float Frame = 1 / 60f;
     const float LongFrame = 0.25f;
-
-    /// <summary>Real time; reached only when something hangs.</summary>
-    static readonly TimeSpan timeout = TimeSpan.FromMinutes(1);
+    const int MostSettlingFrames = 10_000;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game-host-");
     readonly GameHostOptions options;
     readonly List<string> expectedErrors = [];
+    readonly Lockstep lockstep = new();
     bool isMinimised;
     int checkpoints;
-    uint lastPong;
-    (object?, int?, object?, int?) settledTraffic;
-
-    /// <summary>Far above the ids of the game's own pings.</summary>
-    uint lastPing = 1_000_000_000;
 
     public GameHost(GameHostOptions? options = null)
     {
@@ -219,6 +213,7 @@ public sealed partial class GameHost : IDisposable
     {
         isMinimised = false;
         Host = new HeadlessHost(options.Width, options.Height ?? options.Width * 16 / 9, CoreHooks.Register, Path.Combine(folder.FullName, "game"));
+        lockstep.Attach(Host);
         Host.Platform.WallClock = clock.GetUtcNow();
         GameAddresses.UseServer("127.0.0.1", ports.Tcp, ports.Http);
         GameAddresses.CollectorKeysFile = Gridora.Server.CollectorKeys.FileIn(ServerFolder);
@@ -282,47 +277,12 @@ public sealed partial class GameHost : IDisposable
     {
         if (isMinimised)
             return;
-        var began = Stopwatch.GetTimestamp();
-        do
+        // One more frame follows the last result, for components that react to it in their next update.
+        for (var frames = 0; !Gridora.Engine.App.IsQuitting && (lockstep.LastFrameHadResults || lockstep.HasResults()); frames++)
         {
-            RunFramesUntil(() => BackgroundWork.IsIdle && Network.Tcp is not { IsConnecting: true }, began);
-            // With pongs switched off there is no way to tell that the connection is idle.
-            if (Network.Tcp is not { IsConnected: true } tcp || server?.World.Switches.AnswerPings == false)
-                return;
-
-            // A ping costs more than a frame, and in most frames neither side sends anything.
-            if (Traffic() == settledTraffic)
-                return;
-
-            // The server answers in order, so the pong arrives after everything else.
-            Network.SubscribeToResponse<PongMessage>(OnPong);
-            Network.GetMessage<PingMessage>()!.Send(++lastPing);
-            var sent = tcp.SentCount;
-            var hasDropped = false;
-            void OnDropped(string reason) => hasDropped = true;
-            tcp.OnDisconnection += OnDropped;
-            RunFramesUntil(() => lastPong == lastPing || hasDropped, began);
-            tcp.OnDisconnection -= OnDropped;
-            Network.UnsubscribeFromResponse<PongMessage>(OnPong);
-            if (tcp.SentCount == sent && BackgroundWork.IsIdle && !hasDropped)
-                settledTraffic = Traffic();
-        }
-        while (!Gridora.Engine.App.IsQuitting);
-    }
-
-    /// <summary>Changes whenever either side sends a message or is restarted.</summary>
-    (object?, int?, object?, int?) Traffic() => (Network.Tcp, Network.Tcp?.SentCount, server, server?.World.Do(() => server.World.SentCount));
-
-    void OnPong(FromServer message) => lastPong = Math.Max(lastPong, message.Pong.Id);
-
-    void RunFramesUntil(Func<bool> condition, long began)
-    {
-        for (; !condition() && !Gridora.Engine.App.IsQuitting; Host.Step(0))
-        {
-            if (Stopwatch.GetElapsedTime(began) > timeout)
-                throw Failure("A request or background job does not finish.");
-            // Polls for the other threads. Spinning or yielding is slower on a busy machine.
-            Thread.Sleep(1);
+            if (frames == MostSettlingFrames)
+                throw Failure("The game does not stop making requests while its clock stands still.");
+            Host.Step(0);
         }
     }
 

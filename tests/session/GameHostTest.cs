@@ -57,6 +57,21 @@ public sealed class GameHostTest
     }
 
     [Fact]
+    public void Two_runs_with_one_seed_are_identical()
+    {
+        static (int Frames, long NextDraw) Play()
+        {
+            using var game = new GameHost(GameHostOptions.Everything with { PaintsEveryFrame = false });
+            game.Pass(20);
+            game.RestartGame();
+            game.Pass(130);
+            return (Time.Frame, game.OnServer(world => world.Random.NextInt64()));
+        }
+
+        Assert.Equal(Play(), Play());
+    }
+
+    [Fact]
     public void A_game_that_was_minimised_for_long_reconnects()
     {
         using var game = new GameHost();

@@ -27,7 +27,7 @@ public sealed class RecoveryTest : IDisposable
         game.Switchboard("version?version=1005");
         game.PassUntil(() => Version() == 1005);
         using var folder = new TestFolder();
-        var other = StartServer(folder);
+        var other = game.StartOtherServer(folder.Path);
         void UseOther() => GameAddresses.UseOtherServer("127.0.0.1", other.TcpPort, other.HttpPort);
         game.RestartGame(beforeScenes: UseOther);
         game.Pass(2);
@@ -178,13 +178,6 @@ public sealed class RecoveryTest : IDisposable
             game.StartServer();
         game.PassUntil(() => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null, atMost: isInterrupted ? 30 : 2);
     }
-
-    static GameServer StartServer(TestFolder folder) => GameServer.Start(new ServerOptions
-    {
-        DataFolder = folder.Path,
-        ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
-        Clock = new WorldClock(WallClock.UtcNow, speed: 0),
-    }).GetAwaiter().GetResult();
 
     static void Stop(GameServer server) => server.DisposeAsync().AsTask().GetAwaiter().GetResult();
 

@@ -16,9 +16,13 @@ public sealed class Tcp(ICommListener listener) : IDisposable
 
     readonly ConcurrentQueue<TcpEvent> events = new();
     TcpConnection? current;
+    int? batch;
 
     /// <summary>Limits connecting, including the TLS handshake, and flushing unsent data on close.</summary>
     public TimeSpan TimeOut { get; init; } = TimeSpan.FromSeconds(5);
+
+    /// <summary>Null without a connection.</summary>
+    public TcpTraffic? Traffic => current?.Traffic;
 
     /// <summary>Starts a connection that replaces the current one. The listener is notified of success or failure later.</summary>
     public void Connect(string host, int port, bool useSSL)
@@ -38,15 +42,24 @@ public sealed class Tcp(ICommListener listener) : IDisposable
     /// <summary>Drops the message if there is no connection.</summary>
     public void Send(FromClient message) => current?.Send(PBPacker.Pack(message));
 
+    /// <summary>
+    /// Makes the next update deliver exactly the events that are queued now, however long that takes, and returns their number.
+    /// For a host with a stepped clock, whose frames must not depend on real time.
+    /// </summary>
+    public int FixNextBatch() => (batch = events.Count).Value;
+
     /// <summary>Delivers the queued events to the listener. Call it once per frame.</summary>
     public void Update()
     {
         var began = Stopwatch.GetTimestamp();
-        while (events.TryDequeue(out var e))
+        var isFixed = batch is not null;
+        var left = batch ?? int.MaxValue;
+        batch = null;
+        while (left-- > 0 && events.TryDequeue(out var e))
         {
             if (e.Connection == current)
                 Dispatch(e);
-            if (Stopwatch.GetElapsedTime(began) > updateBudget)
+            if (!isFixed && Stopwatch.GetElapsedTime(began) > updateBudget)
                 return;
         }
     }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Pipelines;
+using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Threading.Channels;
@@ -13,7 +14,19 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     readonly CancellationTokenSource closing = new();
 
-    public void Send(byte[] frame) => outgoing.Writer.TryWrite(frame);
+    // Each changes only after the event that it stands for has been queued.
+    volatile int localPort;
+    volatile int received;
+    volatile bool hasEnded;
+    int sent;
+
+    public TcpTraffic Traffic => new(localPort, sent, received, hasEnded);
+
+    public void Send(byte[] frame)
+    {
+        if (outgoing.Writer.TryWrite(frame))
+            sent++;
+    }
 
     public void Close()
     {
@@ -29,6 +42,7 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
         await using (stream)
         {
             events.Enqueue(new TcpEvent(this, TcpEventKind.Connected));
+            localPort = ((IPEndPoint)client.Client.LocalEndPoint!).Port;
             var writing = Write(stream);
             await Read(stream);
             await writing;
@@ -73,7 +87,7 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
             {
                 var result = await input.ReadAsync(closing.Token);
                 var buffer = result.Buffer;
-                while (PBPacker.TryCut(ref buffer, out var frame))
+                for (; PBPacker.TryCut(ref buffer, out var frame); received++)
                     if (PBPacker.Unpack(frame) is { } message)
                         events.Enqueue(new TcpEvent(this, TcpEventKind.Message, message));
                 input.AdvanceTo(buffer.Start, buffer.End);
@@ -104,12 +118,17 @@ sealed class TcpConnection(ConcurrentQueue<TcpEvent> events, TimeSpan timeOut)
         }
     }
 
-    void Fail(string reason) => events.Enqueue(new TcpEvent(this, TcpEventKind.Failed, Reason: reason));
+    void Fail(string reason)
+    {
+        events.Enqueue(new TcpEvent(this, TcpEventKind.Failed, Reason: reason));
+        hasEnded = true;
+    }
 
     /// <summary>Both the reader and the writer may report the loss; the queue's consumer handles only the first report.</summary>
     void ReportLoss(string reason)
     {
         events.Enqueue(new TcpEvent(this, TcpEventKind.Lost, Reason: reason));
+        hasEnded = true;
         Close();
     }
 }

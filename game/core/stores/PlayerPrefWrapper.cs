@@ -172,14 +172,11 @@ public static class PlayerPrefWrapper
     static void RunInBackground<T>(DoubleFile storage, Func<DoubleFile, T> run, Action<T> finish)
     {
         var queue = taskQueue;
-        var task = work = work.ContinueWith(
-            _ =>
-            {
-                var result = run(storage);
-                queue.Enqueue(() => finish(result));
-            },
-            TaskScheduler.Default);
-        BackgroundWork.Track(() => task.IsCompleted);
+        work = BackgroundWork.RunAfter(work, () =>
+        {
+            var result = run(storage);
+            queue.Enqueue(() => finish(result));
+        });
     }
 
     static bool Write(DoubleFile storage, Dictionary<string, object?> values) =>

@@ -186,7 +186,6 @@ public sealed class BillingService : Component
     {
         if (provider is not { } listener)
             return;
-        var task = callbacks = callbacks.ContinueWith(_ => callback(listener), TaskScheduler.Default);
-        BackgroundWork.Track(() => task.IsCompleted);
+        callbacks = BackgroundWork.RunAfter(callbacks, () => callback(listener));
     }
 }
