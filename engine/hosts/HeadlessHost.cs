@@ -25,6 +25,7 @@ public sealed class HeadlessHost : IDisposable
         if (!Files.Open(data ?? ownFolder!.FullName, out var problem))
             throw new IOException(problem);
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
+        Log.ClearErrors();
         Chance.Seed = 1;
         Reminders.Show = Reminders.WriteToLog;
         Platform = new HeadlessPlatform(width, height);
