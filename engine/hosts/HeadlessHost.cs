@@ -75,7 +75,7 @@ public sealed class HeadlessHost : IDisposable
     }
 
     /// <summary>Like <see cref="RunUntil"/>, but in real time: for waiting on another program.</summary>
-    public void RunReal(Func<bool> test, float atMost = 10)
+    public void RunReal(Func<bool> test, float atMost = 60)
     {
         var began = Stopwatch.GetTimestamp();
         Platform.RealTime = true;

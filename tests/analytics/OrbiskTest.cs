@@ -89,9 +89,9 @@ public sealed class OrbiskTest : IDisposable
             client.Update();
         }
 
-        host.RunReal(() => !requests.IsEmpty, 60);
+        host.RunReal(() => !requests.IsEmpty);
         hang.SetException(new IOException("The collector drops the connection"));
-        host.RunReal(() => BackgroundWork.IsIdle, 60);
+        host.RunReal(() => BackgroundWork.IsIdle);
         Assert.Single(requests);
 
         mayReply = Task.CompletedTask;
@@ -126,7 +126,7 @@ public sealed class OrbiskTest : IDisposable
             {"type":"optimove","template_id":7,"end_date_ts":60},{"type":"cms"},{"type":"feature","name":"n","value":"v"}]}
             """;
         client.Queue("client_init", "{}");
-        host.RunReal(() => BackgroundWork.IsIdle, 60);
+        host.RunReal(() => BackgroundWork.IsIdle);
         Assert.Equal<object?>(
             [new OrbiskEvents.Tessim("hat", "red"), new OrbiskEvents.ContentManagement("m", "s"), new OrbiskEvents.Optimove(7, new DateTime(1970, 1, 1, 0, 1, 0))],
             published);
@@ -149,7 +149,7 @@ public sealed class OrbiskTest : IDisposable
     {
         host.Step(5);
         client.Update();
-        host.RunReal(() => BackgroundWork.IsIdle, 60);
+        host.RunReal(() => BackgroundWork.IsIdle);
         return requests.TryDequeue(out var request) ? request : null;
     }
 }

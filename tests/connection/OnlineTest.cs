@@ -4,6 +4,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Server;
 using Gridora.Tests.Core;
+using Gridora.Tests.Session;
 
 namespace Gridora.Tests.Connection;
 
@@ -11,6 +12,7 @@ namespace Gridora.Tests.Connection;
 public abstract class OnlineTest : CoreTest
 {
     readonly DirectoryInfo world = Directory.CreateTempSubdirectory("world-");
+    readonly Lockstep lockstep = new();
     GameServer? server;
     (int Tcp, int Http) ports;
 
@@ -64,9 +66,16 @@ public abstract class OnlineTest : CoreTest
             TcpPort = ports.Tcp,
             HttpPort = ports.Http,
             Switchboard = true,
+            Clock = new WorldClock(WallClock.UtcNow, speed: 0),
+            Seed = 1,
+            OnAccepted = lockstep.OnAccepted,
+            LoginTimeout = TimeSpan.FromDays(1),
         }).GetAwaiter().GetResult();
         ports = (server.TcpPort, server.HttpPort);
     }
+
+    /// <summary>From now on, each stepped frame first waits for the replies to everything sent so far.</summary>
+    protected void UseLockstep() => lockstep.Attach(Host);
 
     protected void StopServer()
     {

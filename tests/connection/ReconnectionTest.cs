@@ -35,7 +35,7 @@ public class ReconnectionTest : OnlineTest
         StopServer();
         Host.RunReal(() => Reconnection.IsReconnecting);
         StartServer();
-        Host.RunReal(() => IsOnline, 60);
+        Host.RunReal(() => IsOnline);
         Assert.Equal("waiting, refresh page, follow link", Shown.Take());
         Assert.Equal(1, restorer.Calls);
     }
@@ -54,7 +54,7 @@ public class ReconnectionTest : OnlineTest
         // The attempt connects before a further status check could answer.
         Managers.Get<MaintenanceManager>()!.OnServerStatusReceived = null;
         Host.Resume();
-        Host.RunReal(() => restorer.Calls == 1 && IsOnline, 60);
+        Host.RunReal(() => restorer.Calls == 1 && IsOnline);
     }
 
     [Fact]

@@ -20,14 +20,15 @@ public class SessionTest : OnlineTest
     public void The_eighth_unanswered_ping_disconnects_and_any_pong_resets_the_count()
     {
         Connect();
+        UseLockstep();
+        Host.Step(0);
         var answers = 0;
         Network.SubscribeToResponse<PongMessage>(_ => answers++);
         Switch("pongs?answer=false");
         Ping(6);
         Switch("pongs?answer=true");
-        var before = answers;
         Ping(1);
-        Host.RunReal(() => answers > before);
+        Assert.Equal(1, answers);
 
         Switch("pongs?answer=false");
         Ping(7);
@@ -36,8 +37,12 @@ public class SessionTest : OnlineTest
         Assert.Equal(["PingError"], ends);
     }
 
-    /// <summary>Advances the clock by that many seconds, with one ping per second.</summary>
-    void Ping(int times) => Host.Steps(4 * times, 0.26f);
+    /// <summary>Advances the clock by that many seconds, with one ping per second, and lets the server handle the last one.</summary>
+    void Ping(int times)
+    {
+        Host.Steps(4 * times, 0.26f);
+        Host.Step(0);
+    }
 
     [Theory]
     [InlineData(6.9f, true, "")]

@@ -60,12 +60,13 @@ public class ConnectionTests
     public async Task A_silent_client_is_pinged_once_and_then_disconnected_unless_its_player_is_away()
     {
         using var test = new TestWorld(silence: TimeSpan.FromMilliseconds(100));
-        using var away = test.Connect();
-        await away.Send(new() { GameTimeoutEvent = new() { TimerState = GameTimeoutEvent.Types.TimerState.Off } });
+        using var away = test.Connect(first: new() { GameTimeoutEvent = new() { TimerState = GameTimeoutEvent.Types.TimerState.Off } });
         using var silent = test.Connect();
 
         await silent.Next(answer => answer.Ping);
         Assert.Equal(Reason.PingTimeout, (await silent.Next(answer => answer.Disconnect)).Reason);
+        // The second ping takes the place of the disconnect.
+        await away.Next(answer => answer.Ping is { Id: 2 } ping ? ping : null);
         Assert.All(await away.ReceiveAll(), message => Assert.Equal(Kind.Ping, message.MsgCase));
     }
 

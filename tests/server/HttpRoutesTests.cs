@@ -26,6 +26,7 @@ public sealed class HttpRoutesTests : IAsyncLifetime
             ConfigurationFolder = configuration.Path,
             Clock = new WorldClock(new DateTimeOffset(2026, 3, 14, 18, 0, 0, TimeSpan.Zero), speed: 0),
             Switchboard = true,
+            Seed = 1,
         });
         client = await (await TestClient.Connect(server.TcpPort)).Login();
         http = new HttpClient { BaseAddress = new Uri($"http://127.0.0.1:{server.HttpPort}") };

@@ -32,11 +32,14 @@ sealed class TestClient : IDisposable
         return new TestClient(socket.GetStream(), socket.GetStream());
     }
 
-    public static TestClient Connect(World world)
+    /// <param name="first">A request that is already waiting when the server starts to read.</param>
+    public static TestClient Connect(World world, FromClient? first = null)
     {
         var (toServer, toClient) = (new Pipe(), new Pipe());
+        var client = new TestClient(toClient.Reader.AsStream(), toServer.Writer.AsStream());
+        if (first != null) client.Send(first).GetAwaiter().GetResult();
         _ = new Gridora.Server.Connection(world, new Ends(toServer.Reader, toClient.Writer)).Run();
-        return new TestClient(toClient.Reader.AsStream(), toServer.Writer.AsStream());
+        return client;
     }
 
     /// <summary>The club's record as its members get it.</summary>

@@ -26,7 +26,7 @@ sealed class TestWorld : IDisposable
     /// <summary>The server's log. It must be empty on disposal, so a test dequeues what it expects.</summary>
     public ConcurrentQueue<string> Log { get; } = [];
 
-    public TestClient Connect() => TestClient.Connect(World);
+    public TestClient Connect(FromClient? first = null) => TestClient.Connect(World, first);
 
     /// <summary>Advances the clock second by second, or sets it back.</summary>
     public void Advance(TimeSpan span) => World.Advance(span);
