@@ -88,6 +88,14 @@ public sealed partial class GameHost
         Host.Step(0);
     }
 
+    /// <summary>Runs the action while the server's messages are held back, as by a slow network.</summary>
+    public void BeforeReplies(Action action)
+    {
+        lockstep.HoldsMessages = true;
+        action();
+        lockstep.HoldsMessages = false;
+    }
+
     /// <summary>Posts a switchboard command such as "status?word=503", and lets the game receive what it causes.</summary>
     public void Switchboard(string command)
     {

@@ -27,6 +27,9 @@ sealed class Lockstep
     /// <summary>Whether the last frame began with a message or the result of background work.</summary>
     public bool LastFrameHadResults { get; private set; }
 
+    /// <summary>While it is set, the server's messages do not reach the game.</summary>
+    public bool HoldsMessages { get; set; }
+
     public void Attach(HeadlessHost host)
     {
         BackgroundWork.Runner = RunToEnd;
@@ -43,7 +46,7 @@ sealed class Lockstep
     public bool HasResults()
     {
         WaitForConnection();
-        return Network.Tcp?.Transport.FixNextBatch() > 0 || hasWorked;
+        return Network.Tcp?.Transport.FixNextBatch(isEmpty: HoldsMessages) > 0 || hasWorked;
     }
 
     /// <summary>Waits until both ends have seen all that the other has done, be it a message or a close.</summary>

@@ -81,9 +81,12 @@ sealed partial class RandomPlayer
         Note($"click {node.Path} twice");
         CountClick(node);
         var at = node.Rect.ScreenCentre;
-        game.Host.Tap(at);
-        game.Host.Platform.Advance(UIExtendedButton.deltaBetweenClicks);
-        game.Host.Tap(at);
+        game.BeforeReplies(() =>
+        {
+            game.Host.Tap(at);
+            game.Host.Platform.Advance(UIExtendedButton.deltaBetweenClicks);
+            game.Host.Tap(at);
+        });
         game.Pass(UIExtendedButton.deltaBetweenClicks);
         return true;
     }

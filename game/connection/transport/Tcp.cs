@@ -43,10 +43,10 @@ public sealed class Tcp(ICommListener listener) : IDisposable
     public void Send(FromClient message) => current?.Send(PBPacker.Pack(message));
 
     /// <summary>
-    /// Makes the next update deliver exactly the events that are queued now, however long that takes, and returns their number.
+    /// Makes the next update deliver exactly the events that are queued now, or none, and returns their number.
     /// For a host with a stepped clock, whose frames must not depend on real time.
     /// </summary>
-    public int FixNextBatch() => (batch = events.Count).Value;
+    public int FixNextBatch(bool isEmpty = false) => (batch = isEmpty ? 0 : events.Count).Value;
 
     /// <summary>Delivers the queued events to the listener. Call it once per frame.</summary>
     public void Update()
