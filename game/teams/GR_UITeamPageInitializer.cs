@@ -64,10 +64,12 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
 
         if (info.TeamId.Length > 0)
             return;
+        // It would wait for a team's leagues for ever, above all other popups.
+        UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
         if (info.KickTeamId.Length > 0)
             UIWrapper.OpenPopup<UIKickedOutPopup>();
         else
-            // Also if the page is open already: this closes the login or reconnection popup, which waits for a team's leagues.
+            // Also if the page is open already: this closes the login popup.
             UIWrapper.OpenTeamSelectionPage();
     }
 }

@@ -46,6 +46,20 @@ public sealed class RecoveryTest : IDisposable
     }
 
     [Fact]
+    public void A_kicked_player_who_reconnects_can_look_for_a_club()
+    {
+        var captain = game.ConnectOtherPlayer();
+        Managers.Get<Gridora.Teams.TeamsManager>()!.RequestJoinTeam(captain.Record.Profile.Fields["team_id"].StringValue);
+        game.Pass(1);
+        captain.Send(new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } });
+        game.WaitFor<Gridora.Teams.UIKickedOutPopup>();
+        GoAwayAndReturn();
+        game.Pass(5);
+        game.Click("UIKickedOutPopup/team_find");
+        game.WaitFor<Gridora.Teams.UITeamSelectionPage>();
+    }
+
+    [Fact]
     public void An_unreadable_login_is_reported_and_works_again_once_it_is_repaired()
     {
         var player = game.PlayerId;
