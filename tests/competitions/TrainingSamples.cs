@@ -21,7 +21,6 @@ sealed class TrainingSamples : ScreenSamples
         new(nameof(UISlotsPage) + "TrainingAcademy", OpenAcademy),
         new(nameof(UITrainingRankPopup), () =>
         {
-            Gridora.Start.InlinePictures.Use();
             Open(13, 60, 767, 767, 900);
             UIWrapper.OpenPopup<UITrainingRankPopup>();
             SendScoreboard(13);

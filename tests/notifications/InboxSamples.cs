@@ -29,7 +29,6 @@ sealed class InboxSamples : ScreenSamples
 
     static ScreenSample Sample(string variant, int tab, Func<Notification[]> entries) => new(nameof(UINotificationsPage) + variant, () =>
     {
-        Gridora.Start.InlinePictures.Use();
         var inbox = Managers.Get<GR_NotificationsManager>()!;
         inbox.ReplaceNotificationsList(entries());
         inbox.OnGiftingConsumption("Marisol");

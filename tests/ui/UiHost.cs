@@ -27,6 +27,7 @@ static class UiHost
     {
         if (Fonts.All.Count == 0)
             Fonts.Load(Path.Combine(Files.Shipped, "fonts"));
+        InlinePictures.Use();
         // Nobody answers there.
         GameAddresses.UseServer("127.0.0.1", 1, 1);
         Scenes.Define("screens", scene =>
