@@ -67,6 +67,12 @@ public sealed class DataValuesTest : PromoEngineTest
     [InlineData("<MethodId>many</MethodId>")]
     [InlineData("<Value><Content i:type=\"OfferConfig\"/></Value>")]
     [InlineData("<Default i:type=\"DisplayType\"/>")]
+    [InlineData("<UserPropertyInfo/>")]
+    [InlineData("""
+        <Value><Content i:type="ArrayOfPromotionDisplayConfig"><PromotionDisplayConfig><SetsData>
+          <a:KeyValueOfstringDataValue1BQNozjw><a:Key i:nil="true"/><a:Value i:nil="true"/></a:KeyValueOfstringDataValue1BQNozjw>
+        </SetsData></PromotionDisplayConfig></Content></Value>
+        """)]
     [InlineData("<Default z:Id=\"1\"><Default z:Ref=\"1\"/></Default>")]
     public void An_offer_with_invalid_XML_is_not_loaded(string members) => Assert.Null(Offer(members));
 

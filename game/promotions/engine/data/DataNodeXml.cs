@@ -29,8 +29,9 @@ static class DataNodeXml
             using var reader = Open(xml);
             return (DataNode?)serializer.ReadObject(reader);
         }
-        catch (Exception e) when (e is XmlException or SerializationException or InvalidCastException)
+        catch (Exception e) when (e is XmlException or SerializationException or InvalidCastException or ArgumentException or MemberAccessException)
         {
+            // The last two are thrown for a repeated or missing dictionary key, and for a condition without a kind.
             throw new JsonException($"The decision tree can't be read: {e.Message}", e);
         }
     }
