@@ -199,6 +199,16 @@ public class RewardPopupsTest : UiTest
     }
 
     [Fact]
+    public void A_reward_link_that_a_page_closes_is_still_counted_in_the_header()
+    {
+        Managers.Get<AppLinksManager>()!.SetRewardLinkData(new(RewardLinkStatus.Claimable, "energy", 50));
+        Host.Steps(10, 0.1f);
+        UIWrapper.CloseAllPopups();
+        Host.Steps(10, 0.1f);
+        Assert.Equal(1, flights);
+    }
+
+    [Fact]
     public void A_level_up_waits_for_the_bar_and_never_shows_the_previous_level()
     {
         Make<GR_UILevelProgressionInitializer>();

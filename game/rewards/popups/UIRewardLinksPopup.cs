@@ -2,6 +2,7 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Player;
 using Gridora.Shop;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -30,6 +31,8 @@ public sealed class UIRewardLinksPopup : UIPopup
 
     public override bool CanBeTriggered => UIWrapper.CurrentPopup is not (UIWaitingForReconnectionPopup or UIWelcomePopup);
 
+    bool HasGoods => currentData is { Status: RewardLinkStatus.Claimable, Quantity: >= 0 };
+
     /// <summary>Closes the popup if there is no result.</summary>
     public void Setup(RewardLinkData? data)
     {
@@ -47,7 +50,7 @@ public sealed class UIRewardLinksPopup : UIPopup
     /// <summary>The link's goods are already in the wallet; closing the popup only lets them fly to the header.</summary>
     public override void OnCloseButton()
     {
-        if (currentData is not { Status: RewardLinkStatus.Claimable, Quantity: >= 0 })
+        if (!HasGoods)
             UIWrapper.ClosePopup(this);
         else
             collectRoutine ??= StartRoutine(CollectReward());
@@ -66,6 +69,13 @@ public sealed class UIRewardLinksPopup : UIPopup
         collectRoutine = null;
         frame.Reset();
         GR_TutorialManager.Running?.HidePanel();
+    }
+
+    /// <summary>Closed by a change of page, the popup lets nothing fly, but the header must still catch up with the wallet.</summary>
+    protected override void OnHideStart()
+    {
+        if (HasGoods && collectRoutine is null)
+            Managers.Get<CurrencyFeedbackManager>()?.CountLateReply(claimReward.Amount, claimReward.ProductId);
     }
 
     protected override void OnHideEnd()
