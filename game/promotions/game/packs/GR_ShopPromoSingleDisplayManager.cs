@@ -5,6 +5,8 @@ namespace Gridora.Promotions;
 /// <summary>Holds the packs' visual for <see cref="UIShopPacksSection"/>.</summary>
 public sealed class GR_ShopPromoSingleDisplayManager : Component, IPromotionComponentManager
 {
+    const string NameSuffix = "_ThisIsTheOneFrom_" + nameof(GR_ShopPromoSingleDisplayManager);
+
     public PromotionComponent displayComponent = null!;
 
     /// <summary>Null while the display is closed.</summary>
@@ -12,7 +14,9 @@ public sealed class GR_ShopPromoSingleDisplayManager : Component, IPromotionComp
 
     public bool ShowDisplay(Node holder)
     {
-        holder.Name += "_ThisIsTheOneFrom_" + nameof(GR_ShopPromoSingleDisplayManager);
+        // The same cached visual comes back with every attempt.
+        if (!holder.Name.EndsWith(NameSuffix, StringComparison.Ordinal))
+            holder.Name += NameSuffix;
         if (!PromoManager.LayoutDelegate.CanShowPromotionDisplayForComponent(displayComponent))
             return false;
         DisplayLayout = holder;
