@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
@@ -12,6 +13,13 @@ public class CountdownsTest : UiTest
     [InlineData(443_045, "7384:05", "123:04:05")]
     public void The_largest_unit_of_a_clock_has_no_limit(int seconds, string clock, string withHours) =>
         Assert.Equal((clock, withHours), (Countdowns.Clock(seconds), Countdowns.ClockWithHours(seconds)));
+
+    [Fact]
+    public void Only_the_units_of_a_duration_are_translated()
+    {
+        Managers.Get<LocalizationManager>()!.ChangeLanguage("ja");
+        Assert.Equal("1日 2時間 5分, 24 時間, 3 days", DurationTexts.Translated("1d 2h 5m, 24 h, 3 days"));
+    }
 
     [Fact]
     public void A_countdown_shows_each_second_once_and_follows_a_jump_of_the_clock()
