@@ -73,7 +73,7 @@ public sealed class UIActionsPage : UIPage
         Matches.OnMatchSubscribed += SetupScoreboardScore;
         Matches.OnMatchSpectated += SetupMatch;
         Matches.OnMatchStarted += OnMatchChanged;
-        Matches.OnMatchEnded += OnMatchChanged;
+        Matches.OnMatchEnded += OnMatchEnded;
         Matches.OnFocusedMatchScoreReadyToUpdate += SetupScoreboardScore;
         Actions.OnActionsReceive += OnActionsReceived;
         Actions.OnSpectatorActionsReceive += ShowReceivedActions;
@@ -88,7 +88,7 @@ public sealed class UIActionsPage : UIPage
         Matches.OnMatchSubscribed -= SetupScoreboardScore;
         Matches.OnMatchSpectated -= SetupMatch;
         Matches.OnMatchStarted -= OnMatchChanged;
-        Matches.OnMatchEnded -= OnMatchChanged;
+        Matches.OnMatchEnded -= OnMatchEnded;
         Matches.OnFocusedMatchScoreReadyToUpdate -= SetupScoreboardScore;
         Actions.OnActionsReceive -= OnActionsReceived;
         Actions.OnSpectatorActionsReceive -= ShowReceivedActions;
@@ -235,6 +235,14 @@ public sealed class UIActionsPage : UIPage
         // At the kick-off the list is usually scrolled to a later play.
         if (Actions.GetActions().FirstOrDefault(play => play.IsActive) is { } running)
             ScrollToPlay(running.Id);
+    }
+
+    /// <summary>The match's reward waits for the last narration, which a row that is out of view never starts.</summary>
+    void OnMatchEnded(string matchId)
+    {
+        OnMatchChanged(matchId);
+        if (matchId == match?.Id && UIWrapper.CurrentPage == this && Actions.GetActions() is [var last, ..] && list.FindRow(last.Id) is null)
+            VXEventDispatcher.Get().Invoke(UIActionResult.Event.OnNarrationCompleted);
     }
 
     /// <summary>Scrolls on to the next play if the ended one is in view. Without a row to stage the result, the score changes at once.</summary>

@@ -1,0 +1,28 @@
+using Gridora.MatchPlay;
+using Gridora.Player;
+using Gridora.Rewards;
+using Gridora.Server;
+using Gridora.Tests.Session;
+
+namespace Gridora.Tests.Rewards;
+
+[Collection("host")]
+public class UnseenLastPlayTest
+{
+    [Fact]
+    public void The_match_reward_opens_although_the_last_play_is_scrolled_out_of_view()
+    {
+        using var game = new GameHost();
+        game.Skip(game.OnServer(world =>
+            world.Records.Get<Match>(world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!).End.AddSeconds(-10) - world.Now));
+        game.Click("UIFooter/play");
+        var page = game.WaitFor<UIActionsPage>();
+        game.PassUntil(() => page.list.ItemCount == Match.PlayCount);
+        game.Pass(1);
+        page.list.ScrollTo(Match.PlayCount - 1);
+        game.Pass(1);
+        Assert.Null(page.list.VisibleRow(0));
+
+        game.WaitFor<UIMatchRewardPopup>(atMost: 15);
+    }
+}
