@@ -229,6 +229,19 @@ public class RewardPopupsTest : UiTest
     }
 
     [Fact]
+    public void A_level_up_waits_until_the_cup_reward_has_closed()
+    {
+        Make<GR_UILevelProgressionInitializer>();
+        var cup = Open<UICupRewardPopup>();
+        PlayerData.OnUserLevelUp!(new ClientLevelUp(new() { Level = 28 }));
+        UIHeaderAnimationEvent.OnBarFilled!();
+        Assert.Same(cup, UIWrapper.CurrentPopup);
+        cup.OnCloseButton();
+        Host.Steps(5, 0.1f);
+        Assert.IsType<UILevelProgressionPopup>(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
     public void The_leaderboard_ranks_by_level_with_the_players_own_current_one()
     {
         RewardSamples.JoinTeam(("A", 7), ("B", 30), ("C", 7), ("D", 27));

@@ -31,7 +31,7 @@ public sealed class UILevelProgressionPopup : UIPopup
     public override bool CanBeTriggered =>
         Managers.Get<CurrencyFeedbackManager>() is not { AllCurrencyIsCollected: false }
         && !GameState.Is<MinigameState>() && !GameState.Is<ClubState>() && Managers.Get<GR_NavigationManager>()?.GetIsMinigameFlow() != true
-        && UIWrapper.CurrentPopup is not (UILeagueRewardPopup or UILiveRewardPopup or UIScheduledMaintenanceInfoPopup);
+        && UIWrapper.CurrentPopup is not (UILeagueRewardPopup or UICupRewardPopup or UILiveRewardPopup or UIScheduledMaintenanceInfoPopup);
 
     /// <summary>The leaderboard would keep the player from a live match.</summary>
     public static void TryToOpenLevelLeaderboardPopup()
