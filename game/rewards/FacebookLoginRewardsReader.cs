@@ -18,6 +18,6 @@ public sealed class FacebookLoginRewardsReader : IConfigurationReader
             row.GetString("quantity"),
             row.GetString("product_id"),
             row.GetString("translation_id"),
-            SKColor.TryParse(row.GetString("color"), out var colour) ? colour : SKColors.White)),
+            ParserUtils.TryParseColor(row.GetString("color"), out var colour) ? colour : SKColors.White)),
     ];
 }

@@ -32,7 +32,8 @@ public class RewardSheetsTest
     }
 
     [Fact]
-    public void A_login_reward_without_a_colour_is_white() => Assert.Equal(
-        [SKColors.Red, SKColors.White],
-        Read<FacebookLoginRewardsReader>("facebook_login_rewards", """{"color": "#FF0000"}, {"color": ""}""").GetFacebookLoginRewardsData().Select(row => row.Color));
+    public void A_login_reward_has_an_html_colour_or_is_white() => Assert.Equal(
+        [SKColors.Red, SKColors.Red.WithAlpha(0x80), SKColors.White],
+        Read<FacebookLoginRewardsReader>("facebook_login_rewards", """{"color": "#FF0000"}, {"color": "#FF000080"}, {"color": ""}""")
+            .GetFacebookLoginRewardsData().Select(row => row.Color));
 }

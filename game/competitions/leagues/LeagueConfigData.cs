@@ -27,7 +27,8 @@ public sealed class LeagueConfigData
 
         var types = row.GetStringList("league_info_descriptions_type");
         LeagueInfoDescriptions = [.. row.GetStringList("league_info_descriptions").Select((text, i) => (text, types.ElementAtOrDefault(i) ?? ""))];
-        if (row.GetStringList("league_color") is [var colour, var alpha, ..] && SKColor.TryParse(colour, out var parsed) && byte.TryParse(alpha, out var opacity))
+        if (row.GetStringList("league_color") is [var colour, var alpha, ..]
+            && ParserUtils.TryParseColor(colour, out var parsed) && byte.TryParse(alpha, out var opacity))
             LeagueColor = parsed.WithAlpha(opacity);
     }
 

@@ -41,7 +41,6 @@ public sealed class UICompetitionRankingItem : UICompetitionBaseItem
             return;
         SetupTeam(team.TeamId, team.TeamName, index);
         ShowFlag(flag, team.Country);
-        // A decimal place fits only after one or two digits.
         yards.Text = GrammaticalUtils.ConvertToCompactString(team.YardScored);
         switch (team)
         {
