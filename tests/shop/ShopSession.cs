@@ -50,6 +50,8 @@ public sealed class ShopSession : SessionScript
         game.Checkpoint("gold");
         game.Click("free_gold/Collect");
         game.PassUntil(() => game.Text("gold counter") == "11", 5);
+        // The shop counts the gold itself, so the header stays behind its counters and its close button.
+        Assert.True(UIWrapper.Header!.Canvas!.Order < UIWrapper.CurrentPopup!.Canvas!.Order);
         Assert.Matches(@"\+1 FREE\s+Next gold in\s+(04:00:00|03:59:5\d)", game.Text("free_gold"));
         Assert.False(game.Shows("UIHeader/Offers badge"));
 

@@ -1,4 +1,5 @@
 using Gridora.Connection;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Player;
@@ -116,6 +117,19 @@ public class HeaderTest : UiTest
         Host.Steps(30);
         header.SetDefaultSortOrder();
         Assert.Equal((rest, 100), (bar.Rect.World, header.Canvas.Order));
+    }
+
+    [Fact]
+    public void The_header_covers_a_popup_only_until_the_goods_are_counted()
+    {
+        var (canvas, feedback) = (UIWrapper.Header!.Canvas!, Managers.Get<CurrencyFeedbackManager>()!);
+        UIWrapper.OpenPopup<UIQuitPopup>();
+        Host.Steps(30);
+        feedback.AddCurrency(5, CurrencyType.Hard, default, CurrencyFeedbackType.FullAnimation);
+        Host.Steps(3);
+        Assert.Equal(999, canvas.Order);
+        Host.Steps(50, 0.1f);
+        Assert.Equal((true, 100), (UIWrapper.CurrentPopup is UIQuitPopup, canvas.Order));
     }
 
     [Fact]

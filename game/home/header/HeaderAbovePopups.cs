@@ -5,19 +5,24 @@ using Gridora.Ui;
 
 namespace Gridora.Home;
 
-/// <summary>Lifts the header above an open popup from the moment goods fly to it, so that the player sees them counted.</summary>
+/// <summary>Lifts the header above an open popup while goods fly to it, so that the player sees them counted. The shop counts them itself.</summary>
 public sealed class HeaderAbovePopups : Component
 {
+    /// <summary>Long enough to read the new amounts. The header must not stay, because it covers the top of a tall popup.</summary>
+    const float LingerSeconds = 0.8f;
+
     public UIHeader header = null!;
     public Group group = null!;
 
     UIPopup? liftedAbove;
+    float secondsLeft;
 
     protected override void OnLateUpdate()
     {
         var top = UIWrapper.CurrentPopup;
-        var areGoodsFlying = Managers.Get<CurrencyFeedbackManager>() is { AllCurrencyIsCollected: false };
-        var above = areGoodsFlying || liftedAbove == top ? top : null;
+        var areGoodsFlying = Managers.Get<CurrencyFeedbackManager>() is { AllCurrencyIsCollected: false } feedback && !feedback.HasOwnCounters(top);
+        secondsLeft = areGoodsFlying ? LingerSeconds : secondsLeft - Time.Delta;
+        var above = areGoodsFlying || (liftedAbove == top && secondsLeft > 0) ? top : null;
         if (above == liftedAbove)
             return;
         liftedAbove = above;

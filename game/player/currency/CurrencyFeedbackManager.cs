@@ -55,6 +55,8 @@ public sealed class CurrencyFeedbackManager : BaseManager
 
     public void RemovePopupCounter(UIHeaderCounter counter) => popupCounters.RemoveAll(entry => entry.Counter == counter);
 
+    public bool HasOwnCounters(UIPopup? popup) => popupCounters.Exists(entry => entry.Counter.Node.Above<UIPopup>() == popup);
+
     /// <summary>Starts at a world position, usually that of the reward's picture. Products that are not currencies are ignored.</summary>
     public void AddCurrency(uint amount, string productId, Vector3 startPosition, CurrencyFeedbackType feedbackType, float startAlpha = 1) =>
         AddCurrency(amount, CalculateCurrencyType(productId), startPosition, feedbackType, startAlpha);
