@@ -40,6 +40,9 @@ public sealed partial class UIMainPage : UIPage
 
     public override bool IsMainPage => true;
 
+    /// <summary>A row's offset is relative to the list's height, which changes with the offers, so the very top is stored without one.</summary>
+    (int Index, float Offset) ListPosition => osa.Position < 1 ? osa.FirstVisible : default;
+
     public override void OnBackButton() => Managers.Get<GR_BackButtonManager>()?.QuitGame();
 
     /// <summary>Rebuilds the list if the player or team has changed, the list was empty, or the tutorial is running.</summary>
@@ -61,7 +64,7 @@ public sealed partial class UIMainPage : UIPage
     {
         if (!IsActive)
             return;
-        var (position, velocity) = (osa.FirstVisible, osa.Velocity);
+        var (position, velocity) = (ListPosition, osa.Velocity);
         FillList();
         osa.RestorePosition(position);
         osa.Velocity = velocity;
@@ -88,7 +91,7 @@ public sealed partial class UIMainPage : UIPage
 
     protected override void OnHideStart()
     {
-        scrollerPosition = osa.FirstVisible;
+        scrollerPosition = ListPosition;
         osa.Clear();
         promoSystemDisplayGO.SetActive(false);
         Stop(delayedSeasonPointsUpdate);

@@ -31,6 +31,15 @@ public sealed class OfferSession : SessionScript
         Assert.Equal("3", game.Text("UIHeader/Offers badge"));
         Assert.True(game.CanClick("UIMainPage/StarterPackBanner/Buy"));
 
+        // Offers that arrive after the rows shorten the list, which must not push the season's banner under the header.
+        var (home, offers) = (game.WaitFor<UIMainPage>(), Gridora.Engine.World.Find<UIMainPageOfferSection>()!);
+        offers.CollapseSection();
+        game.Pass(0.1f);
+        home.RefreshRows();
+        offers.ShowSection();
+        game.Pass(0.1f);
+        Assert.Equal(1, home.CurrentScrollerPosition);
+
         // The carousel moves on by itself, and the sale leads to the product that it replaces.
         game.PassUntil(() => game.CanClick("GoldSaleBanner/Buy"), 10);
         game.Pass(2);
