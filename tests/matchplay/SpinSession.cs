@@ -74,8 +74,9 @@ public sealed class SpinSession : SessionScript
         game.Checkpoint("result");
         Assert.Equal((UIAttackButton.Status.Locked, ServerEnergy()), (page.attackButton.CurrentStatus, PlayerData.UserWallet.Energy));
 
-        game.Click("UISlotsPage/backButton");
+        game.Click("play_back_to_plays");
         JoinRunningPlay(game);
+        Assert.False(game.Shows("play_back_to_plays"));
         game.Click("AttackButton");
         game.PassUntil(() => cards[0].IsFaceUp);
         game.Switchboard("disconnect?reason=ServerOffline");

@@ -49,7 +49,7 @@ public sealed partial class UISlotsPage
         scoreboard.SetButtonsInteraction(true);
         scoreboard.SetPhaseLabel(Actions.GetActionNumber(action.Id));
         SetColors();
-        actionResult.HideActionResult();
+        HideResult();
         LockAfterLevelUp();
 
         if (action is ActionScheduleData { HasFinished: false } open && match is MatchScheduleData scheduled)
@@ -215,7 +215,7 @@ public sealed partial class UISlotsPage
             return;
         actionEndedData = null;
         ResetCards(animate: false);
-        actionResult.Setup(result, true);
+        ShowResult(result, animate: true);
     }
 
     void CheckForActionConclusion(ActionData action)
@@ -226,6 +226,19 @@ public sealed partial class UISlotsPage
         EndCountdown();
         // A result that is still to be staged is shown when the reveal or the minigame is over.
         if (action is ActionResultData result && !(actionEndedData?.Id == action.Id && IsBusy))
-            actionResult.Setup(result, false);
+            ShowResult(result, animate: false);
+    }
+
+    /// <summary>The result stays until the player leaves, and all controls are locked, so a caption points to the way on.</summary>
+    void ShowResult(ActionResultData result, bool animate)
+    {
+        actionResult.Setup(result, animate);
+        backCaption.Node.SetActive(!Tutorial.IsInProgress);
+    }
+
+    void HideResult()
+    {
+        actionResult.HideActionResult();
+        backCaption.Node.SetActive(false);
     }
 }

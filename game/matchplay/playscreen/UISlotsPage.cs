@@ -36,6 +36,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
     public Node attackButtonTutorialHand = null!;
     public UIBalloonComponent energyBalloonFeedback = null!;
     public UIButtonWrapper backButton = null!;
+    public UIButtonWrapper backCaption = null!;
     public UIButtonWrapper energyMultiplierButton = null!;
     public LocalizedRichText energyMultiplierText = null!;
     public Group energyMultiplierGroup = null!;
@@ -174,6 +175,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         attackButton.OnClick += SlotStartCheck;
         attackButton.OnAttackButtonPress += OnAttackButtonPress;
         backButton.AddListener(OnBackButton);
+        backCaption.AddListener(OnBackButton);
         assistButton.AddListener(Signal_OnAssistButton);
         energyMultiplierButton.AddListener(Signal_OnMultiplyEnergyButton);
         multiplierBalloonFeedback.OnBalloonShow += () => energyMultiplierHighlight.SetActive(true);
@@ -193,7 +195,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         attackButton.RefreshButtonText();
 
         matchView.SetActive(!IsTraining);
-        actionResult.HideActionResult();
+        HideResult();
         if (HandleTraining())
             return;
         scoreSection.ScoreProgressBar.InitReceiver();

@@ -40,7 +40,11 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
 
         var front = root.Column();
         var lowerFront = BelowField(front);
-        page.backButton = Mirrored(lowerFront, "Navigation").BackButton(32, RowTop);
+        var navigation = Mirrored(lowerFront, "Navigation");
+        page.backButton = navigation.BackButton(32, RowTop);
+        var caption = navigation.At(128, RowTop, 560, 96, "Back caption");
+        caption.Label("play_back_to_plays", Styles.Heading.Sized(46), 20, 22, 540).Shadow(Palette.Night, 4);
+        page.backCaption = caption.Clickable(shrinks: false);
         page.promoSystemDisplayGO = front.At(0, FieldTop, 1080, RowTop - FieldTop, "Offers");
         page.promoSystemDisplayGO.SetActive(false);
         page.promoSystemDisplayGO.OfferPopups(GR_LayoutDelegate.SlotsPagePopupDisplayType);
