@@ -34,6 +34,7 @@ static class SeasonBannerLayout
         banner.productAmount = plate.Label("", Styles.Heading.Sized(44).Centred(), 4, 136, 156, colour: Palette.InkOnYellow);
         banner.notifications = node.Badge(976, -10);
         banner.button = node.Clickable();
+        node.Add<RightToLeftMirror>();
         return banner;
     }
 
@@ -41,8 +42,10 @@ static class SeasonBannerLayout
     {
         banner.background = node.Fill(name: "Ground").Show(Plate.Slab with { Face = SKColors.White, Lip = new(8, SKColors.Gray) });
         banner.picture = node.Fill(name: "Stadium").Show(null);
+        RightToLeftMirror.Flip(banner.picture.Node);
         var strip = node.At(32, 238, 952, 16, "Foreground");
         strip.Add<Mask>();
+        RightToLeftMirror.Exclude(strip);
         var both = strip.At(0, 0, 2 * 952, 16, "Ticks");
         both.Add<ScrollingForeground>();
         banner.parallaxForeground = [both.Picture(new YardTicks(), 0, 0, 952, 16), both.Picture(new YardTicks(), 952, 0, 952, 16)];

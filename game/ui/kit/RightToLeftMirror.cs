@@ -6,10 +6,14 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Ui;
 
-/// <summary>Mirrors the layout of its node's descendants for right-to-left languages. Pictures are repositioned, not flipped.</summary>
+/// <summary>
+/// Mirrors the layout of its node's descendants for right-to-left languages. Pictures are repositioned, and flipped only after
+/// <see cref="Flip"/>.
+/// </summary>
 public sealed class RightToLeftMirror : Component
 {
     const string NoMirrorTag = "not mirrored";
+    const string FlipTag = "flipped";
 
     static readonly string[] rightToLeftLanguages = ["ar", "fa", "he", "ur"];
 
@@ -17,6 +21,9 @@ public sealed class RightToLeftMirror : Component
 
     /// <summary>Excludes a node's contents from mirroring. Used for anything that shows two teams or a field.</summary>
     public static void Exclude(Node node) => node.Tag = NoMirrorTag;
+
+    /// <summary>Lets a node be drawn as its mirror image. Used for a background that is darker behind the text.</summary>
+    public static void Flip(Node node) => node.Tag = FlipTag;
 
     /// <summary>Makes a sentence run in the direction of the current language, also when it starts with a name in another script.</summary>
     public static string Directed(string sentence) =>
@@ -57,8 +64,10 @@ public sealed class RightToLeftMirror : Component
                 field.Style = Swapped(field.Style);
             if (child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
                 image.Sprite = icon with { Turned = 180 - icon.Turned };
+            if (child.Tag == FlipTag)
+                child.Rect.Scale *= new Vector3(-1, 1, 1);
             // A child with its own instance of this component mirrors its descendants itself.
-            if (child.Tag != NoMirrorTag && child.Get<RightToLeftMirror>() is null)
+            else if (child.Tag != NoMirrorTag && child.Get<RightToLeftMirror>() is null)
                 SwapBelow(child);
         }
     }

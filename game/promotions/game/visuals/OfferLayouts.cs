@@ -25,8 +25,6 @@ public static class OfferLayouts
         .Move("Goods 0/Tile", new(0, -260), default, Ease.OutBack, 0.06f, 0.41f)
         .Move("Goods 2/Tile", new(0, -260), default, Ease.OutBack, 0.12f, 0.47f);
 
-    static readonly Clip raysTurn = Clip.Of("offer rays turn", 60).Turn("", 0, -360).Loop();
-
     static readonly Clip breathing = Clip.Of("price breathes", 1.6f).Scale("", 1, 1.03f, Ease.Sine, 0, 0.8f).Scale("", 1.03f, 1, Ease.Sine, 0.8f).Loop();
 
     /// <summary>Null, with a logged warning, for a visual that can't be built.</summary>
@@ -66,7 +64,7 @@ public static class OfferLayouts
         var burst = root.Fill(6, 6, 6, 6, "Burst");
         burst.Add<Mask>().Corner = 42;
         burst.At(PopupFrame.Width / 2 - 1006, PopupHeight * OfferPanel.BurstLevel - 1006, 2000, 2000).Middle(2000, 2000, name: "Rays")
-            .Show(new Rays(Palette.Rgb(0xFFE9C3)) { Count = 20 }).Node.Playing(raysTurn);
+            .Show(new Rays(Palette.Rgb(0xFFE9C3)) { Count = 20 }).Node.Add<OfferRays>();
         burst.Fill(name: "Shade").Show(OfferPanel.Shade);
         root.Add<Group>();
         root.Add<UIPromoVisualReferences>().references.Add(new(UIPromoVisualReferences.ExitButtonContainer, root.At(898, 22, 96, 96, "Corner")));
@@ -97,7 +95,10 @@ public static class OfferLayouts
     {
         var item = visual.Items[0];
         root.Rect.Size = new(BannerWidth, BannerHeight);
-        root.Show(new OfferBanner(sky)).TakesHits = true;
+        var ground = root.Fill(name: "Ground");
+        ground.Show(new OfferBanner(sky)).TakesHits = true;
+        RightToLeftMirror.Flip(ground);
+        root.Add<RightToLeftMirror>();
         root.Picture(Pile(item.Goods[0], 3) with { HasGround = false, PinsScale = 0.85f }, 8, 14, 190, 168);
         root.Label(visual.Title, Styles.Title.Sized(58), 204, 18, 370, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
         var listsGoods = item.PurchaseId.Length > 0 && visual.Text.Length == 0;
