@@ -20,22 +20,24 @@ switch (args)
     case ["echo-window"]:
         return EchoWindow.Run();
     case ["pictures", var folder, .. var which]:
-        Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
         var part = which.ElementAtOrDefault(0) ?? "";
         var language = which.ElementAtOrDefault(1) ?? "en";
         var size = which.ElementAtOrDefault(2)?.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : (1080, 1920);
+        LogProblems(except: UiHost.IsAboutMissingServer);
         Pictures.Draw(folder, part, language, size);
+        LogProblems();
         if (language == "en")
             SessionPictures.Draw(folder, part, size);
         return 0;
     case ["window", var folder, var script]:
-        Log.Written = (level, text) => (level == "info" ? TextWriter.Null : Console.Error).WriteLine($"{level}: {text}");
+        LogProblems();
         return SessionPictures.PlayInWindow(folder, script);
     case ["random", var seed, var actions]:
         Log.Written = (level, text) => (level == "warning" ? Console.Error : TextWriter.Null).WriteLine($"{level}: {text}");
         Console.WriteLine($"No fault on these screens: {string.Join(' ', RandomPlayer.Play(int.Parse(seed), int.Parse(actions)))}");
         return 0;
     case ["gallery", .. var which]:
+        LogProblems(except: UiHost.IsAboutMissingServer);
         return GalleryWindow.Run(which.FirstOrDefault() ?? "");
     case var _ when args.Contains("--server"):
         // An IDE or `dotnet test` drives the tests through the testing platform's protocol.
@@ -48,3 +50,9 @@ switch (args)
         // A filter that matches no test is an error too.
         return Reporter.HasRun ? code : 1;
 }
+
+static void LogProblems(Predicate<string>? except = null) => Log.Written = (level, text) =>
+{
+    if (level != "info" && except?.Invoke(text) != true)
+        Console.Error.WriteLine($"{level}: {text}");
+};

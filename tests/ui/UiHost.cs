@@ -16,6 +16,9 @@ static class UiHost
     /// <summary>Whether the texts are loaded.</summary>
     public static bool IsReady => Managers.Get<LocalizationManager>() is { } texts && texts.GetCurrentLanguageId() != "";
 
+    /// <summary>Whether a log line only says that no server answers, as none does here.</summary>
+    public static bool IsAboutMissingServer(string line) => line.StartsWith($"GET to {new Uri(GameAddresses.Server.HttpHost).Host}:");
+
     public static void Start(HeadlessHost host)
     {
         Begin();
