@@ -84,6 +84,7 @@ public sealed class UIChatItemEventContentHandler : Component
         instantiatedCup = DatabaseRequester.CupsPrefabsRequest.GetCupGameObject(cupId, 1)?.Copy(imageAnchor);
         if (instantiatedCup?.Get<UICupPrefabData>() is not { } cup)
             return;
+        cup.RenderForScale(imageAnchor.Rect.Scale.X);
         cup.divisionText.Text = GrammaticalUtils.ConvertToRomanFormula(division);
         if (isTinted)
             cup.SetColor(backlightColor);

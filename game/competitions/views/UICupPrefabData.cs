@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Ui;
@@ -28,6 +29,9 @@ public sealed class UICupPrefabData : Component
     public static Template Default => Build("cup", "trophy", PinScheme.Gold);
 
     public void SetColor(SKColor colour) => icon.Color = colour;
+
+    /// <summary>A picture is rendered at the size of its rectangle, so scaling the trophy alone would blur it.</summary>
+    public void RenderForScale(float scale) => (icon.Rect.SizeDelta, icon.Rect.Scale) = (new Vector2(Size * scale), new Vector3(1 / scale));
 
     static Template Build(string name, string icon, PinScheme place) => Template.Of(name, root =>
     {

@@ -50,5 +50,6 @@ public class UITrophyPlacementContainer : Component
         Cup.icon.Sprite = !isUnlocked && unlockedSprite?.Picture is EnamelPin pin ? (Sprite)new EmptyPlace(pin.Icon) : unlockedSprite;
         Cup.divisionText.Node.SetActive(isUnlocked);
         Cup.Rect.Scale = new Vector3(Rect.Width / Cup.Rect.Width * (isUnlocked ? 1 : LockedScale));
+        Cup.RenderForScale(Cup.Rect.Scale.X);
     }
 }

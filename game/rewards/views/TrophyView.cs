@@ -41,9 +41,7 @@ public sealed class TrophyView : Component
         instance.Rect.Scale = new Vector3(scale);
         if (instance.Get<UICupPrefabData>() is not { } cup)
             return;
-        // A picture is rendered at the size of its rectangle, so scaling alone would blur it.
-        cup.icon.Rect.SizeDelta *= scale;
-        cup.icon.Rect.Scale = new Vector3(1 / scale);
+        cup.RenderForScale(scale);
         cup.divisionText.Rect.Scale = new Vector3(0.7f);
         cup.divisionText.Text = GrammaticalUtils.ConvertToRomanFormula(int.TryParse(trophy.Division, CultureInfo.InvariantCulture, out var division) ? division : 0);
         if (division > 0)

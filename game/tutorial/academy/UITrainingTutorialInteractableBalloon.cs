@@ -18,7 +18,7 @@ public sealed class UITrainingTutorialInteractableBalloon : Component
     {
         ["xp"] = (Palette.Orange.Neutral, "experience"),
         ["progression"] = (Palette.Blue.Lighter, "progression"),
-        ["defence"] = (Palette.Red.Neutral, "defence"),
+        ["defence"] = (Palette.Red.Neutral, "helmet"),
         ["attack"] = (Palette.Red.Light, "attack"),
         ["gift"] = (Palette.Yellow.Neutral, "gift"),
         ["energy"] = (Palette.Green.Neutral, "energy"),

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
@@ -67,7 +66,7 @@ public sealed partial class UiChooseAndTapHandler
             Trainings.GetAndResetUserDeltaScore();
 
         rewardImage.Sprite = scored ? new EnamelPin("progression") : new EnamelPin("helmet", PinScheme.Attack);
-        rewardImage.Rect.Scale = new Vector3(scored ? 1.5f : 1);
+        rewardImage.Rect.Size = rewardImage.Node.Parent!.Rect.Size * (scored ? 1.5f : 1);
         rewardDescription.SetLocalizationId(scored ? "action_success_description" : "action_blocked_description");
         rewardDescription.GenericTextReplacement(GrammaticalUtils.AddPossessiveForm(opponentName.Length > 0 ? opponentName : "Player")!);
 
