@@ -13,7 +13,7 @@ public sealed class SocialConfigurationReader : IConfigurationReader
 
     public static SocialConfigurationReader Get => ConfigurationManager.Handler<SocialConfigurationReader>();
 
-    public PrioritySortingOrder Priority => PrioritySortingOrder.High;
+    public PrioritySortingOrder Priority => PrioritySortingOrder.Normal;
 
     /// <summary>The link for all channels. It names the player only while the friends track is on.</summary>
     public string WhatsappUrl => Managers.Get<FriendsTrackManager>() is { FriendsReferralAbTestIsEnabled: true } ? LabelledUrl : whatsappUrl;
