@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Player;
 using Gridora.Server;
 using Gridora.Shop;
@@ -97,6 +98,31 @@ public sealed class ClubInterruptionsTest
 
         game.Click("Join");
         game.PassUntil(() => game.Shows("join_failure_error_team_full"), atMost: 5);
+    }
+
+    [Fact]
+    public void A_club_page_keeps_its_members_after_a_popup_has_shown_another_club()
+    {
+        using var game = new GameHost();
+        var id = game.PlayerId;
+        game.OnServer(world => Clubs.Leave(world, world.Records.Get<Gridora.Server.Player>(id)));
+        game.RestartGame();
+        game.PassUntil(() => game.CanClick("Join"));
+        var (first, second) = (game.Find("Join[0]").Above<UITeamItem>()!.TeamId, game.Find("Join[1]").Above<UITeamItem>()!.TeamId);
+        UIWrapper.OpenClubInfo(first);
+        var list = game.WaitFor<UIClubInfoPage>().clubInfoContainer.tabsHandler.clubList;
+
+        UIWrapper.OpenClubInfo(second);
+        game.WaitFor<UIClubInfoPopup>();
+        game.Pass(1);
+        game.PressEscape();
+        game.Click("UIClubInfoPage/team_tab_history");
+        game.Click("UIClubInfoPage/team_tab_members");
+        game.Pass(1);
+        Assert.Equal([first], list.Data!.OfType<ClubTeamPlayerData>().Select(member => member.TeamId).Distinct());
+
+        game.Click("UIClubInfoPage/Join");
+        game.PassUntil(() => PlayerData.UserInfo.TeamId == first && UIWrapper.CurrentPage is UIMainPage);
     }
 
     [Fact]

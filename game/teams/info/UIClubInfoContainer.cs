@@ -40,7 +40,7 @@ public sealed class UIClubInfoContainer : Component
 
     public void InternalShowStart()
     {
-        selectedTeamId = Navigation?.GetSelectedClubID() ?? "";
+        selectedTeamId = tabsHandler.TeamId = Navigation?.GetSelectedClubID() ?? "";
         lastTeamData = null;
         joinButtons.ShowOnly(null);
         ShowOwnership();

@@ -6,7 +6,7 @@ namespace Gridora.Teams;
 /// <summary>A tab of the club info. When it is selected it requests its data, and shows a spinner until that arrives.</summary>
 public abstract class UIClubInfoTab : UITab
 {
-    protected string TeamId { get; private set; } = "";
+    protected string TeamId => Sections.TeamId;
 
     /// <summary>Whether the list shows this tab's rows.</summary>
     protected bool IsFilled { get; private set; }
@@ -18,7 +18,6 @@ public abstract class UIClubInfoTab : UITab
 
     protected override void OnSelect()
     {
-        TeamId = Managers.Get<GR_NavigationManager>()?.GetSelectedClubID() ?? "";
         IsFilled = false;
         Request();
         if (!IsFilled)

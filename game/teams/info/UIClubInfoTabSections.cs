@@ -11,6 +11,9 @@ public sealed class UIClubInfoTabSections : UITabSections
     public UILoadingPanel loadingPanel = null!;
     public EmptyNote emptyNote = null!;
 
+    /// <summary>The listed team. It differs from the selected club once a popup above the page has shown another one.</summary>
+    public string TeamId { get; set; } = "";
+
     /// <summary>Shows a spinner in place of the list.</summary>
     public void ShowLoading()
     {
