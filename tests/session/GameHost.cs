@@ -217,6 +217,7 @@ public sealed partial class GameHost : IDisposable
         Host.Platform.WallClock = clock.GetUtcNow();
         GameAddresses.UseServer("127.0.0.1", ports.Tcp, ports.Http);
         GameAddresses.CollectorKeysFile = Gridora.Server.CollectorKeys.FileIn(ServerFolder);
+        options.BeforeScenes?.Invoke();
         beforeScenes?.Invoke();
         GameScenes.Start();
         PassUntil(() => Network.Tcp is not null);

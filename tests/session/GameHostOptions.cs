@@ -31,6 +31,9 @@ public sealed record GameHostOptions
     /// <summary>With <see cref="Offers"/>, a folder of campaign files to deliver instead of the shipped ones.</summary>
     public string? CampaignFolder { get; init; }
 
+    /// <summary>Runs at every start of the game, before it has read anything.</summary>
+    public Action? BeforeScenes { get; init; }
+
     public int Seed { get; init; } = 3;
 
     /// <summary>Pixels.</summary>

@@ -30,6 +30,8 @@ sealed partial class RandomPlayer
         (2, player => player.Wait(player.random.Next(10, 40))),
         (25, player => player.UseSwitchboard()),
         (2, player => player.BeKickedOrPromoted()),
+        (4, player => player.EarnRatingPrompt()),
+        (30, player => player.OfferGoldPass()),
         (1, player => player.PublishConfiguration()),
         (1, player => player.ReportOutage()),
         (8, player => player.Minimise()),

@@ -1,7 +1,10 @@
 using System.Text.RegularExpressions;
 using Gridora.Player;
+using Gridora.SeasonPass;
 using Gridora.Server;
+using Gridora.Services;
 using Gridora.Tutorial;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Session;
 
@@ -56,6 +59,27 @@ sealed partial class RandomPlayer
         if (isSent)
             Note($"a captain sends a {request.MsgCase}");
         return isSent;
+    }
+
+    /// <summary>The game decides when it shows the prompt.</summary>
+    bool EarnRatingPrompt()
+    {
+        if (!IsClubMember)
+            return false;
+        Note("earn the rating prompt");
+        GR_RateIt.Instance!.CheatResetRating();
+        GR_RateIt.Instance.OnMatchRewardCollected(won: true);
+        return true;
+    }
+
+    /// <summary>No control opens this popup.</summary>
+    bool OfferGoldPass()
+    {
+        if (UIWrapper.CurrentPage is not UISeasonPassPage || UIWrapper.CurrentPopup is not null || GR_SeasonManager.Get()!.IsPremiumUser)
+            return false;
+        Note("offer the gold pass");
+        UIWrapper.OpenPopup<UISeasonGoldPassPopup>();
+        return true;
     }
 
     bool PublishConfiguration()

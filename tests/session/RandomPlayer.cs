@@ -11,7 +11,8 @@ namespace Gridora.Tests.Session;
 
 /// <summary>
 /// Plays the whole game at random, with every feature switched on. It fails on a logged error, when the home page cannot be
-/// reached any more, and when the wallet differs from the server's once things are quiet. Even seeds begin in the tutorial.
+/// reached any more, and when the wallet differs from the server's once things are quiet. Even seeds begin in the tutorial,
+/// multiples of 4 in its academy variant. Multiples of 5 play on an old device, which has another rating prompt.
 /// </summary>
 sealed partial class RandomPlayer
 {
@@ -41,7 +42,7 @@ sealed partial class RandomPlayer
     public static IReadOnlyCollection<string> Play(int seed, int actionCount)
     {
         var options = GameHostOptions.Everything with { Seed = seed, PaintsEveryFrame = false, SignIn = false, Tutorial = seed % 2 == 0 };
-        using var game = new GameHost(options);
+        using var game = new GameHost(options with { BeforeScenes = () => ChooseVariants(seed) });
         Chance.Seed = seed;
         var player = new RandomPlayer(game, seed);
         var done = 0;
@@ -65,6 +66,14 @@ sealed partial class RandomPlayer
             Log.ClearErrors();
             throw new InvalidOperationException($"Seed {seed} failed at action {done}, after:\n{string.Join('\n', player.history.TakeLast(ReportedActions))}", error);
         }
+    }
+
+    static void ChooseVariants(int seed)
+    {
+        if (seed % 4 == 0)
+            TutorialPlayer.ChooseVariant("v3");
+        if (seed % 5 == 0)
+            Device.PlatformLevel = 20;
     }
 
     /// <summary>Waits for replies and timeouts that are still due. The tutorial keeps a wallet of its own.</summary>

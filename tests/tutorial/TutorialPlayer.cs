@@ -24,7 +24,7 @@ sealed class TutorialPlayer
     public TutorialPlayer(GameHost game, string variant = "v4")
     {
         (this.game, this.variant) = (game, variant);
-        ChooseVariant();
+        ChooseVariant(variant);
         game.Click("login_guest");
         game.Click("guest_continue");
         game.WaitFor<UIEditPlayerDetailsPage>();
@@ -50,9 +50,25 @@ sealed class TutorialPlayer
         return Offer() is { IsOn: true } control && NodeQuery.WhyNotClickable(control.Node) is null ? control.Node : null;
     }
 
+    /// <summary>Replaces the variant each time that the shipped sheet is read.</summary>
+    public static void ChooseVariant(string variant)
+    {
+        var reader = ConfigurationManager.Handler<FtueGenericsReader>();
+        var sheets = File.ReadAllText(Path.Combine(Files.Shipped, "configuration", ConfigurationDownloadManager.ConfigurationFile));
+        var file = SpreadsheetFileParser.Read(sheets.Replace("\"v4\"", $"\"{variant}\""), new ConfigurationAbTests())!;
+        reader.OnParsingComplete += Replace;
+        Replace();
+
+        void Replace()
+        {
+            if (reader.GetString("activeFtue", "v4") != variant)
+                reader.OnConfigFileParsed(file);
+        }
+    }
+
     public void RestartGame()
     {
-        game.RestartGame(beforeScenes: ChooseVariant);
+        game.RestartGame(beforeScenes: () => ChooseVariant(variant));
         game.PassUntil(() => PlayerData.UserInfo.UserId.Length > 0);
     }
 
@@ -131,20 +147,4 @@ sealed class TutorialPlayer
         UISlotsPage { IsSlotsFlowActive: false } page => page.attackButton,
         _ => null,
     };
-
-    /// <summary>Replaces the variant each time that the shipped sheet is read.</summary>
-    void ChooseVariant()
-    {
-        var reader = ConfigurationManager.Handler<FtueGenericsReader>();
-        var sheets = File.ReadAllText(Path.Combine(Files.Shipped, "configuration", ConfigurationDownloadManager.ConfigurationFile));
-        var file = SpreadsheetFileParser.Read(sheets.Replace("\"v4\"", $"\"{variant}\""), new ConfigurationAbTests())!;
-        reader.OnParsingComplete += Replace;
-        Replace();
-
-        void Replace()
-        {
-            if (reader.GetString("activeFtue", "v4") != variant)
-                reader.OnConfigFileParsed(file);
-        }
-    }
 }
