@@ -131,6 +131,8 @@ sealed partial class RandomPlayer
 
     bool EnterPlay() => ClickNamed("UIFooter/play");
 
+    bool JoinPlay() => ClickOneOf(World.FindAll<UIActionItem>().Select(row => row.detailed.playButton.Node));
+
     bool Type() => Type(Pick(typedTexts)!);
 
     bool Type(string text)

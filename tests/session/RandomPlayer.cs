@@ -19,6 +19,7 @@ sealed partial class RandomPlayer
     const int ActionsBetweenChecks = 100;
     const int ActionsBetweenPaints = 20;
     const int MostStepsHome = 600;
+    const int SpinningSteps = 12;
     const int SecondsUntilQuiet = 20;
     const int ReportedActions = 200;
     const int ReportedStepsHome = 20;
@@ -56,7 +57,10 @@ sealed partial class RandomPlayer
                 // Also between the checks, because the next reconnection or purchase would correct a wrong wallet.
                 player.CheckWallet();
                 if ((done % ActionsBetweenChecks == 0 && GR_TutorialManager.Running is null) || done == actionCount)
+                {
                     player.GoHome();
+                    player.SpinForAWhile();
+                }
             }
 
             return player.screens;
@@ -120,6 +124,18 @@ sealed partial class RandomPlayer
         }
 
         CheckWallet();
+    }
+
+    /// <summary>By chance alone, hundreds of actions can pass without a spin.</summary>
+    void SpinForAWhile()
+    {
+        _ = (random.Next(2) == 0 && ClickNamed("training_camp/menu_play")) || EnterPlay();
+        for (var steps = 0; steps < SpinningSteps; steps++)
+        {
+            _ = Spin() || JoinPlay() || (UIWrapper.CurrentPopup is not null && Escape()) || Wait(1);
+            game.ThrowOnErrors();
+            CheckWallet();
+        }
     }
 
     T? Pick<T>(IReadOnlyList<T> choices) => choices.Count == 0 ? default : choices[random.Next(choices.Count)];
