@@ -102,6 +102,26 @@ public sealed class TutorialRecoveryTest
         Assert.Equal(game.OnServer(world => world.Records.Get<Gridora.Server.Player>(id).Goods["xp"]), PlayerData.UserSkill.Experience);
     }
 
+    /// <summary>A change of club opens the home page, and the header leads there even while the footer is blocked.</summary>
+    [Fact]
+    public void The_academy_goes_on_if_the_home_page_opens_during_the_last_spin_of_a_training()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game, "v3");
+        player.PlayUntil(() => UIWrapper.CurrentPage is UISlotsPage { IsSlotsFlowActive: true, backButton.IsOn: false });
+        UIWrapper.OpenPage<Gridora.Home.UIMainPage>();
+        game.WaitFor<UITrainingTutorialCompletePopup>();
+        player.Finish();
+    }
+
+    [Fact]
+    public void The_header_stays_hidden_until_a_page_has_one()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        _ = new TutorialPlayer(game);
+        Assert.False(game.CanClick("UIHeader/avatar"));
+    }
+
     [Fact]
     public void A_player_who_is_signed_out_in_the_match_plays_it_again_from_the_start()
     {

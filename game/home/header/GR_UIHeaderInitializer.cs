@@ -26,7 +26,9 @@ public sealed class GR_UIHeaderInitializer : UserInterfaceInitializer
     {
         // Behind these pages the header keeps running, so that a level-up that it is showing, or has yet to show, is not lost.
         var isBehindPage = page is { MacroState: ClubState or MinigameState, HasHeader: false };
-        UIManager.Instance?.TryGet<UIHeader>()?.Canvas?.Enabled = !isBehindPage;
+        // Enabling the canvas of a hidden header would make it visible and clickable.
+        if (UIManager.Instance?.IsActiveInScene<UIHeader>() == true)
+            UIWrapper.Header!.Canvas?.Enabled = !isBehindPage;
         if (page.HasHeader)
             UIWrapper.Show<UIHeader>()?.EnableHeader(UIHeader.MainId);
         else if (!isBehindPage)

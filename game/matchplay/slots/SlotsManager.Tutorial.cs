@@ -222,6 +222,9 @@ public sealed partial class SlotsManager
         IsTutorialSlotting = false;
         Managers.Get<TrainingManager>()?.IncreaseCurrentMatchItemIndex();
         Managers.Get<TrainingManager>()?.SetTutorialTrainingAsCompleted();
+        // The home page continues the academy when it is shown, but a change of club may have opened it already.
+        var openHomePage = GR_TutorialManager.Running.IsAcademyEnabled ? UIWrapper.CurrentPage as UIMainPage : null;
         UIWrapper.OpenPage<UIMainPage>(closePopups: false);
+        openHomePage?.tutorial.OnPageShown();
     }
 }
