@@ -31,7 +31,7 @@ sealed partial class RandomPlayer
         (25, player => player.UseSwitchboard()),
         (2, player => player.BeKickedOrPromoted()),
         (4, player => player.EarnRatingPrompt()),
-        (30, player => player.OfferGoldPass()),
+        (15, player => player.OfferGoldPass()),
         (1, player => player.PublishConfiguration()),
         (1, player => player.ReportOutage()),
         (8, player => player.Minimise()),

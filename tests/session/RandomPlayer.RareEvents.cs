@@ -75,7 +75,7 @@ sealed partial class RandomPlayer
     /// <summary>No control opens this popup.</summary>
     bool OfferGoldPass()
     {
-        if (UIWrapper.CurrentPage is not UISeasonPassPage || UIWrapper.CurrentPopup is not null || GR_SeasonManager.Get()!.IsPremiumUser)
+        if (!IsHome || GR_SeasonManager.Get() is not { IsVisible: true, IsPremiumUser: false })
             return false;
         Note("offer the gold pass");
         UIWrapper.OpenPopup<UISeasonGoldPassPopup>();

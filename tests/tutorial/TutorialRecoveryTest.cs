@@ -103,14 +103,18 @@ public sealed class TutorialRecoveryTest
     }
 
     /// <summary>A change of club opens the home page, and the header leads there even while the footer is blocked.</summary>
-    [Fact]
-    public void The_academy_goes_on_if_the_home_page_opens_during_the_last_spin_of_a_training()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_academy_goes_on_if_the_home_page_opens_during_the_last_spin_of_a_training(bool afterReveal)
     {
         using var game = new GameHost(TutorialPlayer.Options);
         var player = new TutorialPlayer(game, "v3");
         player.PlayUntil(() => UIWrapper.CurrentPage is UISlotsPage { IsSlotsFlowActive: true, backButton.IsOn: false });
+        var isRevealed = false;
+        Managers.Get<SlotsManager>()!.OnTutorialRewardFeedbackReady += () => isRevealed = true;
+        game.PassUntil(() => isRevealed == afterReveal);
         UIWrapper.OpenPage<Gridora.Home.UIMainPage>();
-        game.WaitFor<UITrainingTutorialCompletePopup>();
+        game.Pass(5);
         player.Finish();
     }
 

@@ -143,8 +143,12 @@ public sealed partial class SlotsManager : BaseManager
 
     void OnGameStateStart(BaseState state)
     {
-        if (state is not SlotsState)
-            StopSlotsFlow();
+        if (state is SlotsState)
+            return;
+        // Only its reveal or minigame ends a training of the academy, so an interrupted last spin is played again.
+        if (slotsFlow.IsRunning() && state is not MinigameState && GR_TutorialManager.Running is { IsAcademyEnabled: true })
+            isLastTutorialSlot = false;
+        StopSlotsFlow();
     }
 
     void OnUserLoginChange()
