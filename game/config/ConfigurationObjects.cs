@@ -21,7 +21,8 @@ public static class ConfigurationObjects
         Configure(configuration.Add<LocalizationManager>(), typeof(ConfigurationManager));
         configuration.Add<GR_ABTestsReader>();
         configuration.Add<ClientConfigManager>();
-        configuration.Add<GR_FontFallback>();
+        // With the default delay, a returning player's home page would wait for the fonts.
+        configuration.Add<GR_FontFallback>(fonts => fonts.delay = 0.3f);
         configuration.AddModule<GR_UIConfigUpdatePopupInitializer>();
     }
 
