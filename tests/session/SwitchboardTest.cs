@@ -102,6 +102,10 @@ public sealed class SwitchboardTest : IDisposable
         game.PressEscape();
         Assert.IsType<UILiveIssuesPopup>(UIWrapper.CurrentPopup);
 
+        // A page that opens late closes the notice.
+        UIWrapper.OpenPage<UIMainPage>();
+        game.WaitFor<UILiveIssuesPopup>();
+
         game.Switchboard("status?word=200");
         game.PassUntil(() => isBack && UIWrapper.CurrentPopup is null);
         Assert.True(Network.Tcp!.IsConnected);
