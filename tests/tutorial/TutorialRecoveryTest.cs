@@ -127,6 +127,21 @@ public sealed class TutorialRecoveryTest
     }
 
     [Fact]
+    public void The_end_of_a_training_does_not_count_for_the_next_account()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game, "v3");
+        player.PlayUntil(() => UIWrapper.CurrentPage is UISlotsPage { IsSlotsFlowActive: true, backButton.IsOn: false });
+        var isRevealed = false;
+        Managers.Get<SlotsManager>()!.OnTutorialRewardFeedbackReady += () => isRevealed = true;
+        game.PassUntil(() => isRevealed);
+        var flow = Managers.Get<StartupFlowManager>()!.LoginFlow;
+        flow.LogOut();
+        ((GR_LoginFlow)flow).ClearDataOnUserDeletion();
+        new TutorialPlayer(game, "v3").Finish();
+    }
+
+    [Fact]
     public void A_player_who_is_signed_out_in_the_match_plays_it_again_from_the_start()
     {
         using var game = new GameHost(TutorialPlayer.Options);

@@ -220,6 +220,9 @@ public sealed partial class SlotsManager
         if (GR_TutorialManager.Running is null)
             yield break;
         IsTutorialSlotting = false;
+        // A new login during the wait has restarted the academy at the server's position.
+        if (GR_TutorialManager.Running is { IsAcademyEnabled: true } academy && !academy.IsStep(TutorialStepName.AcademySlotting))
+            yield break;
         Managers.Get<TrainingManager>()?.IncreaseCurrentMatchItemIndex();
         Managers.Get<TrainingManager>()?.SetTutorialTrainingAsCompleted();
         // The home page continues the academy when it is shown, but a change of club may have opened it already.
