@@ -3,6 +3,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Player;
 using Gridora.Server;
+using Gridora.Teams;
 using Gridora.Tests.Tutorial;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -118,13 +119,18 @@ sealed partial class RandomPlayer
             }
 
             // No fixed order of attempts, because some ways need two clicks without an Escape between them.
-            _ = (random.Next(4) > 0 && (FollowTutorial() || ClickNamed("UIFooter/home"))) || (random.Next(2) == 0 && Click()) || Escape();
+            _ = (random.Next(4) > 0 && (FollowTutorial() || ClickNamed("UIFooter/home"))) || (random.Next(2) == 0 && Click())
+                || ClearFruitlessSearch() || Escape();
             game.Pass(0.5f);
             game.ThrowOnErrors();
         }
 
         CheckWallet();
     }
+
+    /// <summary>A player without a club must join one first.</summary>
+    bool ClearFruitlessSearch() =>
+        Gridora.Engine.World.FindAll<UITeamJoinPanel>().Any(panel => panel.IsOn && panel.noTeamsBanner.ActiveSelf) && Type("");
 
     /// <summary>By chance alone, hundreds of actions can pass without a spin.</summary>
     void SpinForAWhile()
