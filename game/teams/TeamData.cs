@@ -126,4 +126,6 @@ public sealed class TeamData : ListItemData, IDataUpdatable
         var ids = records.Keys.Where(id => id.Length > 0).ToList();
         return ids.Count > 0 ? ids : [.. list.Where(id => id.Length > 0)];
     }
+
+    public override string ToString() => $"{nameof(TeamData)}\n...\nName: {Name}\nId: {Id}\nDivision: {Division}";
 }
