@@ -61,7 +61,12 @@ public abstract partial class RewardsManager
         else if (reward.Type == TierPassed)
             trainingTierPassedRewardData = reward;
         else
+        {
+            // It includes the tier rewards that were not collected.
+            trainingTierClosedRewardData = trainingTierPassedRewardData = null;
             AddOnce(trainingRewards, reward);
+        }
+
         OnTrainingRewardUpdated?.Invoke(reward);
     }
 

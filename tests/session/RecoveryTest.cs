@@ -159,7 +159,7 @@ public sealed class RecoveryTest : IDisposable
     }
 
     [Theory]
-    [InlineData(true, typeof(UILoginPage), null)]
+    [InlineData(true, typeof(UIMainPage), typeof(UIBannedAccountPopup))]
     [InlineData(false, typeof(UIMainPage), typeof(UICantConnectPopup))]
     public void A_page_that_closes_the_last_notice_does_not_leave_the_player_offline(bool isBanned, Type page, Type? popup)
     {

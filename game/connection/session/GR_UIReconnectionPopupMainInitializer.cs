@@ -42,21 +42,6 @@ public sealed class GR_UIReconnectionPopupMainInitializer : Component, IDependan
             OpenIfReconnectionFollows();
     }
 
-    /// <summary>
-    /// Any page that opens, such as at the end of an animation, closes all popups. Without the one that was asking, the player would
-    /// go on in a game that never connects again.
-    /// </summary>
-    protected override void OnUpdate()
-    {
-        if (Network.Tcp is not { IsConnected: false, IsConnecting: false } || Screens is not { IsLoginShown: false }
-            || ServiceImplementationHolder<IScreens>.Implementation is not { HasPopup: false } pages)
-            return;
-        if (Managers.Get<ReconnectionManager>() is { HasSessionEnded: true })
-            pages.OpenLoginPage(closePopups: false);
-        else if (isAskingPlayer)
-            Screens.OpenCantConnectPopup();
-    }
-
     void OnDisconnection(string reason) => OpenReconnectionPopup();
 
     /// <summary>Only for reconnections: a login at start-up or on request has its own popup.</summary>

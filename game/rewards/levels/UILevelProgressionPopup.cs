@@ -28,6 +28,8 @@ public sealed class UILevelProgressionPopup : UIPopup
 
     public override SoundCue OpeningSound => new(soundName, 0.6f);
 
+    public override bool MustBeAnswered => GR_TutorialManager.Running is null && collectRoutine is null;
+
     public override bool CanBeTriggered =>
         Managers.Get<CurrencyFeedbackManager>() is not { AllCurrencyIsCollected: false }
         && !GameState.Is<MinigameState>() && !GameState.Is<ClubState>() && Managers.Get<GR_NavigationManager>()?.GetIsMinigameFlow() != true
@@ -65,7 +67,6 @@ public sealed class UILevelProgressionPopup : UIPopup
 
     protected override void OnShowStart()
     {
-        collectRoutine = null;
         frame.Reset(canClose: false);
         frame.Celebrate("level_up_title", Occasion.Level);
         frame.outside.Interactable = GR_TutorialManager.Running is null;
@@ -78,6 +79,7 @@ public sealed class UILevelProgressionPopup : UIPopup
 
     protected override void OnHideStart()
     {
+        collectRoutine = null;
         if (GR_TutorialManager.Running is { } tutorial && tutorial.IsStep(TutorialStepName.LevelUp))
             tutorial.GoToNextStep();
     }

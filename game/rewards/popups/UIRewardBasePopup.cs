@@ -30,6 +30,8 @@ public abstract class UIRewardBasePopup : UIPopup
 
     protected bool IsWaitingForReply => awaitedIds.Count > 0;
 
+    protected bool IsBeingCollected => IsCollected || IsWaitingForReply;
+
     protected IReadOnlyList<string> PaidIds => paidIds;
 
     /// <summary>The ids of the rewards shown; none while there is nothing to collect.</summary>

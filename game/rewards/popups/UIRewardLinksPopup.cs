@@ -2,7 +2,6 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Player;
 using Gridora.Shop;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -30,6 +29,9 @@ public sealed class UIRewardLinksPopup : UIPopup
     Routine? collectRoutine;
 
     public override bool CanBeTriggered => UIWrapper.CurrentPopup is not (UIWaitingForReconnectionPopup or UIWelcomePopup);
+
+    /// <summary>The result of a link is told only once.</summary>
+    public override bool MustBeAnswered => currentData is not null && collectRoutine is null;
 
     bool HasGoods => currentData is { Status: RewardLinkStatus.Claimable, Quantity: >= 0 };
 
@@ -71,18 +73,7 @@ public sealed class UIRewardLinksPopup : UIPopup
         GR_TutorialManager.Running?.HidePanel();
     }
 
-    /// <summary>Closed by a change of page, the popup lets nothing fly, but the header must still catch up with the wallet.</summary>
-    protected override void OnHideStart()
-    {
-        if (HasGoods && collectRoutine is null)
-            Managers.Get<CurrencyFeedbackManager>()?.CountLateReply(claimReward.Amount, claimReward.ProductId);
-    }
-
-    protected override void OnHideEnd()
-    {
-        currentData = null;
-        GR_TutorialManager.Running?.RestorePanelWithCurrentStep();
-    }
+    protected override void OnHideEnd() => GR_TutorialManager.Running?.RestorePanelWithCurrentStep();
 
     void SetDescriptions(RewardLinkData data)
     {

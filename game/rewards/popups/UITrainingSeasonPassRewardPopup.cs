@@ -21,6 +21,8 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
 
     TrainingRewardData? rewardData;
 
+    public override bool MustBeAnswered => Rewards.GetTrainingTierPassedReward() is not null && !IsBeingCollected;
+
     public override bool CanBeTriggered => UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage?.MacroState is SlotsState;
 
     protected override IEnumerable<string> RewardIds => [rewardData!.Id];

@@ -19,6 +19,11 @@ public sealed class UITrainingTierRewardPopup : UIRewardBasePopup
 
     protected override IEnumerable<string> RewardIds => [reward!.Id];
 
+    /// <summary>Nothing else offers this reward during the training.</summary>
+    public override bool MustBeAnswered => Rewards.GetTrainingTierClosedReward() is not null && !IsBeingCollected;
+
+    public override bool CanBeTriggered => !GameState.Is<MinigameState>();
+
     public override void OnCloseButton() => Signal_OnCollectButton();
 
     protected override bool Init()

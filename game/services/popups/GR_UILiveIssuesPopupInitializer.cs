@@ -8,8 +8,6 @@ namespace Gridora.Services;
 /// <summary>Shows the live-issues popup instead of the reconnection popup while the server is down.</summary>
 public sealed class GR_UILiveIssuesPopupInitializer : UserInterfaceInitializer, IDependantModule
 {
-    bool isServerDown;
-
     public IReadOnlyList<Type> DependenceManagers => [typeof(MaintenanceManager)];
 
     static GR_UIReconnectionPopupMainInitializer? Reconnection => World.Find<GR_UIReconnectionPopupMainInitializer>();
@@ -32,16 +30,8 @@ public sealed class GR_UILiveIssuesPopupInitializer : UserInterfaceInitializer, 
             Reconnection?.OnLiveIssuesShown(false);
     }
 
-    /// <summary>A page that opens closes all popups. Without this one, nothing would poll the status and reconnect.</summary>
-    protected override void OnUpdate()
+    static void OnServerStatusReceived(bool isOn)
     {
-        if (isServerDown && UIWrapper.CurrentPopup is null)
-            UIWrapper.OpenPopup<UILiveIssuesPopup>();
-    }
-
-    void OnServerStatusReceived(bool isOn)
-    {
-        isServerDown = !isOn;
         if (isOn)
             UIWrapper.ClosePopup<UILiveIssuesPopup>();
         else if (UIWrapper.CurrentPopup is not UILiveIssuesPopup)

@@ -18,9 +18,12 @@ public sealed class UILiveIssuesPopup : UIPopup
 
     Routine? checking;
 
+    /// <summary>Nothing else polls the server status and reconnects.</summary>
+    public override bool MustBeAnswered => true;
+
     static GenericsReader Settings => ConfigurationManager.Handler<GenericsReader>();
 
-    /// <summary>The player cannot close it, because nothing else polls the server status.</summary>
+    /// <summary>The player cannot close it.</summary>
     public override void OnCloseButton() { }
 
     public void StartCheckStatus()

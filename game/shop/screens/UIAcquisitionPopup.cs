@@ -26,6 +26,8 @@ public sealed class UIAcquisitionPopup : UIPopup
     /// <summary>A purchase that is restored at login waits for the home page.</summary>
     public override bool CanBeTriggered => UIWrapper.CurrentPage is not (null or UILoginPage or UIDailyRewardsPage);
 
+    public override bool MustBeAnswered => !IsConfirmed;
+
     bool IsConfirmed => !confirmButton.Node.ActiveSelf;
 
     static CurrencyFeedbackManager? Feedback => Managers.Get<CurrencyFeedbackManager>();
@@ -43,7 +45,9 @@ public sealed class UIAcquisitionPopup : UIPopup
     {
         if (IsAnimating || IsConfirmed)
             return;
-        Deliver(CurrencyFeedbackType.FullAnimation);
+        frame.Lock();
+        foreach (var item in items.Where(item => item.Amount > 0))
+            Feedback?.AddCurrency(item.Amount, item.productId, item.GetIconPosition(), CurrencyFeedbackType.FullAnimation);
         isFlying = Feedback is { AllCurrencyIsCollected: false };
         if (isFlying)
             UIWrapper.Header?.SetAnimSortOrder();
@@ -75,18 +79,8 @@ public sealed class UIAcquisitionPopup : UIPopup
 
     protected override void OnHideStart()
     {
-        // Closed by a page change or by the next purchase: the counters must still catch up with the wallet.
-        if (!IsConfirmed)
-            Deliver(CurrencyFeedbackType.Instant);
         if (isFlying)
             UIWrapper.Header?.SetDefaultSortOrder();
         isFlying = false;
-    }
-
-    void Deliver(CurrencyFeedbackType type)
-    {
-        frame.Lock();
-        foreach (var item in items.Where(item => item.Amount > 0))
-            Feedback?.AddCurrency(item.Amount, item.productId, item.GetIconPosition(), type);
     }
 }

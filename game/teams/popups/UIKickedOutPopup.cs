@@ -19,9 +19,15 @@ public sealed class UIKickedOutPopup : UIPopup
 
     public override bool CanBeTriggered => UIWrapper.CurrentPopup is not UIBannedAccountPopup;
 
+    public override bool MustBeAnswered => PlayerData.UserInfo.TeamId.Length == 0;
+
     static TeamsManager? Teams => Managers.Get<TeamsManager>();
 
-    public override void OnCloseButton() => UIWrapper.OpenTeamSelectionPage();
+    public override void OnCloseButton()
+    {
+        UIWrapper.ClosePopup(this);
+        UIWrapper.OpenTeamSelectionPage();
+    }
 
     protected override void OnCreated() => joinButton.AddListener(OnCloseButton);
 

@@ -69,7 +69,7 @@ public static partial class UIWrapper
         if (UI is not { } ui)
             return;
         if (closePopups)
-            CloseAllPopups();
+            ClosePopupsFor(ui.Get<T>());
         if (ui.IsActiveInScene<T>())
         {
             if (forceRefresh)
@@ -147,8 +147,11 @@ public static partial class UIWrapper
         RefreshCurrentPopup();
     }
 
+    /// <summary>Also removes the popup from the queue, where it may wait to open again.</summary>
     public static void ClosePopup<T>() where T : UIPopup
     {
+        if (UI?.TryGet<T>() is { } queued)
+            PopupSystem!.RemovePendingPopup(queued);
         if (UI is not { } ui || !ui.IsActiveInScene<T>() || ui.Hide<T>(true) is not { } popup)
             return;
         CurrentPopup = PopupSystem!.CurrentPopup;
@@ -192,6 +195,9 @@ public static partial class UIWrapper
         CurrentPopup = PopupSystem?.CurrentPopup;
         OnPopupShown?.Invoke(CurrentPopup);
     }
+
+    public static bool IsOpenOrQueued<T>() where T : UIPopup =>
+        UI?.TryGet<T>() is { } popup && (popup.IsActive || PopupSystem!.IsPending(popup));
 
     public static int GetNumberOfActivePopups() => PopupSystem?.ActivePopupsCount ?? 0;
 
@@ -261,6 +267,17 @@ public static partial class UIWrapper
     {
         if (page is not null)
             OnPageHidden?.Invoke(page);
+    }
+
+    /// <summary>Popups that must be answered return to the queue, except when the session has ended.</summary>
+    static void ClosePopupsFor(UIPage? next)
+    {
+        var unanswered = PopupSystem!.ActivePopups.Where(popup => popup.MustBeAnswered).ToList();
+        CloseAllPopups();
+        if (next?.MacroState is LoginState)
+            PopupSystem.RemoveUnansweredPopups();
+        else
+            unanswered.ForEach(PopupSystem.ReturnToQueue);
     }
 
     static void AddToHistory<T>() where T : UIPage

@@ -8,6 +8,8 @@ public sealed class UICantConnectPopup : UIConfirmationPopup
 {
     public SearchingBall ball = null!;
 
+    public override bool MustBeAnswered => true;
+
     protected override void OnShowStart() => ball.IsSearching = false;
 
     protected override void OnConfirmButton()

@@ -8,6 +8,9 @@ public sealed class UIUpdateGamePopup : UIPopup
 {
     public UIButtonWrapper updateButton = null!;
 
+    /// <summary>An outdated client cannot continue.</summary>
+    public override bool MustBeAnswered => !panelButton!.Interactable;
+
     public void SetIsHard(bool isHard)
     {
         closeButton!.Node.SetActive(!isHard);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Gridora.Config;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 
@@ -22,6 +23,9 @@ public sealed class UIWaitingForReconnectionPopup : UIPopup, IDependantModule
     public IReadOnlyList<Type> DependenceManagers => [typeof(ILoginFlowEvents)];
 
     public override bool CanBeTriggered => UIWrapper.CurrentPopup is not { EndsSession: true };
+
+    /// <summary>The player would go on in a game that ignores every request.</summary>
+    public override bool MustBeAnswered => Network.Tcp is not { IsConnected: true } && !closing.IsRunning();
 
     public void Enable()
     {

@@ -34,6 +34,9 @@ public abstract class UIPopup : UIObject
     /// <summary>Whether it announces the end of the session, which the reconnection popup must not cover.</summary>
     public virtual bool EndsSession => false;
 
+    /// <summary>Whether only the player's answer ends it. A page that opens then returns it to the queue instead of dismissing it.</summary>
+    public virtual bool MustBeAnswered => EndsSession;
+
     public virtual SoundCue OpeningSound => SoundTable.Of(this);
 
     public bool IsCurrentlyOpen => UIWrapper.CurrentPopup?.GetType() == GetType();

@@ -10,6 +10,9 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     readonly List<UIPopup> pendingPopups = [];
     readonly Dictionary<UIPopup, Action?> setUps = [];
 
+    /// <summary>The queued popups that were open before.</summary>
+    readonly HashSet<UIPopup> returnedPopups = [];
+
     public UIPopupSystem(CanvasData canvasData) : base(canvasData)
     {
         ObjectShown += Dequeue;
@@ -30,11 +33,31 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     public bool AddPendingPopup(UIPopup popup, Action? setUp = null)
     {
         setUps[popup] = setUp;
+        returnedPopups.Remove(popup);
         if (pendingPopups.Contains(popup))
             return false;
         pendingPopups.Add(popup);
         return true;
     }
+
+    /// <summary>Queues a popup that a page has closed. It keeps its content, and is dropped if it no longer has to be answered.</summary>
+    public void ReturnToQueue(UIPopup popup)
+    {
+        AddPendingPopup(popup);
+        returnedPopups.Add(popup);
+    }
+
+    public bool IsPending(UIPopup popup) => pendingPopups.Contains(popup);
+
+    public void RemovePendingPopup(UIPopup popup)
+    {
+        pendingPopups.Remove(popup);
+        setUps.Remove(popup);
+        returnedPopups.Remove(popup);
+    }
+
+    /// <summary>Empties the queue of the popups that must be answered, because they belong to a session that has ended.</summary>
+    public void RemoveUnansweredPopups() => pendingPopups.FindAll(popup => popup.MustBeAnswered).ForEach(RemovePendingPopup);
 
     /// <summary>Shows one queued popup if any can be triggered.</summary>
     public bool EvaluateToTriggerPendingPopup()
@@ -46,7 +69,8 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     /// <summary>Sorts by ascending priority; popups of equal priority stay in the order they were queued.</summary>
     public void SortPendingPopups()
     {
-        pendingPopups.RemoveAll(popup => !popup.Alive() || activeObjects.Contains(popup));
+        pendingPopups.RemoveAll(popup =>
+            !popup.Alive() || activeObjects.Contains(popup) || (returnedPopups.Contains(popup) && !popup.MustBeAnswered));
         var sorted = pendingPopups.OrderBy(popup => popup.Priority).ToArray();
         pendingPopups.Clear();
         pendingPopups.AddRange(sorted);
@@ -54,7 +78,7 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
 
     public bool TriggerFirstReadyPopup()
     {
-        if (pendingPopups.FindLast(popup => popup.CanBeTriggered) is not { } ready)
+        if (CurrentPopup is { EndsSession: true } || pendingPopups.FindLast(popup => popup.CanBeTriggered) is not { } ready)
             return false;
         var setUp = setUps.GetValueOrDefault(ready);
         ready.Show(true);
@@ -81,11 +105,7 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     }
 
     /// <summary>Also runs when a queued popup is opened directly, so that it does not open a second time.</summary>
-    void Dequeue(UIObject shown)
-    {
-        pendingPopups.Remove((UIPopup)shown);
-        setUps.Remove((UIPopup)shown);
-    }
+    void Dequeue(UIObject shown) => RemovePendingPopup((UIPopup)shown);
 
     void UpdateUIObjectOffset(UIObject shown) => shown.ForceOffset(shown.BaseOffset + activeObjects.Count);
 

@@ -124,6 +124,7 @@ public sealed class OfferDeliveryTest
         Assert.Equal((before.HardCurrency - 5, before.Energy + 100), (PlayerData.UserWallet.HardCurrency, PlayerData.UserWallet.Energy));
         Assert.Equal([goods], UIWrapper.PopupSystem!.ActivePopups);
 
+        game.PressEscape();
         // Back on the home page, the starter pack returns only when ten minutes have passed since that popup.
         UIWrapper.OpenPage<UIMainPage>();
         game.Skip(TimeSpan.FromMinutes(9));
