@@ -1,5 +1,4 @@
 using Gridora.Core;
-using Gridora.Player;
 using Gridora.SeasonPass;
 
 namespace Gridora.Rewards;
@@ -7,21 +6,16 @@ namespace Gridora.Rewards;
 // Rewards that are paid after their popup was closed or has timed out.
 public abstract partial class RewardsManager
 {
-    /// <summary>Without this, the reward would stay on offer and be refused every time, and the header would not count its goods.</summary>
-    void CompleteWithoutPopup(CollectRewardResponse response)
+    /// <summary>Without this, the reward would stay on offer and be refused every time, and its season points would not be counted.</summary>
+    void CompleteWithoutPopup(string rewardId)
     {
-        // The live reward has no record.
-        var goods = RemovePaidReward(response.RewardId)
-            ?? [.. (response.WalletUpdates?.Updates ?? []).Where(update => update.DeltaAmount > 0).Select(update => (update.ProductId, (uint)update.DeltaAmount))];
-        foreach (var (productId, amount) in goods)
+        foreach (var (productId, amount) in RemovePaidReward(rewardId))
             if (productId.ConvertToProduct() == Product.SeasonTrackPoints)
                 GR_SeasonManager.Get()?.OnSeasonPoints((int)amount);
-            else
-                Managers.Get<CurrencyFeedbackManager>()?.CountLateReply(amount, productId);
     }
 
-    /// <summary>Returns the reward's goods, without season points that do not count; null if the id is unknown.</summary>
-    IReadOnlyList<(string ProductId, uint Amount)>? RemovePaidReward(string rewardId)
+    /// <summary>Returns the reward's goods, without season points that do not count. The live reward has no record.</summary>
+    IReadOnlyList<(string ProductId, uint Amount)> RemovePaidReward(string rewardId)
     {
         if (matchRewardList.Concat(uncollectedMatchRewards).FirstOrDefault(line => line.RewardId == rewardId) is { } first)
         {
@@ -46,6 +40,6 @@ public abstract partial class RewardsManager
             RemoveCollectedLeagueRewardFromList(paid.LeagueId);
         else if (paid is CareerRewardData)
             RemoveCollectedCareerRewardFromList(paid.LeagueId);
-        return paid?.Rewards;
+        return paid?.Rewards ?? [];
     }
 }

@@ -188,7 +188,7 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
             return;
         Guarded.Raise(OnLiveRewardSuccessfullyCollected, response.WalletUpdates ?? new WalletUpdates());
         if (!IsLastCollectHandled)
-            CompleteWithoutPopup(response);
+            CompleteWithoutPopup(response.RewardId);
     }
 
     void OnLiveRewardReceived(GetUncollectedLiveRewardResponse response)

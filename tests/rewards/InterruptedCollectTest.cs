@@ -63,7 +63,7 @@ public sealed class InterruptedCollectTest
         }
 
         game.PassUntil(() => UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage is UIMainPage { IsAnimating: false }, 10);
-        game.Pass(1);
+        game.Pass(2);
         Assert.False(game.Shows("collect_label"));
         Assert.Equal($"{PlayerData.UserWallet.Energy}/50", game.Text("UIHeader/energy"));
         Assert.Equal((40, 40), (game.OnServer(world => PassProgress.Of(world, Account(world)).Points), GR_SeasonManager.Get()!.ActualProgressionData.Points));

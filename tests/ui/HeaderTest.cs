@@ -48,6 +48,32 @@ public class HeaderTest : UiTest
     }
 
     [Fact]
+    public void Goods_that_never_arrive_are_counted_once_the_screen_is_at_rest()
+    {
+        var filled = 0;
+        UIHeaderAnimationEvent.OnBarFilled += () => filled++;
+        PlayerData.OnUserLevelUp!(new(new() { Level = 28 }));
+        FakeServer.Send<WalletUpdateMessage>(new()
+        {
+            WalletUpdates = new()
+            {
+                Context = Varnu.Lobby.WalletUpdates.Types.Context.LevelUp,
+                ProfileUpdates = new() { Fields = { ["level"] = FakeServer.Number(28) } },
+                Updates = { new Varnu.Lobby.WalletUpdates.Types.Update { ProductId = "hard_currency", FinalAmount = 4321, DeltaAmount = 1 } },
+            },
+        });
+        UIWrapper.OpenPopup<UIQuitPopup>();
+        Host.Steps(50, 0.1f);
+        Assert.Equal(0, filled);
+        UIWrapper.PopPopup();
+        Host.Steps(60, 0.1f);
+        Assert.Equal(1, filled);
+        Assert.Equal("LV 28", bar.LevelTxt.Text.ToUpperInvariant());
+        Assert.Equal("4321", UIWrapper.Header!.GetModule<UIHeaderHardCurrency>()!.QuantityTxt.Text);
+        Assert.False(World.Find<HeaderCatchUp>()!.Enabled);
+    }
+
+    [Fact]
     public void It_never_shows_more_than_the_player_has()
     {
         bar.AddQuantity(5_000, true);

@@ -87,6 +87,18 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
         ShowTexts();
     }
 
+    /// <summary>Fills the bar if it shows a level that the player has left. Returns whether it does.</summary>
+    public bool CompleteShownLevel()
+    {
+        var skill = PlayerData.UserSkill;
+        if (currentLevel >= skill.Level || currentMaxExp == 0)
+            return false;
+        (currentExp, lastQuantityReceivedForUpdate) = (currentMaxExp + skill.Experience, true);
+        targetFillValue = Share();
+        ShowTexts();
+        return true;
+    }
+
     /// <summary>Subtracts experience that was lost through an inbox item.</summary>
     public void OnExperienceLost(uint amount)
     {

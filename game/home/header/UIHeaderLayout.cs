@@ -20,6 +20,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
         // Block taps from reaching what is behind the header.
         bar.Show(new HeaderGround()).TakesHits = true;
         root.Add<HeaderAbovePopups>(lift => (lift.header, lift.group) = (header, root.Get<Group>()!));
+        root.Add<HeaderCatchUp>(catchUp => catchUp.header = header);
         var column = bar.Column();
         header.anim = bar.Add<ClipPlayer>(player => player.Clip = Clip.Of("header enters", 0.26f).Move("Column", new(0, Height), default, Ease.OutCubic));
         var avatar = column.PlayerPic(20, 22, 102, Palette.Yellow.Neutral);

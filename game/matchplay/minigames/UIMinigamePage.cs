@@ -18,6 +18,8 @@ public sealed class UIMinigamePage : UIPage
 
     public override bool HasFooter => false;
 
+    public override bool HoldsBackGoods => true;
+
     public override void OnBackButton() => minigameHandlers.ForEach(handler => handler.OnBackButton());
 
     protected override void OnEnabled()

@@ -45,7 +45,12 @@ public sealed partial class UISlotsPage
     {
         waitingSlotResponse = false;
         if (response.Cards is not { } cards)
+        {
+            // The server would refuse the next spin too.
+            attackButton.StopAutoAttack(forceUnpause: true);
             return;
+        }
+
         slotsManagerCoroutineIsActive = true;
         lastProductIds = [.. cards.CardsIds];
         rewards = [.. cards.SlotRewards.Where(reward => reward.Quantity > 0).Take(MostRewards).Select(reward => (reward.ProductId, reward.Quantity))];

@@ -24,16 +24,13 @@ public sealed partial class UISlotsPage
 
     bool attackInteractionAllowed = true;
 
-    /// <summary>The player has levelled up, and the popups about it have not been closed yet.</summary>
-    bool hasUserLeveledUp;
-
-    /// <summary>Levels up to this one were reached in the tutorial, which shows no popup for them.</summary>
-    uint levelUpFlowMinLevel;
-
     /// <summary>Whether no spin can start now.</summary>
     public bool IsSlotsFlowActive => IsBusy || !attackInteractionAllowed;
 
     bool IsBusy => isMinigameFlow || slotsManagerCoroutineIsActive || waitingSlotResponse || slotItems.IsAnimationActive;
+
+    /// <summary>The player has levelled up, and the popup about it has not been closed yet.</summary>
+    static bool hasUserLeveledUp => !Tutorial.IsInProgress && GR_UILevelProgressionInitializer.IsPopupDue;
 
     static bool IsConnected => Network.Tcp is { IsConnected: true };
 
@@ -101,17 +98,13 @@ public sealed partial class UISlotsPage
 
     void OnDisconnection(string reason) => waitingSlotResponse = false;
 
-    /// <summary>Holds all spins until the popups about the new level are closed.</summary>
-    public void OnUserLevelUp(ClientLevelUp levelUp) => hasUserLeveledUp |= !Tutorial.IsInProgress && levelUp.Level > levelUpFlowMinLevel;
-
-    /// <summary>After a level-up on another page, the button stays locked until a popup closes.</summary>
+    /// <summary>After a level-up on another page, the button stays locked until the popup about it closes.</summary>
     void LockAfterLevelUp()
     {
         if (!hasUserLeveledUp)
             return;
         attackButton.StopAutoAttack(forceUnpause: true);
         attackButton.AllowButtonInteraction(false);
-        hasUserLeveledUp = false;
     }
 
     void OnPopupShown(UIPopup? popup)
@@ -128,7 +121,6 @@ public sealed partial class UISlotsPage
 
     void OnPopupHidden(UIPopup popup)
     {
-        hasUserLeveledUp &= popup is not (UILevelProgressionPopup or UILevelLeaderboardPopup);
         var isOpen = IsTraining ? Trainings.GetTraining() is { IsOpen: true } && attackInteractionAllowed : !CurrentActionHasFinished;
         attackButton.AllowButtonInteraction(isOpen && !hasUserLeveledUp);
         if (popup is UIShopPopup && Tutorial is { IsInProgress: true, IsAcademyEnabled: true })

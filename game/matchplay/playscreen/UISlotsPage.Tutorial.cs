@@ -86,11 +86,10 @@ public sealed partial class UISlotsPage
 
     void OnTutorialComplete()
     {
-        hasUserLeveledUp = Slots.IsTutorialSlotting = false;
+        Slots.IsTutorialSlotting = false;
         // The short tutorial ends while this screen opens on a real play.
         askHelpContainer.SetActive(!IsTraining);
         attackButton.RefreshButtonText();
         attackButton.AllowButtonInteraction(true);
-        levelUpFlowMinLevel = PlayerData.UserSkill.Level;
     }
 }

@@ -55,6 +55,8 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
 
     public override BaseState MacroState => new SlotsState();
 
+    public override bool HoldsBackGoods => IsBusy;
+
     public IReadOnlyList<Type> DependenceManagers =>
     [
         typeof(ActionsManager), typeof(MatchesManager), typeof(SlotsManager), typeof(NetworkTcpBaseManager), typeof(TrainingManager),
@@ -103,7 +105,6 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Tutorial.OnTutorialComplete += OnTutorialComplete;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
         GR_PlayerData.OnFTUESlotCounterDepleted += OnFTUESlotCounterDepleted;
-        PlayerData.OnUserLevelUp += OnUserLevelUp;
         Managers.Get<RewardsManager>()!.OnTrainingRewardUpdated += OnTrainingRewardUpdated;
         UIWrapper.OnPopupShown += OnPopupShown;
         UIWrapper.OnPopupHidden += OnPopupHidden;
@@ -144,7 +145,6 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Tutorial.OnTutorialComplete -= OnTutorialComplete;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
         GR_PlayerData.OnFTUESlotCounterDepleted -= OnFTUESlotCounterDepleted;
-        PlayerData.OnUserLevelUp -= OnUserLevelUp;
         Managers.Get<RewardsManager>()!.OnTrainingRewardUpdated -= OnTrainingRewardUpdated;
         UIWrapper.OnPopupShown -= OnPopupShown;
         UIWrapper.OnPopupHidden -= OnPopupHidden;

@@ -82,21 +82,6 @@ public sealed class CurrencyFeedbackManager : BaseManager
         });
     }
 
-    /// <summary>
-    /// Counts the goods of a reply that no screen is waiting for. A counter never exceeds the wallet, which is updated after the reply's
-    /// other subscribers, so this waits for the end of the frame.
-    /// </summary>
-    public void CountLateReply(uint amount, string productId)
-    {
-        StartRoutine(CountLater());
-
-        IEnumerator CountLater()
-        {
-            yield return Wait.EndOfFrame;
-            AddCurrency(amount, productId, Vector3.Zero, CurrencyFeedbackType.Instant);
-        }
-    }
-
     internal void CurrencyArrived(UICurrency item)
     {
         pool!.ReleaseItem(item);

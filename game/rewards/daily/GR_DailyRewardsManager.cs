@@ -54,17 +54,10 @@ public sealed class GR_DailyRewardsManager : BaseManager
     void OnResponse(FromServer message)
     {
         LatestData = message.DailyRewardResponse;
-        if (LatestData.Response is { } claim && UIWrapper.CurrentPage is not UIDailyRewardsPage)
-            CompleteLateClaim(claim);
+        // After a claim the calendar may have stopped waiting for the reply.
+        if (LatestData.Response is not null && UIWrapper.CurrentPage is not UIDailyRewardsPage)
+            ReceiveDailyRewards();
         else
             Guarded.Raise(OnDailyRewardsReceived);
-    }
-
-    /// <summary>The calendar has stopped waiting for the reply, but the header must still count the prizes.</summary>
-    void CompleteLateClaim(DailyRewardClaimResponse claim)
-    {
-        ReceiveDailyRewards();
-        foreach (var update in (claim.Success?.Updates ?? []).Where(update => update.DeltaAmount > 0))
-            Managers.Get<CurrencyFeedbackManager>()?.CountLateReply((uint)update.DeltaAmount, update.ProductId);
     }
 }

@@ -136,16 +136,8 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
 
     void OnSeasonPrizeClaimed(ClaimedPrize prize)
     {
-        // The reply can arrive after this popup was closed, or opened for another rank. The counters must still catch up.
-        if (!IsOn || prize.Rank != data?.Rank)
-        {
-            if (Season.Ranks.GetValueOrDefault(prize.Rank) is { } rank)
-                foreach (var good in new SeasonPassData(rank).Track(prize.PrizeType).PrizeData.Where(good => !IsYards(good)))
-                    Feedback?.CountLateReply((uint)good.Amount, CurrencyOf(good));
-            return;
-        }
-
-        if (collecting.IsRunning())
+        // The reply can arrive after this popup was closed, or opened for another rank.
+        if (!IsOn || prize.Rank != data?.Rank || collecting.IsRunning())
             return;
         ShowButtons(false);
         loadingPanel.EnableLoading(false);

@@ -29,6 +29,9 @@ public abstract class UIPage : UIObject
 
     public bool IsCurrentlyOpen => UIWrapper.CurrentPage?.GetType() == GetType();
 
+    /// <summary>Whether it has yet to animate goods that the wallet already has. The header does not count them meanwhile.</summary>
+    public virtual bool HoldsBackGoods => false;
+
     /// <summary>Called when the page is opened or refreshed while it is already open.</summary>
     public virtual void OnRefresh() { }
 
