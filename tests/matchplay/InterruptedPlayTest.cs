@@ -125,6 +125,12 @@ public sealed class InterruptedPlayTest : IDisposable
         }
 
         game.PassUntil(() => UIWrapper.CurrentPopup?.GetType() == popup, atMost: 10);
+        if (popup != typeof(Gridora.Teams.UIKickedOutPopup))
+            return;
+        game.Click("UIKickedOutPopup/team_find");
+        game.WaitFor<Gridora.Teams.UITeamSelectionPage>();
+        game.Pass(2);
+        Assert.Null(UIWrapper.CurrentPopup);
     }
 
     void ExpectRest(UISlotsPage page, bool levelsUp)

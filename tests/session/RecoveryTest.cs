@@ -173,6 +173,19 @@ public sealed class RecoveryTest : IDisposable
         Assert.Equal((page, popup), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup?.GetType()));
     }
 
+    [Fact]
+    public void A_page_that_opens_while_reconnecting_is_kept_and_stays_covered()
+    {
+        game.StopServer();
+        game.WaitFor<UIWaitingForReconnectionPopup>();
+        UIWrapper.OpenPage<UILeaguesPage>();
+        game.Pass(1);
+        Assert.IsType<UIWaitingForReconnectionPopup>(UIWrapper.CurrentPopup);
+        game.StartServer();
+        game.PassUntil(() => UIWrapper.CurrentPopup is null);
+        Assert.IsType<UILeaguesPage>(UIWrapper.CurrentPage);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

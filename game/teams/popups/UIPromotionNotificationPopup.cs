@@ -10,6 +10,8 @@ public sealed class UIPromotionNotificationPopup : UIConfirmationPopup
     public UITeamPic teamIcon = null!;
     public UITeamName teamName = null!;
 
+    public override bool MustBeAnswered => true;
+
     public override void OnCloseButton() => UIWrapper.ClosePopup(this);
 
     protected override void OnConfirmButton() => OnCloseButton();
