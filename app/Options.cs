@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gridora.Server;
 
 namespace Gridora.App;
 
@@ -30,7 +31,7 @@ public sealed class Options
 
     public bool Server { get; private set; }
 
-    public int MatchDay { get; private set; } = 480;
+    public int MatchDay { get; private set; } = (int)ServerOptions.DefaultMatchDay.TotalSeconds;
 
     public bool Switchboard { get; private set; }
 

@@ -2,6 +2,8 @@ namespace Gridora.Server;
 
 public sealed class ServerOptions
 {
+    public static readonly TimeSpan DefaultMatchDay = TimeSpan.FromMinutes(12);
+
     /// <summary>Where the world is saved. Only one server can use a folder at a time.</summary>
     public required string DataFolder { get; init; }
 
@@ -32,7 +34,7 @@ public sealed class ServerOptions
     public Action<string, DateTimeOffset>? PackBundles { get; init; }
 
     /// <summary>The length of a match day. A quarter of it is the break before the match.</summary>
-    public TimeSpan MatchDay { get; init; } = TimeSpan.FromMinutes(8);
+    public TimeSpan MatchDay { get; init; } = DefaultMatchDay;
 
     /// <summary>Receives the server's log messages.</summary>
     public Action<string>? Log { get; init; }

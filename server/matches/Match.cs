@@ -9,6 +9,7 @@ sealed class Match : Record
     public required Fixture Fixture { get; init; }
     public DateTimeOffset Start { get; set; }
     public int PlaySeconds { get; set; }
+    public int PauseSeconds { get; set; }
 
     /// <summary>How hard the side's bots play in this match, in percent of what is usual in their division.</summary>
     public int HomeForm { get; set; } = 100;
@@ -28,9 +29,11 @@ sealed class Match : Record
 
     public bool HomeWon => HomeScore > AwayScore;
 
-    public DateTimeOffset End => StartOf(PlayCount);
+    public DateTimeOffset End => EndOf(PlayCount - 1);
 
-    public DateTimeOffset StartOf(int play) => Start.AddSeconds(play * PlaySeconds);
+    public DateTimeOffset StartOf(int play) => Start.AddSeconds(play * (PlaySeconds + PauseSeconds));
+
+    public DateTimeOffset EndOf(int play) => StartOf(play).AddSeconds(PlaySeconds);
 
     /// <summary>
     /// The number of plays in which the home side leads. The client expects every play to be assigned to a side,

@@ -35,9 +35,9 @@ static class MatchMessages
         {
             // The client expects a live score even before kick-off.
             wire.LiveScore = match.ScoreToWire();
-            wire.Schedule = Schedule(
-                match?.Start ?? MatchDays.KickOff(world, fixture.Competition, fixture.Round),
-                (match?.PlaySeconds ?? MatchDays.PlaySeconds(world)) * Match.PlayCount);
+            var start = match?.Start ?? MatchDays.KickOff(world, fixture.Competition, fixture.Round);
+            var end = match?.End ?? MatchDays.End(world, fixture.Competition, fixture.Round);
+            wire.Schedule = Schedule(start, (int)(end - start).TotalSeconds);
         }
         return wire;
     }

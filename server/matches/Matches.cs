@@ -9,7 +9,7 @@ namespace Gridora.Server;
 /// </summary>
 static class Matches
 {
-    /// <summary>Delay of a result: on receiving one, the client expects the next play to be running already.</summary>
+    /// <summary>Delay of a result, so that a client whose clock is slightly behind has finished its countdown.</summary>
     public static readonly TimeSpan ResultDelay = TimeSpan.FromSeconds(1);
 
     /// <summary>A play's outcome by the winner's minimum lead, in percent of both sides' yards. The client's field shows the same share.</summary>
@@ -21,12 +21,13 @@ static class Matches
     public static bool IsOutcome(string key) => Outcomes.Any(outcome => outcome.Key == key);
 
     /// <summary>Creates the match of a fixture whose clubs are known, or returns the one that was created ahead of its day.</summary>
-    public static Match Prepare(World world, Fixture fixture, DateTimeOffset start, int playSeconds)
+    public static Match Prepare(World world, Fixture fixture)
     {
         if (world.Records.Find<Match>(fixture.Id) is { } existing && existing.Fixture == fixture) return existing;
 
         world.Records.Remove<Match>(fixture.Id);
-        var match = new Match { Id = fixture.Id, Fixture = fixture, Start = start, PlaySeconds = playSeconds };
+        var match = new Match { Id = fixture.Id, Fixture = fixture };
+        MatchDays.SetTimes(world, match);
         (match.HomeForm, match.AwayForm) = (BotSpins.DrawForm(world), BotSpins.DrawForm(world));
         for (var i = 0; i < Match.PlayCount; i++)
             match.Plays.Add(new Play { Id = $"{match.Id}-p{i + 1}", NextRun = world.Random.Next(1, 6) });
@@ -124,7 +125,7 @@ static class Matches
             if (play.Outcome != null) continue;
             if (world.Now < match.StartOf(i)) break;
             BotPlay.CatchUp(world, match, play, match.StartOf(i));
-            if (world.Now < match.StartOf(i + 1) + ResultDelay) break;
+            if (world.Now < match.EndOf(i) + ResultDelay) break;
             Settle(world, match, play, isLast: i == Match.PlayCount - 1);
             world.Raise(new PlayEnded(match, play));
         }
@@ -151,7 +152,7 @@ static class Matches
         if (!match.Fixture.Involves(player.ClubId)) return null;
 
         var i = match.Plays.FindIndex(play => play.Id == playId && play.Outcome == null);
-        return i >= 0 && world.Now < match.StartOf(i + 1) ? (match, match.Plays[i]) : null;
+        return i >= 0 && world.Now < match.EndOf(i) ? (match, match.Plays[i]) : null;
     }
 
     static void Settle(World world, Match match, Play play, bool isLast)

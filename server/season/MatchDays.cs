@@ -4,9 +4,11 @@ namespace Gridora.Server;
 static class MatchDays
 {
     const int RecentResults = 5;
-    static readonly TimeSpan MaxDelay = TimeSpan.FromSeconds(10);
 
-    public static int PlaySeconds(World world) => Math.Max(2, (int)(world.Options.MatchDay.TotalSeconds * 3 / 4 / Match.PlayCount));
+    /// <summary>Enough to watch a play's result and to join the next play. The client relies on less than one second per play.</summary>
+    const int MaxPauseSeconds = 8;
+
+    static readonly TimeSpan MaxDelay = TimeSpan.FromSeconds(10);
 
     /// <summary>When a round of this season is played, or was.</summary>
     public static DateTimeOffset KickOff(World world, string competition, int round) =>
@@ -42,7 +44,7 @@ static class MatchDays
         for (var division = 1u; division <= Leagues.Divisions; division++)
             foreach (var fixture in Seasons.Fixtures(world, competition, division, round))
             {
-                Matches.Prepare(world, fixture, KickOff(world, competition.Name, round), PlaySeconds(world)).IsAhead = false;
+                Matches.Prepare(world, fixture).IsAhead = false;
                 season.Today.Add(fixture.Id);
                 foreach (var club in fixture.ClubIds) world.Records.Get<Club>(club).Match = fixture.Id;
             }
@@ -59,21 +61,24 @@ static class MatchDays
             select fixture;
         if (fixtures.FirstOrDefault(fixture => fixture.Id == matchId) is not { Home: not null, Away: not null } found) return null;
 
-        var match = Matches.Prepare(world, found, KickOff(world, found.Competition, found.Round), PlaySeconds(world));
+        var match = Matches.Prepare(world, found);
         match.IsAhead = true;
         return match;
     }
 
-    /// <summary>Moves all unfinished matches to the times that follow from the start of the current day.</summary>
+    /// <summary>Sets the times that follow from the start of the current day. Returns whether they have changed.</summary>
+    public static bool SetTimes(World world, Match match)
+    {
+        var before = (match.Start, match.PlaySeconds, match.PauseSeconds);
+        match.Start = KickOff(world, match.Fixture.Competition, match.Fixture.Round);
+        (match.PlaySeconds, match.PauseSeconds) = Pace(world);
+        return (match.Start, match.PlaySeconds, match.PauseSeconds) != before;
+    }
+
     static void UpdateTimes(World world)
     {
         foreach (var match in world.Records.Where<Match>(match => !match.IsOver))
-        {
-            var times = (KickOff(world, match.Fixture.Competition, match.Fixture.Round), PlaySeconds(world));
-            if (times == (match.Start, match.PlaySeconds)) continue;
-            (match.Start, match.PlaySeconds) = times;
-            Followers.SendStatus(world, match);
-        }
+            if (SetTimes(world, match)) Followers.SendStatus(world, match);
     }
 
     static void End(World world, Season season, DateTimeOffset end)
@@ -97,14 +102,15 @@ static class MatchDays
     /// </summary>
     static bool NeedsRescheduling(World world, Season season, Match first) =>
         season.DayStart > world.Now
-        || first.PlaySeconds != PlaySeconds(world)
+        || (first.PlaySeconds, first.PauseSeconds) != Pace(world)
         || (world.Now - first.End > MaxDelay && PlaysSeen(world, season) == 0);
 
     /// <summary>Reschedules the day so that it continues after the last finished play.</summary>
     static void Reschedule(World world, Season season)
     {
         var seen = PlaysSeen(world, season);
-        var elapsed = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * PlaySeconds(world));
+        var (play, pause) = Pace(world);
+        var elapsed = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * (play + pause));
         season.DayStart = (world.Now - elapsed).WholeSecond();
         UpdateTimes(world);
         SeasonUpdates.SendNewDay(world, [Season.Calendar[season.Day].Competition]);
@@ -113,7 +119,20 @@ static class MatchDays
     static int PlaysSeen(World world, Season season) =>
         season.Today.Select(world.Records.Get<Match>).Max(match => match.Plays.Count(play => play.Outcome != null));
 
-    static TimeSpan Break(World world) => world.Options.MatchDay - TimeSpan.FromSeconds(PlaySeconds(world) * Match.PlayCount);
+    /// <summary>The seconds of a play and of the pause between two plays. A match takes up three quarters of its day.</summary>
+    static (int Play, int Pause) Pace(World world)
+    {
+        var turn = Math.Max(2, (int)(world.Options.MatchDay.TotalSeconds * 3 / 4 / Match.PlayCount));
+        var pause = Math.Min(MaxPauseSeconds, turn / 6);
+        return (turn - pause, pause);
+    }
+
+    /// <summary>The time from the start of a day to its kick-off.</summary>
+    static TimeSpan Break(World world)
+    {
+        var (play, pause) = Pace(world);
+        return world.Options.MatchDay - TimeSpan.FromSeconds((play + pause) * Match.PlayCount - pause);
+    }
 
     /// <summary>The ids of the followed match and of the match of the player's club.</summary>
     static string?[] Watched(World world, Connection connection)

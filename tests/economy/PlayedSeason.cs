@@ -36,7 +36,7 @@ sealed class PlayedSeason
     public static async Task<List<PlayedSeason>> Play(int seed, PlayStyle? style, int count)
     {
         var recorder = new Recorder();
-        using var test = new TestWorld(Path.Combine(Gridora.Engine.Files.Shipped, "configuration"), feature: recorder, seed: seed);
+        using var test = new TestWorld(Path.Combine(Gridora.Engine.Files.Shipped, "configuration"), day: ServerOptions.DefaultMatchDay, feature: recorder, seed: seed);
         using var client = await test.Connect().Login();
         recorder.PlayerId = client.Record.Id;
         var player = style == null ? null : new ScriptedPlayer(test.World, client, style);

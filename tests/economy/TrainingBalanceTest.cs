@@ -1,3 +1,4 @@
+using Gridora.Server;
 using Gridora.Tests.Server;
 using ServerTraining = Gridora.Server.Training;
 
@@ -8,7 +9,7 @@ public class TrainingBalanceTest
     [Fact]
     public async Task A_new_player_who_keeps_spinning_at_x1_reaches_the_podium()
     {
-        using var test = new TestWorld(Path.Combine(Gridora.Engine.Files.Shipped, "configuration"));
+        using var test = new TestWorld(Path.Combine(Gridora.Engine.Files.Shipped, "configuration"), day: ServerOptions.DefaultMatchDay);
         using var client = await test.Connect().Login();
         ServerTraining Current() => test.World.Do(() => test.World.Records.Get<ServerTraining>(client.Record.Id));
         await client.Send(new() { VisibleEventsRequest = new() });

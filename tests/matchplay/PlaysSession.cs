@@ -42,6 +42,8 @@ public sealed class PlaysSession : SessionScript
         Assert.Equal(0, Score());
         game.PassUntil(() => Score() == 7, atMost: 1);
         game.Checkpoint("touchdown");
+        // The next play starts after a pause.
+        Assert.True(game.Shows("2nd play/Start") && game.CanClick("2nd play/Join"));
         game.Pass(3);
         game.Checkpoint("narrated");
         var result = Actions.GetActionData<ActionResultData>(first.Id)!;

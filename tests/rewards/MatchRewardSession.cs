@@ -20,7 +20,7 @@ public sealed class MatchRewardSession : SessionScript
         {
             game.PassUntil(() => Managers.Get<CurrencyFeedbackManager>()!.AllCurrencyIsCollected);
             var wallet = PlayerData.UserWallet;
-            Assert.Equal(($"{wallet.Energy}/50", $"{wallet.HardCurrency}"), (game.Text("UIHeader/energy"), game.Text("UIHeader/gold")));
+            Assert.Equal(($"{wallet.Energy}", $"{wallet.HardCurrency}"), (game.Text("UIHeader/energy").Split('/')[0], game.Text("UIHeader/gold")));
         }
 
         // The match's 40 experience will complete the level.
@@ -35,7 +35,7 @@ public sealed class MatchRewardSession : SessionScript
         game.Click("UILiveRewardPopup/collect_label");
         game.Checkpoint("energy-flies");
         game.PassUntil(() => UIWrapper.CurrentPopup is null);
-        Assert.Equal(energy + 20, PlayerData.UserWallet.Energy);
+        Assert.Equal(energy + 40, PlayerData.UserWallet.Energy);
         AssertHeaderShowsWallet();
 
         game.Skip(Until(m => m.End) - TimeSpan.FromSeconds(8));

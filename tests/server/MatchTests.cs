@@ -20,9 +20,8 @@ public class MatchTests
         Assert.Equal(11, plays.Count);
         Assert.All(plays.Index(), play =>
         {
-            // One play follows the other without a gap.
             var schedule = play.Item.Schedule;
-            Assert.Equal(start.AddSeconds(play.Index * schedule.DurationInSeconds), DateTimeOffset.Parse(schedule.Time));
+            Assert.Equal((start.AddSeconds(play.Index * 32), 27u), (DateTimeOffset.Parse(schedule.Time), schedule.DurationInSeconds));
             Assert.All(new[] { play.Item.Team1, play.Item.Team2 }, side => Assert.Equal(3, side.Players.Count(player => player.IsOwner)));
             // A sleeping owner would stand in the field's front row without a yard.
             var owners = play.Item.Team1.Players.Concat(play.Item.Team2.Players).Where(player => player.IsOwner);
@@ -47,8 +46,9 @@ public class MatchTests
                     (home, away) = (home + result.Team1Score, away + result.Team2Score);
                     Assert.Equal(yards[update.ActionId], result.Team1FinalPoints + result.Team2FinalPoints);
                     Assert.NotEqual(ActionResult.PlayNarrationOneofCase.None, result.PlayNarrationCase);
-                    // On a result the client looks up the running play, so the next one must have started.
-                    Assert.True(test.World.Now > start.AddSeconds(ended.Count * plays[0].Schedule.DurationInSeconds));
+                    // The client's countdown must have ended.
+                    var schedule = plays[ended.Count - 1].Schedule;
+                    Assert.True(test.World.Now > DateTimeOffset.Parse(schedule.Time).AddSeconds(schedule.DurationInSeconds));
                 }
                 if (message.TeamEvent?.MatchProceedingUpdate is { } leads)
                     Assert.Equal(11u, leads.Team1InTheLead + leads.Team2InTheLead);

@@ -197,8 +197,10 @@ public sealed class UIMatchItem : UIBaseItem
         // The row of a match that has just started is rebound later in this frame.
         if (card != live)
             return;
+        // The clock runs to the end of the play that is running or comes next. Rounded up, each play's share of the match
+        // includes the pause before it, which the first play does not have.
         var left = (int)Math.Ceiling(Countdowns.SecondsUntil(schedule.EndDateTime));
-        var play = Math.Max(1, (int)schedule.Duration.TotalSeconds / Plays);
+        var play = Math.Max(1, (int)Math.Ceiling(schedule.Duration.TotalSeconds / Plays));
         // The tutorial's match stands still at the start of its last play.
         if (data!.Id == TutorialMatchSettings.MatchId)
             left = play = TutorialMatchSettings.PlaySeconds;

@@ -14,7 +14,7 @@ public sealed class UIActionsFeedbacks : Component
 
     bool isMatchLive;
 
-    /// <summary>A press asks to select this play. Its row answers with <see cref="SetActionSelection"/>.</summary>
+    /// <summary>Asks to select this play. Its row answers with <see cref="SetActionSelection"/>.</summary>
     public event Action<string>? OnActionSelected;
 
     /// <summary>A rebuild has selected the row at this index.</summary>
@@ -33,12 +33,15 @@ public sealed class UIActionsFeedbacks : Component
         selectionDataList.AddRange(actions.Select(action => new UIActionSelectionData(action)));
     }
 
-    /// <summary>Selects the running play of a live match; otherwise the newest play that the player leads, or the newest of all.</summary>
+    /// <summary>
+    /// Selects the running play of a live match, or the next one during a pause. Otherwise, the newest play that the player
+    /// leads, or the newest of all.
+    /// </summary>
     public void ForceInitialSelection()
     {
         var own = PlayerData.UserInfo.UserId;
         var index = isMatchLive
-            ? selectionDataList.FindIndex(entry => entry.IsLive)
+            ? selectionDataList.IndexOf(selectionDataList.Find(entry => entry.IsLive) ?? GetNext()!)
             : Math.Max(0, selectionDataList.FindIndex(entry => entry.LeadingOwners.Contains(own)));
         if (selectionDataList.ElementAtOrDefault(index) is not { } selected)
             return;
@@ -51,8 +54,11 @@ public sealed class UIActionsFeedbacks : Component
         if (actionId.Length == 0)
             return;
         VXEventDispatcher.Get().Invoke(Event.OnActionSelected);
-        OnActionSelected?.Invoke(actionId);
+        Select(actionId);
     }
+
+    /// <summary>Selects a play without the sound of a press.</summary>
+    public void Select(string actionId) => OnActionSelected?.Invoke(actionId);
 
     /// <summary>Whether the entry at the index is selected; without a valid index, the entry of that play.</summary>
     public bool CheckActionSelection(string actionId, int index = -1) =>
@@ -66,4 +72,7 @@ public sealed class UIActionsFeedbacks : Component
     }
 
     public int GetSelectionIndex(string actionId) => selectionDataList.FindIndex(entry => entry.ActionID == actionId);
+
+    UIActionSelectionData? GetNext() =>
+        selectionDataList.Where(entry => entry.StartTime >= DateTimeUtils.GetCurrentTime()).MinBy(entry => entry.StartTime);
 }

@@ -245,13 +245,16 @@ public sealed class UIActionsPage : UIPage
             VXEventDispatcher.Get().Invoke(UIActionResult.Event.OnNarrationCompleted);
     }
 
-    /// <summary>Scrolls on to the next play if the ended one is in view. Without a row to stage the result, the score changes at once.</summary>
+    /// <summary>Moves on to the next play if the ended one is in view. Without a row to stage the result, the score changes at once.</summary>
     void OnActionEnded(ActionResultData result)
     {
         if (list.FindRow(result.Id) is null || result.NarrationData is null)
             SetupScoreboardScore();
         else if (Actions.GetNextActionId(result.Id) is { } next)
+        {
+            actionsFeedbacks.Select(next);
             ScrollToPlay(next);
+        }
     }
 
     void ScrollToPlay(string actionId)

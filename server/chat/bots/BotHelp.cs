@@ -36,7 +36,7 @@ static class BotHelp
         // A bot's request is left to the humans.
         if (author.IsBot)
         {
-            Jobs.Schedule(world, match.StartOf(index + 1), new Thank(author.Id, match.Id, index, HumanYards(world, club, match, play)));
+            Jobs.Schedule(world, match.EndOf(index), new Thank(author.Id, match.Id, index, HumanYards(world, club, match, play)));
             return;
         }
 
