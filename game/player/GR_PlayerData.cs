@@ -19,8 +19,12 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 {
     static string oldUserId = "";
 
+    /// <summary>The name that the server has not answered yet.</summary>
+    static string? requestedNickname;
+
     static GR_PlayerData() => Statics.OnReset(() =>
     {
+        requestedNickname = null;
         oldUserId = PersistentUserID = "";
         OnFreeGoldTimeUpdated = OnNicknameUpdateReceived = OnNicknameUpdateRejected = OnFTUESlotCounterDepleted = null;
         OnFreeEnergyTimeUpdated = null;
@@ -83,8 +87,15 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
     public static DateTime GetFutureDateTime(float seconds) => DateTimeUtils.GetCurrentTime().AddSeconds(seconds);
 
-    /// <summary>The result is raised as <see cref="OnNicknameUpdateReceived"/> or <see cref="OnNicknameUpdateRejected"/>.</summary>
-    public static void RequestNicknameChange(string name) => Network.GetMessage<ChangeNicknameMessage>()?.Send(name);
+    /// <summary>
+    /// The result is raised as <see cref="OnNicknameUpdateReceived"/> or <see cref="OnNicknameUpdateRejected"/>. A request that a
+    /// dropped connection has lost is sent again in the player's next session.
+    /// </summary>
+    public static void RequestNicknameChange(string name)
+    {
+        requestedNickname = name;
+        Network.GetMessage<ChangeNicknameMessage>()?.Send(name);
+    }
 
     /// <summary>Called when the inbox reports that a referred friend has joined.</summary>
     public static void AddReferralReward()
@@ -194,8 +205,14 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
         var userId = PlayerData.UserInfo.UserId;
         if (oldUserId.Length > 0 && oldUserId != userId)
+        {
+            requestedNickname = null;
             Guarded.Raise(PlayerData.OnUserLoginChange);
+        }
+
         oldUserId = userId;
+        if (requestedNickname is { } name)
+            RequestNicknameChange(name);
     }
 
     /// <summary>Keeps the tutorial's local level and wallet, except for energy that was refilled while the academy needs it.</summary>
@@ -264,6 +281,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
 
     static void OnNicknameAnswered(UpdateNicknameResponse response)
     {
+        requestedNickname = null;
         if (response.Result != UpdateNicknameResponse.Types.Result.Success)
         {
             OnNicknameUpdateRejected?.Invoke();

@@ -119,6 +119,18 @@ public sealed class TutorialRecoveryTest
     }
 
     [Fact]
+    public void A_nickname_saved_just_after_a_drop_is_not_lost()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        _ = new TutorialPlayer(game);
+        game.Type("inputField", "Robin");
+        game.DropConnection();
+        game.Click("menu_save");
+        game.PassUntil(() => PlayerData.UserInfo.DisplayName == "Robin");
+        Assert.Equal("Robin", game.OnServer(world => world.Records.Get<Gridora.Server.Player>(game.PlayerId).Name));
+    }
+
+    [Fact]
     public void The_header_stays_hidden_until_a_page_has_one()
     {
         using var game = new GameHost(TutorialPlayer.Options);
