@@ -41,7 +41,6 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     public void Login(IdSource source)
     {
         Events?.ShowWaitForConnectionUI?.Invoke();
-        Persistence.SaveWhetherUserChoseToBeLoggedOut(false);
         StartLoginFlow(LoginFlowConfigurator.IdSourceLogin(this), new LoginFlowState { LoginTarget = source, CurrentIdSource = CurrentIdSource });
     }
 
@@ -152,6 +151,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     /// <summary>Connects with the credentials that the login obtained. The session is requested once the connection is open.</summary>
     internal void ServerLogin(LoginFlowState state)
     {
+        Persistence.SaveWhetherUserChoseToBeLoggedOut(false);
         Persistence.SaveSessionData(state.LoginTarget, state.ServerAuthenticationToken, state.AlternateToken);
         if (CurrentIdSource != state.LoginTarget)
             Managers.Get<SpriteCacheManager>()?.RemovePlayerAvatarFromCache(GR_PlayerData.PersistentUserID);

@@ -51,6 +51,9 @@ public sealed class AccountsSession : SessionScript
         AssertPlayer(game, first, IdSource.Facebook);
 
         ClickSetting(game, "options_logout");
+        game.Click("login_social");
+        game.Click("simulated_cancel");
+        game.WaitFor<UILoginPage>();
         game.RestartGame();
         game.Click("login_social");
         game.Checkpoint("identities");
