@@ -194,10 +194,11 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     /// <summary>Ends the login after the provider has been linked to the current account; the session continues.</summary>
     internal void TerminateWithoutChangingCredentials()
     {
-        var wasThere = UIWrapper.CurrentPage is UIMainPage;
-        UIWrapper.OpenPage<UIMainPage>();
-        if (wasThere)
-            CheckFinalFeedbackPopup();
+        if (PlayerData.UserInfo.TeamId.Length > 0)
+            UIWrapper.OpenPage<UIMainPage>();
+        else
+            UIWrapper.OpenTeamSelectionPage();
+        CheckFinalFeedbackPopup();
         Abort();
     }
 
