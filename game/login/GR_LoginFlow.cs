@@ -38,6 +38,10 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     static GR_LoginFlowEventsManager? Events => Managers.Get<GR_LoginFlowEventsManager>();
 
+    public bool IsSignedIn(IdSource source) =>
+        source == CurrentIdSource
+        || (GetLoginIdSourceNetwork(source) is { IsLoggedIn: true } network && Persistence.IsOwner(source, network.UserId, GR_PlayerData.PersistentUserID));
+
     public void Login(IdSource source)
     {
         Events?.ShowWaitForConnectionUI?.Invoke();
@@ -109,14 +113,14 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
             FinalFeedbackToShowAtSuccess = new(FinalFeedback.Kind.GuestReplaced, IdSource.Guest);
     }
 
-    /// <summary>Clears the login data of an account that is being deleted.</summary>
-    public void ClearDataOnUserDeletion()
+    /// <summary>Clears the login data of a player who is being deleted.</summary>
+    public void ClearDataOnUserDeletion(string playerId)
     {
         GR_Analytics.Instance?.OnUserLoggingOut("UserDeletion");
         SignOutFromIdSourceNetworks();
         GR_Analytics.Instance?.OnUserLoggedOut();
         Persistence.SaveWhetherUserChoseToBeLoggedOut(true);
-        Persistence.OnHostChanged();
+        Persistence.OnHostChanged(playerId);
     }
 
     public CreateSessionRequest BuildSessionRequest() => CreateSessionRequestBuilder.Build(LoginData);
@@ -192,14 +196,26 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     }
 
     /// <summary>Ends the login after the provider has been linked to the current account; the session continues.</summary>
-    internal void TerminateWithoutChangingCredentials()
+    internal void TerminateWithoutChangingCredentials(LoginFlowState state)
     {
+        SaveOwner(state.LoginTarget);
         if (PlayerData.UserInfo.TeamId.Length > 0)
             UIWrapper.OpenPage<UIMainPage>();
         else
             UIWrapper.OpenTeamSelectionPage();
         CheckFinalFeedbackPopup();
         Abort();
+    }
+
+    /// <summary>
+    /// Signs out of the identities that do not belong to the current account, such as one that was chosen just before a login was
+    /// interrupted.
+    /// </summary>
+    internal void SignOutOfOtherIdentities()
+    {
+        foreach (var (source, network) in LoginIdSources)
+            if (network.IsLoggedIn && !IsSignedIn(source))
+                network.LogOut();
     }
 
     internal void OnIdentityChangeAnswered(LoginFlowState state, bool changes)
@@ -245,16 +261,25 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
             LoginData.IdSource,
             LoginData.AuthenticationToken,
             LoginData.IdSource == IdSource.Guest ? "" : success.Account?.NewAlternateToken ?? "");
-        if (FinishLoginFlow() is { GuestIsLinked: true })
-            Persistence.ClearGuestToken();
+        FinishLoginFlow();
+        SaveOwner(LoginData.IdSource);
+        if (LoginData.IdSource != IdSource.Guest)
+            Persistence.ClearGuestTokenOf(GR_PlayerData.PersistentUserID);
         if (success.Account?.NewRefreshToken is { Length: > 0 } refreshToken)
             GetLoginIdSourceNetwork(LoginData.IdSource).UpdateRefreshToken(refreshToken);
         Network.GetMessage<RemoteTokenMessage>()!.Send(LoginData.PushNotificationToken);
         if (queuedLogin is not null)
+        {
             StartQueuedLogin();
-        else if (GR_Facebook.Instance is { IsLoggedIn: true } facebook)
+            return;
+        }
+
+        SignOutOfOtherIdentities();
+        if (GR_Facebook.Instance is { IsLoggedIn: true } facebook)
             facebook.RefreshPermissionsStatus();
     }
+
+    void SaveOwner(IdSource source) => Persistence.SaveOwner(source, GetLoginIdSourceNetwork(source).UserId, GR_PlayerData.PersistentUserID);
 
     void StartQueuedLogin()
     {

@@ -62,7 +62,23 @@ public sealed class LoginDataPersistence
 
     public void UpdateAlternateToken(string token) => AlternateToken = StoreToken(AlternateTokenID, token, AlternateToken);
 
-    public void ClearGuestToken() => GuestToken = StoreToken(TokenGuestID, "", GuestToken);
+    /// <summary>Remembers whose account a sign-in opens: the guest token's, or that of a provider's identity.</summary>
+    public void SaveOwner(IdSource source, string identityId, string playerId)
+    {
+        PlayerPrefWrapper.SaveSharedString(OwnerID(source), $"{playerId} {identityId}");
+        PlayerPrefWrapper.SaveSharedData();
+    }
+
+    /// <summary>False if the owner is unknown.</summary>
+    public bool IsOwner(IdSource source, string identityId, string playerId) =>
+        PlayerPrefWrapper.GetSharedString(OwnerID(source)) == $"{playerId} {identityId}";
+
+    /// <summary>Deletes the guest token if it opens this player's account.</summary>
+    public void ClearGuestTokenOf(string playerId)
+    {
+        if (IsOwner(IdSource.Guest, "", playerId))
+            ClearGuestToken();
+    }
 
     /// <summary>Keeps the guest token, so that the next guest login resumes the same account.</summary>
     public void OnLogOut() => UpdateAlternateToken("");
@@ -80,10 +96,10 @@ public sealed class LoginDataPersistence
         UpdateLastUsedIdSource(IdSource.None);
     }
 
-    /// <summary>Deletes the whole login record of this server.</summary>
-    public void OnHostChanged()
+    /// <summary>Deletes the login record of a deleted player. A guest token that opens another account stays.</summary>
+    public void OnHostChanged(string playerId)
     {
-        ClearGuestToken();
+        ClearGuestTokenOf(playerId);
         UpdateAlternateToken("");
         UpdateLastUsedIdSource(IdSource.None);
         DeleteFacebookToken();
@@ -112,6 +128,16 @@ public sealed class LoginDataPersistence
             Log.Error("Failed to store the login token; it will be missing at the next start");
         return token;
     }
+
+    void ClearGuestToken()
+    {
+        GuestToken = StoreToken(TokenGuestID, "", GuestToken);
+        // Otherwise the next guest would belong to this one until its own owner has been written.
+        PlayerPrefWrapper.DeleteSharedKeyIfPresent(OwnerID(IdSource.Guest));
+        PlayerPrefWrapper.SaveSharedData();
+    }
+
+    string OwnerID(IdSource source) => $"{source}_owner".ToLowerInvariant() + serverSuffix;
 
     /// <summary>Only early versions wrote this key.</summary>
     void DeleteFacebookToken()

@@ -16,7 +16,7 @@ static class LoginFlowConfigurator
     public static LoginFlowStep IdSourceLogin(GR_LoginFlow flow)
     {
         var abortLogin = Do(_ => flow.AbortWithQueue());
-        var loginErrorUi = Do(ShowLoginErrorUI, abortLogin);
+        var loginErrorUi = Do(ShowLoginErrorUI, Do(_ => flow.SignOutOfOtherIdentities(), abortLogin));
         var dismissConnectionUi = Do(_ => Events?.DismissWaitForConnectionUI?.Invoke(), abortLogin);
         var serverLogin = Do(flow.ServerLogin);
         var serverLogout = Do(_ => Network.Tcp!.Disconnect(GR_LoginFlow.LogoutReason), serverLogin);
@@ -30,7 +30,7 @@ static class LoginFlowConfigurator
                 ["guest"] = serverLogout,
                 ["google"] = serverLogout,
                 ["apple"] = serverLogout,
-                ["facebook"] = Do(_ => flow.TerminateWithoutChangingCredentials()),
+                ["facebook"] = Do(flow.TerminateWithoutChangingCredentials),
                 [TimedOut] = loginErrorUi,
             },
         };
@@ -110,6 +110,7 @@ static class LoginFlowConfigurator
 
     static void AskForLogout(LoginFlowState state, Action<bool> answer)
     {
+        Managers.Get<GR_NavigationManager>()?.SetSelectedSettingType(state.LoginTarget);
         UIWrapper.OpenPopup<UIConfirmLogoutAndTryAgainPopup>();
         Events?.UpdateCallbackForConfirmLogoutAndTryAgainPopup?.Invoke(answer);
     }

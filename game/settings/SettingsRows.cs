@@ -3,7 +3,6 @@ using Gridora.Config;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Login;
 
 namespace Gridora.Settings;
 
@@ -13,15 +12,14 @@ public static class SettingsRows
     /// <summary>A user id is shortened to at most this many characters, at a hyphen.</summary>
     const int ShortIdLength = 10;
 
-    public static List<SettingsData> Build(IdSource loggedInWith, bool hasGoogleAccount, bool hasSounds)
+    public static List<SettingsData> Build(Predicate<IdSource> isSignedIn, bool hasSounds)
     {
-        var hasFacebook = loggedInWith == IdSource.Facebook;
         var credits = ConfigurationManager.Handler<CreditsReader>();
         var rows = new List<SettingsData>();
-        if (hasFacebook || hasGoogleAccount || AppleSignInWrapper.Instance is { IsLoggedIn: true })
+        if (isSignedIn(IdSource.Facebook) || isSignedIn(IdSource.Google) || isSignedIn(IdSource.Apple))
             rows.Add(new(SettingsType.Logout, "options_logout", "options_logout"));
-        rows.Add(Login(SettingsType.Facebook, "options_loginfacebook", hasFacebook));
-        rows.Add(Login(SettingsType.Google, "options_logingoogle", hasGoogleAccount));
+        rows.Add(Login(SettingsType.Facebook, "options_loginfacebook", isSignedIn(IdSource.Facebook)));
+        rows.Add(Login(SettingsType.Google, "options_logingoogle", isSignedIn(IdSource.Google)));
         rows.Add(new(SettingsType.UserInfo, "options_userid", "menu_edit"));
         rows.Add(new(SettingsType.Language, "options_language", "menu_change"));
         if (hasSounds)

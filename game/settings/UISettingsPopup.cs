@@ -1,5 +1,4 @@
 using Gridora.Core;
-using Gridora.Login;
 using Gridora.Player;
 using Gridora.Ui;
 
@@ -14,10 +13,11 @@ public sealed class UISettingsPopup : UIPopup
     {
         if (!IsActive)
             return;
-        var source = Managers.Get<StartupFlowManager>()?.loginFlow?.CurrentIdSource ?? IdSource.None;
+        var login = Managers.Get<StartupFlowManager>()?.loginFlow;
+        var rows = SettingsRows.Build(source => login?.IsSignedIn(source) == true, Managers.Get<AudioManager>()?.IsEnabled() == true);
         var items = new List<IListItemData>();
         var number = 0;
-        foreach (var section in SettingsRows.Build(source, GR_GoogleSignIn.Instance is { IsLoggedIn: true }, Managers.Get<AudioManager>()?.IsEnabled() == true).GroupBy(row => row.Header))
+        foreach (var section in rows.GroupBy(row => row.Header))
         {
             items.Add(new ExtraItemData(section.Key, true, default));
             foreach (var data in section)

@@ -30,8 +30,8 @@ public class SettingsTest : OnlineTest
                 Type.Facebook, Type.Google, Type.UserInfo, Type.Language, Type.MoreGames, Type.Contacts, Type.TermsOfService, Type.Privacy,
                 Type.Credits, Type.DeleteAccount, Type.Version,
             ],
-            SettingsRows.Build(IdSource.Guest, false, false).Select(row => row.Type));
-        var rows = SettingsRows.Build(IdSource.Facebook, false, true);
+            SettingsRows.Build(_ => false, hasSounds: false).Select(row => row.Type));
+        var rows = SettingsRows.Build(source => source == IdSource.Facebook, hasSounds: true);
         Assert.Equal((Type.Logout, true, "options_loggedin"), (rows[0].Type, rows[1].IsLoggedIn, rows[1].ButtonDescription));
         Assert.Equal(["header_account", "header_playerdetails", "header_gameoptions"], rows.Select(row => row.Header).Distinct());
         Assert.StartsWith("1.0.0 - 100 - Live - ", SettingsRows.GetVersionText());

@@ -30,6 +30,8 @@ public sealed class FakeLoginFlow : BaseManager, ILoginFlow, ILoginFlowEvents, I
 
     public Action? OnLeaguesReady { get; set; }
 
+    public bool IsSignedIn(IdSource source) => false;
+
     public void Login(IdSource source) => LoginWithLastUsedCredentials();
 
     public void LoginWithLastUsedCredentials()

@@ -49,6 +49,8 @@ public class StartupTest : CoreTest
 
         public IdSource CurrentIdSource { get; set; }
 
+        public bool IsSignedIn(IdSource source) => false;
+
         void ILoginFlow.Login(IdSource source) => seen.Add($"login {source}");
 
         public void LoginWithLastUsedCredentials() => seen.Add("login again");

@@ -22,6 +22,14 @@ public sealed class AccountDeletionTest
         using var game = new GameHost();
         var id = game.PlayerId;
         AccountsSession.SignInSocial(game);
+        AccountsSession.ClickSetting(game, "options_logout");
+        game.SignIn();
+        var other = game.PlayerId;
+        AccountsSession.ClickSetting(game, "options_loginfacebook");
+        game.Click("Alex Rivers/menu_select");
+        game.Click("account_switch_yes");
+        game.WaitFor<UIAccountRestorationPopup>();
+        game.Click("menu_ok");
         DeletionSession.Schedule(game);
 
         DeletionSession.Return(game, TimeSpan.FromDays(7));
@@ -35,8 +43,9 @@ public sealed class AccountDeletionTest
             Assert.Empty(world.Records.Where<Identity>(link => link.PlayerId == id));
             Assert.Empty(world.Records.Where<Club>(club => club.Members.Contains(id) || club.Captains.Contains(id)));
         });
-        game.SignIn();
-        Assert.NotEqual(id, game.PlayerId);
+        game.Click("login_guest");
+        game.Click("guest_continue");
+        game.PassUntil(() => game.PlayerId == other);
     }
 
     [Fact]

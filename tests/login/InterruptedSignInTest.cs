@@ -1,7 +1,11 @@
+using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.Login;
+using Gridora.Settings;
 using Gridora.Teams;
 using Gridora.Tests.Session;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Login;
 
@@ -12,6 +16,29 @@ public sealed class InterruptedSignInTest : IDisposable
     readonly GameHost game = new(new() { PaintsEveryFrame = false });
 
     public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void An_interrupted_question_is_a_no()
+    {
+        var first = game.PlayerId;
+        Link("options_logingoogle", "Alex Rivers");
+        AccountsSession.ClickSetting(game, "options_logout");
+        game.SignIn();
+        InterruptEach<UIAccountSwitchConfirmationPopup>("Alex Rivers", "belongs to another game");
+
+        Link("options_loginfacebook", "Sam Okafor");
+        Link("options_logingoogle", "Sam Okafor");
+        AccountsSession.ClickSetting(game, "options_logout");
+        game.Click("login_social");
+        game.Click("Sam Okafor/menu_select");
+        game.WaitFor<UIMainPage>();
+        InterruptEach<UIConfirmLogoutAndTryAgainPopup>("Kim Tanaka", "mail account");
+
+        Ask<UIAccountSwitchConfirmationPopup>("Alex Rivers");
+        game.Click("account_switch_yes");
+        game.WaitFor<UIAccountRestorationPopup>();
+        Assert.Equal(first, game.PlayerId);
+    }
 
     [Fact]
     public void A_kicked_player_who_links_an_identity_stays_on_the_club_selection()
@@ -33,5 +60,40 @@ public sealed class InterruptedSignInTest : IDisposable
         game.Click($"{identity}/menu_select");
         game.WaitFor<UIAccountLinkPopup>();
         game.Click("menu_ok");
+    }
+
+    /// <summary>Fails if the settings show the mail account as signed in, because that row has no button.</summary>
+    T Ask<T>(string identity) where T : UIAccountQuestionPopup
+    {
+        AccountsSession.ClickSetting(game, "options_logingoogle");
+        game.Click($"{identity}/menu_select");
+        return game.WaitFor<T>();
+    }
+
+    void InterruptEach<T>(string identity, string text) where T : UIAccountQuestionPopup
+    {
+        var state = (game.PlayerId, Managers.Get<StartupFlowManager>()!.LoginFlow.CurrentIdSource);
+        foreach (var interrupt in new Action[] { game.DropConnection, GoAwayAndReturn, () => UIWrapper.OpenPage<UIMainPage>(), () => game.RestartGame(), game.KillGame })
+        {
+            Ask<T>(identity);
+            Assert.Contains(text, game.Text("popupText"));
+            interrupt();
+            WaitUntilFree();
+            Assert.Equal(state, (game.PlayerId, Managers.Get<StartupFlowManager>()!.LoginFlow.CurrentIdSource));
+        }
+    }
+
+    void GoAwayAndReturn()
+    {
+        game.Minimise();
+        game.Pass(10);
+        game.Resume();
+    }
+
+    /// <summary>Waits for the connection, and for the end of all popups but the settings.</summary>
+    void WaitUntilFree()
+    {
+        game.Pass(2);
+        game.PassUntil(() => Network.Tcp!.IsConnected && UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null or UISettingsPopup);
     }
 }

@@ -73,14 +73,14 @@ public class LoginFlowTest : LoginTest
     }
 
     [Fact]
-    public void A_providers_answer_is_ignored_once_another_login_has_started()
+    public void A_late_sign_in_is_undone_once_another_login_has_started()
     {
         Facebook.Outcome = null;
         Flow.Login(IdSource.Facebook);
         Flow.Login(IdSource.Guest);
         Take();
         Facebook.Answer(true);
-        Assert.Equal("", Take());
+        Assert.Equal("sign out Facebook", Take());
         CreateSession();
         Assert.Equal((IdSource.Guest, IdSource.Guest), (Flow.CurrentIdSource, Flow.LastUsedIdSource));
     }
@@ -121,8 +121,8 @@ public class LoginFlowTest : LoginTest
     [InlineData(Result.AccountAlreadyLinked, false, "change account?, sign out Facebook, dismiss", "guest")]
     [InlineData(Result.NoAccountLinked, true, "log out?, hang up for Logout, sign out Facebook, sign out Google, logged out", "guest")]
     [InlineData(Result.NoAccountLinked, false, "log out?, sign out Facebook, dismiss", "guest")]
-    [InlineData(Result.LinkFailure, true, "error", "guest")]
-    [InlineData(null, true, "error", "guest")]
+    [InlineData(Result.LinkFailure, true, "error, sign out Facebook", "guest")]
+    [InlineData(null, true, "error, sign out Facebook", "guest")]
     public void A_guest_who_signs_in_with_a_provider_links_or_switches_the_account(
         Result? result, bool answer, string expected, string credentials)
     {
@@ -170,6 +170,8 @@ public class LoginFlowTest : LoginTest
         Flow.Login(IdSource.Google);
         Reply(Result.AccountLinked);
         Assert.Equal("key", Flow.Persistence.GuestToken);
+        // As after a failed connection.
+        Flow.LoginWithLastUsedCredentials();
         CreateSession();
         Assert.Equal("", Flow.Persistence.GuestToken);
     }

@@ -25,6 +25,8 @@ public abstract class LoginTest : CoreTest
 
         public bool IsLoggedIn { get; set; }
 
+        public string UserId => $"{source} user";
+
         /// <summary>The result of signing in. While it is null, the sign-in stays pending.</summary>
         public bool? Outcome { get; set; } = true;
 

@@ -148,8 +148,8 @@ public sealed class TutorialRecoveryTest
         Managers.Get<SlotsManager>()!.OnTutorialRewardFeedbackReady += () => isRevealed = true;
         game.PassUntil(() => isRevealed);
         var flow = Managers.Get<StartupFlowManager>()!.LoginFlow;
+        ((GR_LoginFlow)flow).ClearDataOnUserDeletion(game.PlayerId);
         flow.LogOut();
-        ((GR_LoginFlow)flow).ClearDataOnUserDeletion();
         new TutorialPlayer(game, "v3").Finish();
     }
 
@@ -177,8 +177,8 @@ public sealed class TutorialRecoveryTest
         Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(Managers.Get<MatchesManager>()!.GetMatches()[0]);
         game.Switchboard("tutorial?on=true");
         var flow = Managers.Get<StartupFlowManager>()!.LoginFlow;
+        ((GR_LoginFlow)flow).ClearDataOnUserDeletion(game.PlayerId);
         flow.LogOut();
-        ((Gridora.Login.GR_LoginFlow)flow).ClearDataOnUserDeletion();
         var player = new TutorialPlayer(game);
         player.PlayUntil(() => TutorialPlayer.Situation == "Slotting_End-UISlotsPage");
         Disturb(game, player, Disturbance.LostConnection);

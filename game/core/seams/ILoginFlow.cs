@@ -26,6 +26,9 @@ public interface ILoginFlow
     /// <summary>The provider of the current connection.</summary>
     IdSource CurrentIdSource { get; }
 
+    /// <summary>Whether a provider's identity is signed in and belongs to the current account.</summary>
+    bool IsSignedIn(IdSource source);
+
     void Login(IdSource source);
 
     void LoginWithLastUsedCredentials();

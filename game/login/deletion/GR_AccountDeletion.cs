@@ -124,7 +124,7 @@ public sealed class GR_AccountDeletion : BaseManager
         deletionStatus = GR_AccountDeletionPersistence.Load();
         if (!IsScheduled || deletionStatus.Deadline > UnixTimeHelper.Now)
             return;
-        loginFlow.ClearDataOnUserDeletion();
+        loginFlow.ClearDataOnUserDeletion(GR_AccountDeletionPersistence.UserId);
         ClearStatus();
     }
 

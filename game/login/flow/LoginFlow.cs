@@ -43,11 +43,6 @@ public abstract class LoginFlow : Component
         LoginFlowStep.Execute(firstStep, state);
     }
 
-    /// <summary>Ends the login because a session was created. Returns its state, or null if none was in progress.</summary>
-    protected LoginFlowState? FinishLoginFlow()
-    {
-        var finished = flowInProgress;
-        flowInProgress = null;
-        return finished;
-    }
+    /// <summary>Ends the login because a session was created.</summary>
+    protected void FinishLoginFlow() => flowInProgress = null;
 }

@@ -20,12 +20,6 @@ public sealed class LoginFlowState
     /// <summary>The account's secondary token, which is stored before connecting.</summary>
     public string AlternateToken { get; set; } = "";
 
-    /// <summary>
-    /// Whether the guest account has been linked to the provider. The guest token is deleted only after a session exists with
-    /// that provider.
-    /// </summary>
-    public bool GuestIsLinked { get; set; }
-
     /// <summary>Once set, no further step runs, even if responses still arrive.</summary>
     internal bool IsAborted { get; private set; }
 

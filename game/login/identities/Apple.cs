@@ -8,6 +8,8 @@ public sealed class Apple(AppleSignInWrapper wrapper) : IdSourceNetwork
 
     public bool IsLoggedIn => wrapper.IsLoggedIn;
 
+    public string UserId => wrapper.UserId;
+
     public string AuthenticationToken => wrapper.AuthorizationCodeString;
 
     public void LogIn(Action done)

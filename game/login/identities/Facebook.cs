@@ -8,6 +8,8 @@ public sealed class Facebook(GR_Facebook manager) : IdSourceNetwork
 
     public bool IsLoggedIn => manager.IsLoggedIn;
 
+    public string UserId => manager.UserId;
+
     public string AuthenticationToken => manager.Token;
 
     public void LogIn(Action done)

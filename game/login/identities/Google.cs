@@ -6,6 +6,8 @@ public sealed class Google(GR_GoogleSignIn service) : IdSourceNetwork
 
     public bool IsLoggedIn => service.IsLoggedIn;
 
+    public string UserId => service.UserId;
+
     public string AuthenticationToken => service.ServerAuthCode;
 
     public void LogIn(Action done) => service.LogIn(done);

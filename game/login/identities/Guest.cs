@@ -7,6 +7,8 @@ public sealed class Guest(LoginDataPersistence persistence) : IdSourceNetwork
 
     public bool IsLoggedIn => true;
 
+    public string UserId => "";
+
     /// <summary>If this is empty, the server creates a new guest.</summary>
     public string AuthenticationToken => persistence.GuestToken;
 

@@ -8,6 +8,9 @@ public interface IdSourceNetwork
 
     bool IsLoggedIn { get; }
 
+    /// <summary>The public id of the identity that is signed in; empty if there is none.</summary>
+    string UserId { get; }
+
     /// <summary>The token that authenticates the player to the game server; empty if there is none.</summary>
     string AuthenticationToken { get; }
 
@@ -28,6 +31,8 @@ public sealed class NullIdSourceNetwork : IdSourceNetwork
     public bool IsInitialized => true;
 
     public bool IsLoggedIn => false;
+
+    public string UserId => "";
 
     public string AuthenticationToken => "";
 

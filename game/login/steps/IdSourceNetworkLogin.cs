@@ -4,7 +4,7 @@ using Gridora.Core;
 namespace Gridora.Login;
 
 /// <summary>Signs in with the login's target provider, as soon as that provider is ready.</summary>
-sealed class IdSourceNetworkLogin(LoginFlow flow) : BranchingLoginFlowStep(flow)
+sealed class IdSourceNetworkLogin(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
 {
     IdSourceNetwork idSourceNetwork = null!;
 
@@ -35,7 +35,9 @@ sealed class IdSourceNetworkLogin(LoginFlow flow) : BranchingLoginFlowStep(flow)
 
     void OnSignedIn()
     {
-        if (!idSourceNetwork.IsLoggedIn)
+        if (State.IsAborted)
+            flow.SignOutOfOtherIdentities();
+        else if (!idSourceNetwork.IsLoggedIn)
             OnResult(LoginResult.Failure);
         else if (IsThereAnOngoingServerConnection)
             OnResult(LoginResult.OngoingServerConnection);

@@ -37,7 +37,6 @@ sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
         {
             flow.GetLoginIdSourceNetwork(State.LoginTarget).UpdateRefreshToken(answer.RefreshToken);
             State.AlternateToken = answer.AlternateToken;
-            State.GuestIsLinked = answer.Result == Result.LinkedSuccessfully && State.CurrentIdSource == IdSource.Guest;
         }
 
         if (State.LoginTarget == IdSource.Google && answer.Result != Result.Error)
@@ -58,12 +57,13 @@ sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
         });
     }
 
+    /// <summary>If the identity belongs to another account, the notice depends on the player's answer to the question that follows.</summary>
     void Report(Result result)
     {
         flow.FinalFeedbackToShowAtSuccess = result switch
         {
             Result.LinkedSuccessfully => new(FinalFeedback.Kind.AccountLinked, State.LoginTarget),
-            Result.LinkedToDifferentIdentity or Result.LinkedToSameIdentity => new(FinalFeedback.Kind.AccountRestored, State.LoginTarget),
+            Result.LinkedToSameIdentity => new(FinalFeedback.Kind.AccountRestored, State.LoginTarget),
             _ => flow.FinalFeedbackToShowAtSuccess,
         };
         OnResult(result switch
