@@ -82,9 +82,11 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     /// <summary>An unclaimed daily reward is shown before the home page.</summary>
     void ChooseStartingPage()
     {
-        // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup.
+        // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup, unless it
+        // already links an identity to the restored account and asks the player about it.
         var ui = UIManager.Instance!;
-        var isReconnection = ui.IsActiveInScene<UIWaitingForReconnectionPopup>() && !ui.IsActiveInScene<Login.UIWaitingForLoginPopup>();
+        var isReconnection = ui.IsActiveInScene<UIWaitingForReconnectionPopup>()
+            && (!ui.IsActiveInScene<Login.UIWaitingForLoginPopup>() || UIWrapper.PopupSystem!.ActivePopups.Any(popup => popup is Login.UIAccountQuestionPopup));
         if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || isReconnection || UIWrapper.CurrentPopup is UITutorialEndedPopup)
             return;
         if (!TryToOpenDailyRewards())

@@ -36,6 +36,9 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     public IdSource CurrentIdSource => LoginData.IdSource;
 
+    /// <summary>Whether the player has an account open, though perhaps no connection.</summary>
+    internal static bool IsInGame => UIWrapper.CurrentPage is not (null or UILoginPage);
+
     static GR_LoginFlowEventsManager? Events => Managers.Get<GR_LoginFlowEventsManager>();
 
     public bool IsSignedIn(IdSource source) =>
@@ -55,11 +58,12 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     {
         // Skip this class's override, so that the pending account notice is kept.
         base.Abort();
-        if (queuedLogin is not null)
+        if (queuedLogin is not null && Network.Tcp is { IsConnecting: true })
+            return;
+        // The connection that the queued login waited for has failed. In the game, the next session restores the player's account first.
+        if (queuedLogin is not null && !IsInGame)
         {
-            // If the connection that the queued login waits for has failed, no session response will ever start it.
-            if (Network.Tcp is { IsConnecting: false })
-                StartQueuedLogin();
+            StartQueuedLogin();
             return;
         }
 
@@ -89,6 +93,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
 
     public void LogOutWithoutSaving()
     {
+        queuedLogin = null;
         GR_Analytics.Instance?.OnUserLoggingOut("");
         Network.Tcp?.Disconnect(LogoutReason);
         SignOutFromIdSourceNetworks();
@@ -228,7 +233,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     /// <summary>Waits for the first page after the login, which closes all popups when it opens and then calls this again.</summary>
     IEnumerator ShowFinalFeedback()
     {
-        if (UIWrapper.CurrentPage is null or UILoginPage)
+        if (!IsInGame)
             yield break;
         var (feedback, source) = FinalFeedbackToShowAtSuccess;
         FinalFeedbackToShowAtSuccess = FinalFeedback.None;

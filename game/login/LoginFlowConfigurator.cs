@@ -42,10 +42,12 @@ static class LoginFlowConfigurator
         {
             Successors = { [LogoutAndTryAgain] = Do(_ => flow.AbortAndLogOut()), [Abort] = logoutNewIdentity },
         };
+        var handleOngoingServerConnection = Do(flow.HandleOngoingServerConnection);
         var linkAttempt = new LinkAttempt(flow)
         {
             Successors =
             {
+                [OngoingServerConnection] = handleOngoingServerConnection,
                 [Success] = evaluatePreviousCredentials,
                 [Failure] = confirmIdentityChange,
                 [NotLinkedToAnyAccount] = confirmLogoutAndTryAgain,
@@ -56,7 +58,7 @@ static class LoginFlowConfigurator
         };
         return new IdSourceNetworkLogin(flow)
         {
-            Successors = { [Success] = linkAttempt, [Failure] = loginErrorUi, [OngoingServerConnection] = Do(flow.HandleOngoingServerConnection) },
+            Successors = { [Success] = linkAttempt, [Failure] = loginErrorUi, [OngoingServerConnection] = handleOngoingServerConnection },
         };
     }
 

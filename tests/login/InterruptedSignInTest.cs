@@ -2,6 +2,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.Login;
+using Gridora.Platform;
 using Gridora.Settings;
 using Gridora.Teams;
 using Gridora.Tests.Session;
@@ -38,6 +39,19 @@ public sealed class InterruptedSignInTest : IDisposable
         game.Click("account_switch_yes");
         game.WaitFor<UIAccountRestorationPopup>();
         Assert.Equal(first, game.PlayerId);
+    }
+
+    [Fact]
+    public void An_identity_chosen_just_after_a_drop_is_linked_once_the_account_is_back()
+    {
+        var player = game.PlayerId;
+        AccountsSession.ClickSetting(game, "options_loginfacebook");
+        game.WaitFor<UISimulatedSignInPopup>();
+        game.DropConnection();
+        game.Click("Kim Tanaka/menu_select");
+        game.WaitFor<UIAccountLinkPopup>();
+        Assert.Equal(player, game.PlayerId);
+        Assert.Single(game.OnServer(world => world.Records.Where<Gridora.Server.Player>(other => !other.IsBot)));
     }
 
     [Fact]

@@ -12,9 +12,17 @@ sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
 {
     protected override void PerformStep()
     {
-        if (Network.Tcp is not { IsConnected: true } || State.LoginTarget == IdSource.Guest || State.LoginTarget == State.CurrentIdSource)
+        var isConnected = Network.Tcp is { IsConnected: true };
+        if (State.LoginTarget == IdSource.Guest || State.LoginTarget == State.CurrentIdSource || (!isConnected && !GR_LoginFlow.IsInGame))
         {
             OnResult(LoginResult.Skip);
+            return;
+        }
+
+        if (!isConnected)
+        {
+            // Logging in now would open another account instead of linking this one.
+            OnResult(LoginResult.OngoingServerConnection);
             return;
         }
 
