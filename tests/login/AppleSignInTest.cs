@@ -1,7 +1,5 @@
 using Gridora.Login;
-using Gridora.Platform;
 using Gridora.Tests.Core;
-using static Gridora.Platform.IAppleSignInBindings;
 
 namespace Gridora.Tests.Login;
 
@@ -18,7 +16,7 @@ public sealed class AppleSignInTest : CoreTest
     [Fact]
     public void Credentials_survive_a_restart_and_a_refresh_token_makes_the_dialog_unnecessary()
     {
-        var native = new ManualBindings();
+        var native = new ManualAppleBindings();
         var apple = Make<AppleSignInWrapper>(made => made.Bindings = native);
         apple.SignIn(null);
         apple.SignIn(null);
@@ -34,7 +32,7 @@ public sealed class AppleSignInTest : CoreTest
         apple.UpdateCredentials("refresh");
 
         Restart();
-        native = new ManualBindings();
+        native = new ManualAppleBindings();
         apple = Make<AppleSignInWrapper>(made => made.Bindings = native);
         apple.SignIn(null);
         Host.Steps(2);
@@ -48,20 +46,5 @@ public sealed class AppleSignInTest : CoreTest
         native.Dialogs[0](new("", null, null, ErrorCode: 1));
         Host.Steps(2);
         Assert.False(apple.IsLoggedIn);
-    }
-
-    sealed class ManualBindings : IAppleSignInBindings
-    {
-        public event Action? CredentialRevoked;
-
-        public List<Action<SignInAnswer>> Dialogs { get; } = [];
-
-        public bool IsSupported => true;
-
-        public void Revoke() => CredentialRevoked?.Invoke();
-
-        public void GetSignInState(string userId, Action<SignInState> answered) => answered(new(userId, true));
-
-        public void SignIn(string? userId, Action<SignInAnswer> answered) => Dialogs.Add(answered);
     }
 }

@@ -47,6 +47,22 @@ public class LoginFlowTest : LoginTest
         Assert.Equal(IdSource.Facebook, Flow.LastUsedIdSource);
     }
 
+    [Fact]
+    public void An_Apple_account_signs_in_once_and_then_uses_the_servers_refresh_token()
+    {
+        Flow.Login(IdSource.Apple);
+        Apple.Dialogs[0](new("user", [1], "first"u8.ToArray()));
+        Host.Steps(2);
+        Assert.Equal("Apple: first", Credentials);
+        CreateSession();
+
+        Restart();
+        Begin();
+        Host.RunReal(() => Network.Tcp!.IsConnected);
+        Assert.Empty(Apple.Dialogs);
+        Assert.Equal(("Apple: ", "refresh"), (Credentials, Flow.BuildSessionRequest().Account.RefreshToken));
+    }
+
     [Theory]
     [InlineData(true, "wait, sign in Facebook, error")]
     [InlineData(false, "wait, error")]

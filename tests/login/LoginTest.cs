@@ -62,6 +62,9 @@ public abstract class LoginTest : CoreTest
 
     protected Service Google { get; private set; } = null!;
 
+    /// <summary>The sign-in dialogs of the Apple account, which only some platforms have.</summary>
+    private protected ManualAppleBindings Apple { get; private set; } = null!;
+
     /// <summary>The callback that answers the current confirmation prompt.</summary>
     protected Action<bool>? Answer { get; private set; }
 
@@ -75,6 +78,7 @@ public abstract class LoginTest : CoreTest
             ConnectionObjects.AddTo(scene);
             ConfigurationObjects.AddTo(scene);
             new PlayerFeature().AddTo(scene);
+            scene.Child("Apple").Add<AppleSignInWrapper>(made => made.Bindings = Apple = new());
             new LoginFeature().AddTo(scene);
         });
         Scenes.LoadScene("login");
@@ -110,7 +114,7 @@ public abstract class LoginTest : CoreTest
         if (Flow.CurrentIdSource == IdSource.Guest)
             success.Guest = new() { NewAuthToken = newGuestKey };
         else
-            success.Account = new() { NewAlternateToken = "alternate" };
+            success.Account = new() { NewAlternateToken = "alternate", NewRefreshToken = Flow.CurrentIdSource == IdSource.Apple ? "refresh" : "" };
         FakeServer.Send<CreateSessionMessage>(new() { CreateSessionResponse = new() { LoginSuccess = success } });
     }
 
