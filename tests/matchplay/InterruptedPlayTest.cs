@@ -14,7 +14,7 @@ namespace Gridora.Tests.MatchPlay;
 [Collection("host")]
 public sealed class InterruptedPlayTest : IDisposable
 {
-    readonly GameHost game = new(new() { PaintsEveryFrame = false });
+    readonly GameHost game = new(new() { PaintsEveryFrame = false, MatchDay = TimeSpan.FromMinutes(12) });
 
     public void Dispose() => game.Dispose();
 
@@ -41,9 +41,7 @@ public sealed class InterruptedPlayTest : IDisposable
     [InlineData("minimise")]
     public void A_level_up_whose_reveal_is_interrupted_is_celebrated(string interruption)
     {
-        var page = JoinPlay();
-        game.Switchboard($"give?player={game.PlayerId}&product=xp&amount=99");
-        game.Pass(3);
+        var page = JoinPlay(experience: 99);
         Spin(page, "xp_triple");
         game.Pass(1);
         if (interruption == "drop")
@@ -161,8 +159,10 @@ public sealed class InterruptedPlayTest : IDisposable
             (game.Text("UIHeader/energy").Split('/')[0], game.Text("UIHeader/gold"), game.Text("UIHeader/AmountTxt").Split('/')[0], game.Text("UIHeader/LevelTxt").ToUpperInvariant()));
     }
 
-    UISlotsPage JoinPlay()
+    UISlotsPage JoinPlay(int experience = 0)
     {
+        game.Switchboard($"give?player={game.PlayerId}&product=xp&amount={experience}");
+        game.Pass(3);
         var next = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true)[0];
         game.Skip(next.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
         game.Click("UIFooter/play");
