@@ -16,12 +16,17 @@ public sealed class HttpCall : IOperation
     long received;
     bool sent;
 
+    static HttpCall() => Statics.OnReset(() => Latency = null);
+
     HttpCall(HttpMethod method, string address, byte[]? body = null)
     {
         this.method = method;
         this.body = body;
         Address = address;
     }
+
+    /// <summary>Holds back complete responses, for a host that simulates a slow network. Its first argument is the request's timeout in seconds.</summary>
+    public static Func<float, CancellationToken, Task>? Latency { get; set; }
 
     public string Address { get; }
 
@@ -154,7 +159,10 @@ public sealed class HttpCall : IOperation
         // An error page must not overwrite a good file.
         if (IntoFile is not null && reply.IsSuccessStatusCode && (file = AtomicFile.Create(IntoFile)) is null)
             return HttpProblem.File;
-        return await Receive(await reply.Content.ReadAsStreamAsync(stop.Token), stop.Token);
+        var problem = await Receive(await reply.Content.ReadAsStreamAsync(stop.Token), stop.Token);
+        if (Latency is { } latency)
+            await latency(TimeOut, stop.Token);
+        return problem;
     }
 
     async Task<HttpProblem> Receive(Stream stream, CancellationToken stop)

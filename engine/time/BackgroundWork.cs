@@ -8,12 +8,16 @@ public static class BackgroundWork
     static BackgroundWork() => Statics.OnReset(() =>
     {
         Runner = null;
+        Scheduler = null;
         lock (running)
             running.Clear();
     });
 
     /// <summary>Replaces the thread pool, for a host that controls when work runs and how long it may take.</summary>
     public static Func<Func<Task>, Task>? Runner { get; set; }
+
+    /// <summary>Replaces the system's timers, for a host with a stepped clock.</summary>
+    public static Action<TimeSpan, Action>? Scheduler { get; set; }
 
     public static bool IsIdle
     {
@@ -30,6 +34,15 @@ public static class BackgroundWork
         var task = Start(() => previous.ContinueWith(_ => work(), TaskScheduler.Default));
         Track(() => task.IsCompleted);
         return task;
+    }
+
+    /// <summary>Runs the work on another thread after a delay. It does not count as running until then.</summary>
+    public static void RunLater(TimeSpan delay, Action work)
+    {
+        if (Scheduler is { } scheduler)
+            scheduler(delay, work);
+        else
+            _ = Task.Delay(delay).ContinueWith(_ => work(), TaskScheduler.Default);
     }
 
     /// <summary>Runs work that posts its result to the main thread; it counts as running until <paramref name="isDone"/> holds.</summary>

@@ -81,11 +81,23 @@ public sealed partial class GameHost
     }
 
     /// <summary>Closes the game's connection without a Disconnect message, like a network failure.</summary>
-    public void DropConnection()
+    public void DropConnection() => DropConnection(losesReplies: false);
+
+    /// <param name="losesReplies">Whether messages that the game has not received yet are lost.</param>
+    public void DropConnection(bool losesReplies)
     {
         OnServer(world => world.Online[PlayerId]).End();
         lockstep.WaitForClose();
+        if (losesReplies)
+            Gridora.Connection.Network.Tcp!.Transport.LoseMessages();
         Host.Step(0);
+    }
+
+    /// <summary>Returns the seconds by which the network delays the next reply; null delivers each in the next frame.</summary>
+    public Func<float>? Latency
+    {
+        get => lockstep.Latency;
+        set => lockstep.Latency = value;
     }
 
     /// <summary>Runs the action while the server's messages are held back, as by a slow network.</summary>

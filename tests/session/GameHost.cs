@@ -100,6 +100,14 @@ public sealed partial class GameHost : IDisposable
         Pass(Frame);
     }
 
+    /// <summary>The machine sleeps: both clocks jump ahead, and neither program runs meanwhile.</summary>
+    public void Sleep(TimeSpan span)
+    {
+        clock.Advance(span);
+        Host.Platform.Advance(span.TotalSeconds);
+        Pass(Frame);
+    }
+
     /// <summary>The game runs no frames until <see cref="Resume"/>, but <see cref="Pass"/> still advances the clocks.</summary>
     public void Minimise()
     {
@@ -120,9 +128,7 @@ public sealed partial class GameHost : IDisposable
     /// <param name="beforeScenes">Runs when the data folder is open, before the game has read anything.</param>
     public void RestartGame(TimeSpan after = default, Action? beforeScenes = null)
     {
-        Host.Quit();
-        ThrowOnErrors();
-        Host.Dispose();
+        StopGame();
         AdvanceServer(after);
         StartGame(beforeScenes);
     }
@@ -132,9 +138,7 @@ public sealed partial class GameHost : IDisposable
     {
         var data = Files.Data;
         var before = SavedFiles().ToDictionary(file => file, File.ReadAllBytes);
-        Host.Quit();
-        ThrowOnErrors();
-        Host.Dispose();
+        StopGame();
         foreach (var file in SavedFiles())
             File.Delete(file);
         foreach (var (file, bytes) in before)
@@ -143,6 +147,15 @@ public sealed partial class GameHost : IDisposable
 
         // The running game holds its lock file open.
         List<string> SavedFiles() => [.. Directory.GetFiles(data, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != "in-use")];
+    }
+
+    /// <summary>Starts the game on an empty data folder, as another new player. Follow it with <see cref="WaitFor{T}"/>.</summary>
+    public void StartOver()
+    {
+        var data = Files.Data;
+        StopGame();
+        Directory.Delete(data, true);
+        StartGame();
     }
 
     /// <summary>Allows logged errors that contain the text.</summary>
@@ -209,11 +222,19 @@ public sealed partial class GameHost : IDisposable
         Console.WriteLine(Path.GetFileNameWithoutExtension(file));
     }
 
+    void StopGame()
+    {
+        Host.Quit();
+        ThrowOnErrors();
+        Host.Dispose();
+        lockstep.Detach();
+    }
+
     void StartGame(Action? beforeScenes = null)
     {
         isMinimised = false;
         Host = new HeadlessHost(options.Width, options.Height ?? options.Width * 16 / 9, CoreHooks.Register, Path.Combine(folder.FullName, "game"));
-        lockstep.Attach(Host);
+        lockstep.Attach(Host, clock);
         Host.Platform.WallClock = clock.GetUtcNow();
         GameAddresses.UseServer("127.0.0.1", ports.Tcp, ports.Http);
         GameAddresses.CollectorKeysFile = Gridora.Server.CollectorKeys.FileIn(ServerFolder);
@@ -236,6 +257,7 @@ public sealed partial class GameHost : IDisposable
     void Shutdown()
     {
         Host?.Dispose();
+        lockstep.Detach();
         StopServer();
         folder.Delete(true);
     }

@@ -9,7 +9,7 @@ namespace Gridora.Tests.Session;
 /// <summary>
 /// Removes thread timing from a game and its server. Background work ends before the call that started it returns, and a frame
 /// begins only when the server has handled every request and its replies have arrived. So the server sees TCP and HTTP requests in
-/// the order in which the game made them, and the game sees every reply in the next frame.
+/// the order in which the game made them, and the game sees every reply in the next frame, unless <see cref="Latency"/> delays it.
 /// </summary>
 sealed class Lockstep
 {
@@ -22,6 +22,12 @@ sealed class Lockstep
     /// <summary>The server's end of the game's connection.</summary>
     (int Port, ServerConnection Connection, Task Running)? peer;
 
+    readonly List<HeldResponse> heldResponses = [];
+    readonly List<(DateTimeOffset Due, Action Work)> scheduledWork = [];
+    TaskCompletionSource<HeldResponse> nextHeld = new();
+    TimeProvider clock = TimeProvider.System;
+    DateTimeOffset? messagesDue;
+    bool areMessagesHeld;
     bool hasWorked;
 
     /// <summary>Whether the last frame began with a message or the result of background work.</summary>
@@ -30,14 +36,36 @@ sealed class Lockstep
     /// <summary>While it is set, the server's messages do not reach the game.</summary>
     public bool HoldsMessages { get; set; }
 
-    public void Attach(HeadlessHost host)
+    /// <summary>
+    /// Returns the seconds by which the network delays what arrives next: an HTTP response, or a message with all that follow it
+    /// meanwhile. Null delivers everything in the next frame.
+    /// </summary>
+    public Func<float>? Latency { get; set; }
+
+    DateTimeOffset Now => clock.GetUtcNow();
+
+    public void Attach(HeadlessHost host, TimeProvider? clock = null)
     {
+        this.clock = clock ?? TimeProvider.System;
         BackgroundWork.Runner = RunToEnd;
+        BackgroundWork.Scheduler = (delay, work) => scheduledWork.Add((Now + delay, work));
+        HttpCall.Latency = HoldResponse;
         host.BeforeStep = () =>
         {
+            RunScheduledWork();
             LastFrameHadResults = HasResults();
+            if (!areMessagesHeld)
+                messagesDue = null;
             hasWorked = false;
         };
+    }
+
+    /// <summary>Waits for what the disposed game has cancelled. Scheduled work is lost, as in a process that ends.</summary>
+    public void Detach()
+    {
+        heldResponses.ForEach(response => Finish(response.Running!));
+        heldResponses.Clear();
+        scheduledWork.Clear();
     }
 
     public void OnAccepted(int port, ServerConnection connection, Task running) => accepted[port] = (connection, running);
@@ -46,7 +74,12 @@ sealed class Lockstep
     public bool HasResults()
     {
         WaitForConnection();
-        return Network.Tcp?.Transport.FixNextBatch(isEmpty: HoldsMessages) > 0 || hasWorked;
+        ReleaseResponses();
+        var hasMessages = Network.Tcp?.Transport.FixNextBatch() > 0;
+        areMessagesHeld = hasMessages && (HoldsMessages || AreMessagesDelayed());
+        if (areMessagesHeld)
+            Network.Tcp!.Transport.FixNextBatch(isEmpty: true);
+        return (hasMessages && !areMessagesHeld) || hasWorked;
     }
 
     /// <summary>Waits until both ends have seen all that the other has done, be it a message or a close.</summary>
@@ -63,9 +96,62 @@ sealed class Lockstep
     Task RunToEnd(Func<Task> work)
     {
         WaitForConnection();
+        nextHeld = new();
         var task = Task.Run(work);
+        if (Task.WaitAny([task, nextHeld.Task], timeout) == 1)
+        {
+            nextHeld.Task.Result.Running = task;
+            heldResponses.Add(nextHeld.Task.Result);
+            return task;
+        }
+
+        Finish(task);
         hasWorked = true;
-        return task.Wait(timeout) ? task : throw new TimeoutException("A request or background job does not finish.");
+        return task;
+    }
+
+    static void Finish(Task task)
+    {
+        if (!task.Wait(timeout))
+            throw new TimeoutException("A request or background job does not finish.");
+    }
+
+    /// <summary>Called on the request's thread, while the game's waits in <see cref="RunToEnd"/>.</summary>
+    Task HoldResponse(float timeOut, CancellationToken stop)
+    {
+        if (Latency?.Invoke() is not (> 0 and var seconds))
+            return Task.CompletedTask;
+        var isTooLate = timeOut > 0 && seconds > timeOut;
+        var response = new HeldResponse(Now.AddSeconds(isTooLate ? timeOut : seconds), isTooLate);
+        stop.Register(() => response.Arrival.TrySetCanceled(stop));
+        nextHeld.SetResult(response);
+        return response.Arrival.Task;
+    }
+
+    void ReleaseResponses()
+    {
+        foreach (var response in heldResponses.FindAll(response => response.Due <= Now || response.Arrival.Task.IsCompleted))
+        {
+            _ = response.IsTooLate ? response.Arrival.TrySetCanceled() : response.Arrival.TrySetResult();
+            Finish(response.Running!);
+            heldResponses.Remove(response);
+            hasWorked = true;
+        }
+    }
+
+    bool AreMessagesDelayed()
+    {
+        messagesDue ??= Now.AddSeconds(Latency?.Invoke() ?? 0);
+        return Now < messagesDue;
+    }
+
+    void RunScheduledWork()
+    {
+        foreach (var due in scheduledWork.FindAll(scheduled => scheduled.Due <= Now))
+        {
+            scheduledWork.Remove(due);
+            due.Work();
+        }
     }
 
     bool IsConnectionIdle()
@@ -83,5 +169,12 @@ sealed class Lockstep
         if (peer is null && accepted.TryRemove(game.LocalPort, out var opened))
             peer = (game.LocalPort, opened.Connection, opened.Running);
         return peer is { Running.IsCompleted: false, Connection: var server } && server.HandledCount == game.Sent && server.SentCount == game.Received;
+    }
+
+    sealed record HeldResponse(DateTimeOffset Due, bool IsTooLate)
+    {
+        public TaskCompletionSource Arrival { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+        public Task? Running { get; set; }
     }
 }

@@ -43,10 +43,22 @@ public sealed class Tcp(ICommListener listener) : IDisposable
     public void Send(FromClient message) => current?.Send(PBPacker.Pack(message));
 
     /// <summary>
-    /// Makes the next update deliver exactly the events that are queued now, or none, and returns their number.
+    /// Makes the next update deliver exactly the events that are queued now, or none, and returns how many the listener will receive.
     /// For a host with a stepped clock, whose frames must not depend on real time.
     /// </summary>
-    public int FixNextBatch(bool isEmpty = false) => (batch = isEmpty ? 0 : events.Count).Value;
+    public int FixNextBatch(bool isEmpty = false)
+    {
+        batch = isEmpty ? 0 : events.Count;
+        return events.Take(batch.Value).Count(e => e.Connection == current);
+    }
+
+    /// <summary>Discards the messages that are queued now, as if the connection had failed before they arrived.</summary>
+    public void LoseMessages()
+    {
+        for (var left = events.Count; left > 0 && events.TryDequeue(out var e); left--)
+            if (e.Kind != TcpEventKind.Message)
+                events.Enqueue(e);
+    }
 
     /// <summary>Delivers the queued events to the listener. Call it once per frame.</summary>
     public void Update()

@@ -186,7 +186,7 @@ public sealed class LocalPersistenceService : AbstractPersistenceService
         var wasEmpty = pendingChanges.Count == 0;
         pendingChanges.Add(path);
         if (wasEmpty)
-            _ = Task.Delay(SyncPeriod).ContinueWith(_ => WritePendingChanges(), TaskScheduler.Default);
+            BackgroundWork.RunLater(SyncPeriod, WritePendingChanges);
     }
 
     /// <summary>Components still save after the quit event, and the process ends before a delayed write.</summary>
@@ -221,7 +221,7 @@ public sealed class LocalPersistenceService : AbstractPersistenceService
     {
         lock (dataLock)
             failedChanges.Add(path);
-        _ = Task.Delay(RetryPeriod).ContinueWith(_ => SyncPendingChanges(), TaskScheduler.Default);
+        BackgroundWork.RunLater(RetryPeriod, SyncPendingChanges);
     }
 
     /// <summary>The paths of all non-empty domains, on disk or still only in memory.</summary>
