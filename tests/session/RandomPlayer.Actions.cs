@@ -5,7 +5,6 @@ using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Tests.Tutorial;
-using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Session;
@@ -30,16 +29,21 @@ sealed partial class RandomPlayer
         (2, player => player.Wait(player.random.Next(10, 40))),
         (25, player => player.UseSwitchboard()),
         (2, player => player.BeKickedOrPromoted()),
+        (4, player => player.ApproachNextLevel()),
         (4, player => player.EarnRatingPrompt()),
         (15, player => player.OfferGoldPass()),
         (1, player => player.PublishConfiguration()),
         (1, player => player.ReportOutage()),
         (8, player => player.Minimise()),
+        (12, player => player.InterruptRequest()),
+        (12, player => player.ClickWhatAppears()),
+        (2, player => player.Sleep()),
         (4, player => player.ChangeLanguage()),
         (2, player => player.Resize()),
         (2, player => player.DropConnection()),
         (2, player => player.StopServer()),
         (1, player => player.Restart()),
+        (1, player => player.StartOver()),
     ];
 
     static readonly string[] typedTexts =
@@ -119,7 +123,7 @@ sealed partial class RandomPlayer
 
     bool FollowTutorial()
     {
-        if (GR_TutorialManager.Running is null)
+        if (!IsTutorial)
             return false;
         if (UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage is UIEditPlayerDetailsPage)
             return Type("Robin") && ClickNamed("menu_save");
@@ -212,15 +216,6 @@ sealed partial class RandomPlayer
         return true;
     }
 
-    bool DropConnection()
-    {
-        if (!IsSignedIn)
-            return false;
-        Note("drop the connection");
-        game.DropConnection();
-        return true;
-    }
-
     /// <summary>The player keeps clicking while the server is down. Sometimes a request is in flight when it stops.</summary>
     bool StopServer()
     {
@@ -241,6 +236,16 @@ sealed partial class RandomPlayer
         return true;
     }
 
+    /// <summary>Another new player on the same server, so that a long run meets the guided start often.</summary>
+    bool StartOver()
+    {
+        if (IsTutorial)
+            return false;
+        Note("start over with a new account");
+        game.StartOver();
+        return true;
+    }
+
     void ClickAround()
     {
         for (var i = random.Next(6); i > 0; i--)
@@ -253,9 +258,7 @@ sealed partial class RandomPlayer
         switch (random.Next(3))
         {
             case 0:
-                Note("kill the game");
-                game.KillGame();
-                break;
+                return Kill();
             case 1:
                 Note($"restart the game after {span}");
                 game.RestartGame(span);

@@ -3,7 +3,6 @@ using Gridora.Player;
 using Gridora.SeasonPass;
 using Gridora.Server;
 using Gridora.Services;
-using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Session;
@@ -34,7 +33,7 @@ sealed partial class RandomPlayer
     ];
 
     /// <summary>The tutorial's wallet is local, and most samples need a club.</summary>
-    bool IsClubMember => IsSignedIn && GR_TutorialManager.Running is null && PlayerData.UserInfo.TeamId.Length > 0;
+    bool IsClubMember => IsSignedIn && !IsTutorial && Account(player => player.ClubId) is not null;
 
     bool UseSwitchboard()
     {
@@ -43,6 +42,17 @@ sealed partial class RandomPlayer
         var command = Alternatives().Replace(Pick(commands)!, match => Pick(match.Groups[1].Value.Split('|'))!).Replace("@", game.PlayerId);
         Note(command);
         return game.TrySwitchboard(command);
+    }
+
+    /// <summary>The next gain reaches the next level.</summary>
+    bool ApproachNextLevel()
+    {
+        if (!IsClubMember || PlayerData.UserSkill is not { } skill || skill.MaxExperience - skill.Experience is <= 5 or > 100_000)
+            return false;
+        var amount = skill.MaxExperience - skill.Experience - (ulong)random.Next(1, 5);
+        Note($"gain {amount} experience");
+        game.Switchboard($"give?player={game.PlayerId}&product=xp&amount={amount}");
+        return true;
     }
 
     /// <summary>Possible only in a club that has a bot as a captain.</summary>

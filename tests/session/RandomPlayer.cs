@@ -1,7 +1,6 @@
 using Gridora.Connection;
 using Gridora.Engine;
 using Gridora.Home;
-using Gridora.Player;
 using Gridora.Server;
 using Gridora.Teams;
 using Gridora.Tests.Tutorial;
@@ -11,17 +10,17 @@ using Gridora.Ui;
 namespace Gridora.Tests.Session;
 
 /// <summary>
-/// Plays the whole game at random, with every feature switched on. It fails on a logged error, when the home page cannot be
-/// reached any more, and when the wallet differs from the server's once things are quiet. Even seeds begin in the tutorial,
-/// multiples of 4 in its academy variant. Multiples of 5 play on an old device, which has another rating prompt.
+/// Plays the whole game at random, with every feature switched on and a network that is sometimes slow. It fails on a logged error,
+/// when the home page cannot be reached any more, and when one of the <see cref="checks"/> finds a fault. Even seeds begin in the
+/// tutorial, multiples of 4 in its academy variant. Multiples of 5 play on an old device, which has another rating prompt.
 /// </summary>
 sealed partial class RandomPlayer
 {
     const int ActionsBetweenChecks = 100;
+    const int ActionsInTutorial = 500;
     const int ActionsBetweenPaints = 20;
     const int MostStepsHome = 600;
     const int SpinningSteps = 12;
-    const int SecondsUntilQuiet = 20;
     const int ReportedActions = 200;
     const int ReportedStepsHome = 20;
 
@@ -38,7 +37,7 @@ sealed partial class RandomPlayer
 
     bool IsSignedIn => Network.Tcp is { IsConnected: true } && game.OnServer(world => world.Online.ContainsKey(game.PlayerId));
 
-    bool IsHome => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null && IsSignedIn && GR_TutorialManager.Running is null;
+    bool IsHome => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null && IsSignedIn && !IsTutorial;
 
     /// <summary>Returns the names of the pages and popups that were opened.</summary>
     public static IReadOnlyCollection<string> Play(int seed, int actionCount)
@@ -47,6 +46,7 @@ sealed partial class RandomPlayer
         using var game = new GameHost(options with { BeforeScenes = () => ChooseVariants(seed) });
         Chance.Seed = seed;
         var player = new RandomPlayer(game, seed);
+        game.Latency = player.DrawLatency;
         var done = 0;
         try
         {
@@ -55,9 +55,9 @@ sealed partial class RandomPlayer
                 player.Act();
                 if (done % ActionsBetweenPaints == 0)
                     game.Paint();
-                // Also between the checks, because the next reconnection or purchase would correct a wrong wallet.
-                player.CheckWallet();
-                if ((done % ActionsBetweenChecks == 0 && GR_TutorialManager.Running is null) || done == actionCount)
+                // Also on the way, because the next reconnection or page would correct what is wrong now.
+                player.CheckSometimes();
+                if (done % (IsTutorial ? ActionsInTutorial : ActionsBetweenChecks) == 0 || done == actionCount)
                 {
                     player.GoHome();
                     player.SpinForAWhile();
@@ -81,30 +81,6 @@ sealed partial class RandomPlayer
             Device.PlatformLevel = 20;
     }
 
-    /// <summary>Waits for replies and timeouts that are still due. The tutorial keeps a wallet of its own.</summary>
-    void CheckWallet()
-    {
-        for (var waited = 0; IsSignedIn && GR_TutorialManager.Running is null && ClientWallet() != ServerWallet(); waited++)
-        {
-            if (waited == SecondsUntilQuiet)
-                throw new InvalidOperationException($"The wallet is {ClientWallet()}, but the server has {ServerWallet()}.");
-            game.Pass(1);
-        }
-    }
-
-    static Balances ClientWallet()
-    {
-        var (wallet, skill) = (PlayerData.UserWallet, PlayerData.UserSkill);
-        return new(wallet.Energy, wallet.HardCurrency, wallet.Defense, skill.Level, skill.Experience);
-    }
-
-    Balances ServerWallet() => game.OnServer(world =>
-    {
-        var player = world.Records.Get<Gridora.Server.Player>(game.PlayerId);
-        uint Amount(string product) => player.Goods.GetValueOrDefault(product);
-        return new Balances(Amount(Products.Energy), Amount(Products.Gold), Amount(Products.Helmets), player.Level, Amount(Products.Experience));
-    });
-
     /// <summary>Follows the tutorial, uses the home button, and otherwise tries Escape and whatever can be clicked. Never restarts the game.</summary>
     void GoHome()
     {
@@ -125,7 +101,7 @@ sealed partial class RandomPlayer
             game.ThrowOnErrors();
         }
 
-        CheckWallet();
+        Check();
     }
 
     /// <summary>A player without a club must join one first.</summary>
@@ -140,7 +116,7 @@ sealed partial class RandomPlayer
         {
             _ = Spin() || JoinPlay() || (UIWrapper.CurrentPopup is not null && Escape()) || Wait(1);
             game.ThrowOnErrors();
-            CheckWallet();
+            CheckSometimes();
         }
     }
 
@@ -161,6 +137,4 @@ sealed partial class RandomPlayer
         if (!history.TakeLast(4).Contains(line))
             history.Add(line);
     }
-
-    readonly record struct Balances(uint Energy, uint Gold, uint Helmets, uint Level, ulong Experience);
 }
