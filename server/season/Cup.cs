@@ -15,7 +15,7 @@ sealed class Cup : Record
 static class Cups
 {
     public const int Rounds = 4;
-    const int FromEachDivision = 8;
+    const int Size = 1 << Rounds;
 
     static readonly DayType[] Types = [DayType.RoundOf16, DayType.QuarterFinal, DayType.Semifinal, DayType.Final];
 
@@ -23,15 +23,18 @@ static class Cups
 
     public static Cup Of(World world, Club club) => world.Records.Get<Cup>((club.Division - (club.Division + 1) % 2).ToString());
 
-    /// <summary>Draws a cup from the places of the last season.</summary>
-    public static void Draw(World world, uint division, IEnumerable<string> upperClubs, IEnumerable<string> lowerClubs)
+    /// <summary>The best places of the last season qualify, in whatever division they were reached.</summary>
+    /// <param name="clubs">All clubs of the cup's two divisions.</param>
+    public static void Draw(World world, uint division, IEnumerable<Placement> clubs)
     {
         world.Records.Remove<Cup>(division.ToString());
         world.Records.Add(new Cup
         {
             Id = division.ToString(),
             Division = division,
-            Entrants = [.. upperClubs.Take(FromEachDivision), .. lowerClubs.Take(FromEachDivision)],
+            // For equal places the lower division comes first. Otherwise the seventh of division 2 could miss the first cup,
+            // while the eighth, who goes down, enters the second one.
+            Entrants = [.. clubs.OrderBy(club => club.Place).ThenByDescending(club => club.NextDivision).Take(Size).Select(club => club.Club.Id)],
         });
     }
 

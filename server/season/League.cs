@@ -54,6 +54,10 @@ static class Leagues
     /// <summary>The club's place in its table, from 1.</summary>
     public static int PlaceOf(World world, Club club) => Of(world, club).Ranked().TakeWhile(row => row.ClubId != club.Id).Count() + 1;
 
+    /// <summary>The division in which the club of this final place plays next.</summary>
+    public static uint NextDivision(uint division, int place) =>
+        Math.Clamp(place <= Movers ? division - 1 : place > Size - Movers ? division + 1 : division, 1, Divisions);
+
     /// <summary>
     /// A single round robin by the circle method: one position is fixed, the others rotate by one each round,
     /// and opposite positions play each other.

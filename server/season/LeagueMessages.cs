@@ -29,12 +29,8 @@ static class LeagueMessages
         if (world.Records.Find<Club>(clubId) is not { } club) return new() { Failure = new() };
 
         Matches.CatchUp(world, club.Id);
-        var season = Seasons.Now(world);
         var results = club.Results.Select(world.Records.Find<Match>).OfType<Match>().Select(match => match.Fixture);
-        var next = Season.Calendar.Skip(season.Day)
-            .SelectMany(day => Seasons.Fixtures(world, day.Competition, DivisionOf(world, club, day.Competition), day.Round))
-            .Where(fixture => fixture.Involves(club.Id))
-            .Take(coming);
+        var next = Seasons.FixturesOf(world, club, Seasons.Now(world).Day).Take(coming);
         var matches = results.Concat(next).Select(fixture => fixture.ToWire(world, club));
         return new() { Success = new() { VisibleMatches = new() { Matches = { matches } } } };
     }
@@ -46,9 +42,6 @@ static class LeagueMessages
     }
 
     public static IEnumerable<Rank> Table(World world, League league) => league.Ranked().Select((row, i) => Row(world, row, (uint)i + 1));
-
-    static uint DivisionOf(World world, Club club, Competition competition) =>
-        competition == Competition.League ? club.Division : Cups.Of(world, club).Division;
 
     static Wire.League LeagueOf(World world, Club club)
     {
@@ -106,7 +99,7 @@ static class LeagueMessages
     static Wire.League Describe(World world, Club club, Competition competition, int rounds)
     {
         var days = Enumerable.Range(1, rounds)
-            .SelectMany(round => Seasons.Fixtures(world, competition, DivisionOf(world, club, competition), round))
+            .SelectMany(round => Seasons.Fixtures(world, competition, Seasons.DivisionOf(world, club, competition), round))
             .GroupBy(fixture => (fixture.Round, fixture.Type)).OrderBy(day => day.Key.Round).ThenBy(day => day.Key.Type == DayType.Final)
             .ToList();
         var league = new Wire.League

@@ -17,11 +17,10 @@ static class Seasons
 
         ClubSeeder.Seed(world);
         var season = world.Records.Add(new Season { Id = Season.Only, Number = FirstSeason });
-        var clubs = world.Records.All<Club>().OrderBy(club => club.Division).Select(club => club.Id)
-            .Chunk(Leagues.Size).Select(division => division.ToList()).ToList();
+        var clubs = world.Records.All<Club>().OrderBy(club => club.Division).ToList();
         for (var past = 1; past < FirstSeason; past++)
-            season.Champions.Add(new(past, clubs[0][world.Random.Next(Leagues.Size)], (uint)world.Random.Next(150, 260)));
-        Begin(world, clubs);
+            season.Champions.Add(new(past, clubs[world.Random.Next(Leagues.Size)].Id, (uint)world.Random.Next(150, 260)));
+        Begin(world, [.. clubs.Select((club, i) => new Placement(club, i % Leagues.Size + 1, club.Division))]);
         MatchDays.Open(world, season, world.Now);
     }
 
@@ -31,48 +30,58 @@ static class Seasons
         : Cups.Find(world, division) is { } cup ? Cups.Fixtures(world, cup, Now(world).Number, round)
         : [];
 
+    /// <summary>The club's fixtures of this season, from the given day on.</summary>
+    public static IEnumerable<Fixture> FixturesOf(World world, Club club, int fromDay) =>
+        Season.Calendar.Skip(fromDay)
+            .SelectMany(day => Fixtures(world, day.Competition, DivisionOf(world, club, day.Competition), day.Round))
+            .Where(fixture => fixture.Involves(club.Id));
+
+    /// <summary>The division whose number the competition's fixtures carry.</summary>
+    public static uint DivisionOf(World world, Club club, Competition competition) =>
+        competition == Competition.League ? club.Division : Cups.Of(world, club).Division;
+
     public static void End(World world, Season season)
     {
-        var places = Enumerable.Range(1, (int)Leagues.Divisions)
-            .Select(division => Leagues.Of(world, (uint)division).Ranked().ToList()).ToList();
-        season.Champions = [.. season.Champions.TakeLast(RememberedChampions - 1), new(season.Number, places[0][0].ClubId, places[0][0].Scored)];
+        var champion = Leagues.Of(world, 1).Ranked().First();
+        season.Champions = [.. season.Champions.TakeLast(RememberedChampions - 1), new(season.Number, champion.ClubId, champion.Scored)];
 
-        // The top clubs of a division swap with the bottom clubs of the one above.
-        var next = places.Select(division => division.Select(row => row.ClubId).ToList()).ToList();
-        for (var upper = 0; upper < next.Count - 1; upper++)
-            for (var i = 0; i < Leagues.Movers; i++)
-                (next[upper][^(i + 1)], next[upper + 1][i]) = (places[upper + 1][i].ClubId, places[upper][^(i + 1)].ClubId);
-
-        var placements = next.SelectMany((clubs, i) => clubs.Select(world.Records.Get<Club>)
-            .Select(club => new Placement(club, Leagues.PlaceOf(world, club), (uint)i + 1)));
-        world.Raise(new SeasonEnded(season, [.. placements]));
+        List<Placement> placements =
+        [
+            .. from league in world.Records.All<League>()
+               from row in league.Ranked().Index()
+               let place = row.Index + 1
+               select new Placement(world.Records.Get<Club>(row.Item.ClubId), place, Leagues.NextDivision(league.Division, place)),
+        ];
+        world.Raise(new SeasonEnded(season, placements));
 
         season.Number++;
         season.Start = world.Now;
         season.Day = 0;
-        Begin(world, next);
+        Begin(world, placements);
         // Deletes old matches, except those in a club's recent results.
         var shown = world.Records.All<Club>().SelectMany(club => club.Results).ToHashSet();
         foreach (var match in world.Records.All<Match>())
             if (!shown.Contains(match.Id)) world.Records.Remove<Match>(match.Id);
     }
 
-    static void Begin(World world, List<List<string>> divisions)
+    /// <param name="placements">The clubs' places decide who plays in the cups. Those of a new world are invented.</param>
+    static void Begin(World world, List<Placement> placements)
     {
-        foreach (var (i, clubs) in divisions.Index())
+        foreach (var (club, _, division) in placements.Where(placement => placement.NextDivision != placement.Club.Division))
         {
-            var division = (uint)i + 1;
-            foreach (var club in clubs.Select(world.Records.Get<Club>).Where(club => club.Division != division))
-            {
-                SeasonUpdates.SendDivision(world, club, division);
-                club.Division = division;
-            }
+            SeasonUpdates.SendDivision(world, club, division);
+            club.Division = division;
+        }
 
+        for (var division = 1u; division <= Leagues.Divisions; division++)
+        {
             var id = division.ToString();
             world.Records.Remove<League>(id);
-            var table = clubs.Select(club => new Standing { ClubId = club }).ToList();
-            world.Records.Add(new League { Id = id, Division = division, Table = table });
-            if (i % 2 == 1) Cups.Draw(world, division - 1, divisions[i - 1], clubs);
+            var clubs = placements.FindAll(placement => placement.NextDivision == division);
+            world.Records.Add(new League { Id = id, Division = division, Table = clubs.ConvertAll(club => new Standing { ClubId = club.Club.Id }) });
         }
+
+        for (var upper = 1u; upper < Leagues.Divisions; upper += 2)
+            Cups.Draw(world, upper, placements.FindAll(placement => placement.NextDivision == upper || placement.NextDivision == upper + 1));
     }
 }

@@ -54,6 +54,24 @@ public class SeasonTests
     }
 
     [Fact]
+    public void A_better_place_never_costs_a_club_the_next_cup()
+    {
+        using var test = new TestWorld(day: TimeSpan.FromSeconds(30));
+        test.Advance(TimeSpan.FromSeconds(30 * Season.Calendar.Length + 5));
+
+        test.World.Do(() =>
+        {
+            var entrants = test.World.Records.All<Cup>().SelectMany(cup => cup.Entrants).ToHashSet();
+            Assert.Equal(5 * 16, entrants.Count);
+            foreach (var division in test.World.Records.All<ClubHistory>().GroupBy(history => history.Seasons[^1].Division))
+            {
+                var qualified = division.Where(history => entrants.Contains(history.Id)).Select(history => history.Seasons[^1].Place).Order();
+                Assert.Equal(Enumerable.Range(1, qualified.Count()), qualified);
+            }
+        });
+    }
+
+    [Fact]
     public void Bots_gain_statistics_from_their_matches()
     {
         using var test = new TestWorld(day: Day);
