@@ -24,7 +24,7 @@ static class CupPayout
         if (pay.Loser is { } place) Give(world, match, match.Fixture.ClubId(!match.HomeWon), place);
     }
 
-    public static Reward For(Club club, string matchId, uint division, (Position Position, int Gold) pay) => new()
+    public static Reward For(Club club, string matchId, (Position Position, int Gold) pay) => new()
     {
         Cup = new()
         {
@@ -33,7 +33,8 @@ static class CupPayout
             LeagueId = Competition.Cup.IdFor(club),
             League = Competition.Cup.Name,
             MatchId = matchId,
-            Division = division,
+            // Not the cup's, which is that of its upper division: all screens show a club's cups under its own division.
+            Division = club.Division,
             Team = new() { Id = club.Id, Name = club.Name, Logo = club.Logo },
             Rewards = { new RewardResource { ProductId = Products.Gold, Amount = (uint)pay.Gold } },
         },
@@ -43,6 +44,6 @@ static class CupPayout
     {
         var club = world.Records.Get<Club>(clubId);
         foreach (var player in MatchPayout.Participants(world, match, club))
-            RewardBox.Put(world, player, For(club, match.Id, match.Fixture.Division, pay));
+            RewardBox.Put(world, player, For(club, match.Id, pay));
     }
 }

@@ -16,8 +16,8 @@ static class SampleRewards
         return kind switch
         {
             "match" when club.Results is [.., var last] => MatchPayout.For(world, world.Records.Get<Match>(last), club, player),
-            "league" => SeasonPayout.League(world, club, place, NextDivision(club, place)),
-            "cup" => CupPayout.For(club, world.Random.NextId(), club.Division, ((Position)Math.Min(place - 1, (int)Position.RoundOf16), 10)),
+            "league" => SeasonPayout.League(world, club, place, Leagues.NextDivision(club.Division, place)),
+            "cup" => CupPayout.For(club, world.Random.NextId(), ((Position)Math.Min(place - 1, (int)Position.RoundOf16), 10)),
             "career" => SeasonPayout.Career(Seasons.Now(world), club, Competition.League, place),
             "training" => Training(world, TrainingType.EventClosed, place, (Products.Energy, 20), (Products.Experience, 50), (Products.Gold, 2)),
             "tier-closed" => Training(world, TrainingType.TierClosed, place, (Products.Energy, 10)),
@@ -25,9 +25,6 @@ static class SampleRewards
             _ => null,
         };
     }
-
-    static uint NextDivision(Club club, int place) =>
-        (uint)Math.Clamp(club.Division + (place <= Leagues.Movers ? -1 : place > Leagues.Size - Leagues.Movers ? 1 : 0), 1, Leagues.Divisions);
 
     static Reward Training(World world, TrainingType type, int place, params (string Product, uint Amount)[] goods) => new()
     {
