@@ -13,5 +13,5 @@ sealed class PlayerCareer : PlayerState
     public ulong RecordedPoints { get; set; }
 }
 
-/// <summary>A player's spell with a club in one season. It has no result if the player left before the end.</summary>
+/// <summary>A player's spell with a club in one season. It has no result if the player left before the end, or came too late to share in it.</summary>
 sealed record CareerSeason(int Season, string ClubId, string ClubName, uint Crest, uint Division, uint Points, ClubSeason? Result);

@@ -24,7 +24,8 @@ static class SeasonRecords
         {
             var result = new ClubSeason(ended.Season.Number, club.Division, place, Cups.PlaceOf(world, ended.Season, club));
             Record(world, club, result);
-            foreach (var member in club.Members) Record(world, world.Records.Get<Player>(member), club, result.Season, result);
+            foreach (var member in club.Members.Select(world.Records.Get<Player>))
+                Record(world, member, club, result.Season, Participation.IsInSeason(world, club, member) ? result : null);
         }
     }
 

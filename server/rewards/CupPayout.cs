@@ -3,7 +3,7 @@ using DayType = Varnu.Tournaments.Day.Types.Type;
 
 namespace Gridora.Server;
 
-/// <summary>Cup rewards for a club's human members. Later rounds pay more.</summary>
+/// <summary>Cup rewards for the human members who took part. Later rounds pay more.</summary>
 static class CupPayout
 {
     /// <summary>For the winner of a round, and for the loser where the match decides a place.</summary>
@@ -43,7 +43,7 @@ static class CupPayout
     static void Give(World world, Match match, string clubId, (Position Position, int Gold) pay)
     {
         var club = world.Records.Get<Club>(clubId);
-        foreach (var player in MatchPayout.Participants(world, match, club))
-            RewardBox.Put(world, player, For(club, match.Id, pay));
+        foreach (var player in club.Members.Select(world.Records.Get<Player>))
+            if (!player.IsBot && Participation.IsInMatch(world, match, club, player)) RewardBox.Put(world, player, For(club, match.Id, pay));
     }
 }

@@ -3,7 +3,7 @@ using PayType = Gridora.MatchRewards.Types.Reward.Types.Type;
 
 namespace Gridora.Server;
 
-/// <summary>Match rewards for the human members who took part.</summary>
+/// <summary>Match rewards for the human members who took part or are online. Only those who took part share in a win.</summary>
 static class MatchPayout
 {
     /// <summary>What each deed in a play pays, and the season's column with its points. A stopped attack is a miss.</summary>
@@ -18,13 +18,9 @@ static class MatchPayout
 
     public static void Give(World world, Match match)
     {
-        Give(world, match, match.Fixture.Home!, match.HomeScore, match.AwayScore);
-        Give(world, match, match.Fixture.Away!, match.AwayScore, match.HomeScore);
+        foreach (var club in match.Fixture.ClubIds.Select(world.Records.Get<Club>))
+            foreach (var player in club.Members.Select(world.Records.Get<Player>)) Give(world, match, club, player);
     }
-
-    /// <summary>Human members who are online or gained yards in the match.</summary>
-    public static IEnumerable<Player> Participants(World world, Match match, Club club) =>
-        club.Members.Select(world.Records.Get<Player>).Where(player => !player.IsBot && WasThere(world, match, player)).ToList();
 
     /// <summary>The reward of one member. Only plays in which the player gained yards count, not those merely owned.</summary>
     public static Reward For(World world, Match match, Club club, Player player)
@@ -38,12 +34,13 @@ static class MatchPayout
         }
 
         Pay(PayType.MatchReward, Products.Experience, 40);
-        if (club.Id == match.Fixture.Home ? match.HomeScore > match.AwayScore : match.AwayScore > match.HomeScore)
+        var (scored, taken) = Scores(match, club);
+        if (scored > taken && Participation.IsInMatch(world, match, club, player))
         {
             Pay(PayType.GameWin, Products.Energy, 10);
             Pay(PayType.GameWin, SeasonPoints.Product, season?.Row.Int("matchWinPoints") ?? 0);
         }
-        var outcomes = match.Plays.Where(play => HasRun(play, player)).Select(play => play.Outcome).OfType<Outcome>().ToList();
+        var outcomes = match.Plays.Where(play => Participation.HasRun(match, play, club, player)).Select(play => play.Outcome).OfType<Outcome>().ToList();
         foreach (var deed in Deeds)
         {
             var count = outcomes.Count(outcome => deed.Doer(outcome) == player.Id);
@@ -55,23 +52,20 @@ static class MatchPayout
         return new() { Match = rewards };
     }
 
-    static void Give(World world, Match match, string clubId, uint scored, uint taken)
+    static void Give(World world, Match match, Club club, Player player)
     {
-        var club = world.Records.Get<Club>(clubId);
+        var (scored, taken) = Scores(match, club);
         // Bots get no rewards, but their cards show statistics too.
-        foreach (var player in club.Members.Select(world.Records.Get<Player>).Where(player => WasThere(world, match, player)))
+        if (Participation.IsInMatch(world, match, club, player))
         {
             if (scored > taken) player.GamesWon++;
             else if (scored < taken) player.GamesLost++;
         }
+        else if (!world.Online.ContainsKey(player.Id)) return;
 
-        foreach (var player in Participants(world, match, club))
-            RewardBox.Put(world, player, For(world, match, club, player));
+        if (!player.IsBot) RewardBox.Put(world, player, For(world, match, club, player));
     }
 
-    static bool WasThere(World world, Match match, Player player) =>
-        world.Online.ContainsKey(player.Id) || match.Plays.Any(play => HasRun(play, player));
-
-    static bool HasRun(Play play, Player player) =>
-        play.Home.Runners.Concat(play.Away.Runners).Any(runner => runner.Id == player.Id && runner.Yards > 0);
+    static (uint Scored, uint Taken) Scores(Match match, Club club) =>
+        club.Id == match.Fixture.Home ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);
 }

@@ -1,6 +1,6 @@
 namespace Gridora.Server;
 
-/// <summary>Season rewards for the human members who were active in it, by their club's places.</summary>
+/// <summary>Season rewards for the human members who took part in it, by their club's places.</summary>
 static class SeasonPayout
 {
     /// <summary>Experience for places that win no gold.</summary>
@@ -10,7 +10,8 @@ static class SeasonPayout
     public static void Give(World world, Season season, Club club, int place, uint to)
     {
         var humans = club.Members.Select(world.Records.Get<Player>)
-            .Where(player => !player.IsBot && (player.LastSeen >= season.Start || Presence.IsOnline(world, player))).ToList();
+            .Where(player => !player.IsBot && (player.LastSeen >= season.Start || Presence.IsOnline(world, player))
+                && Participation.IsInSeason(world, club, player)).ToList();
         if (humans.Count == 0) return;
 
         var cupPlace = Cups.PlaceOf(world, season, club);
