@@ -14,6 +14,9 @@ public sealed class UIDivisionsPopup : UIPopup
     const float ScrollSeconds = 0.5f;
 
     public LocalizedRichText currentDivisionText = null!;
+
+    /// <summary>Of the match, season and skill bonus, in this order.</summary>
+    public List<LocalizedRichText> bonusHeadings = [];
     public GenericListAdapter list = null!;
 
     /// <summary>Keeps the player from scrolling during the move.</summary>
@@ -28,7 +31,9 @@ public sealed class UIDivisionsPopup : UIPopup
     protected override void OnShowStart()
     {
         currentDivisionText.GenericTextReplacement($"{Managers.Get<TeamsManager>()?.JoinedTeam?.Division ?? 0}");
-        list.Initialize(Enumerable.Range(0, Divisions.GetDivisionsCount()).Select(Divisions.ConvertConfigToListData));
+        List<DivisionData> rows = [.. Enumerable.Range(0, Divisions.GetDivisionsCount()).Select(Divisions.ConvertConfigToListData)];
+        bonusHeadings[2].Node.SetActive(rows.Exists(row => row.Division.SkillbonusQuantity > 0));
+        list.Initialize(rows);
         animationPanel.SetActive(Divisions.IsDivisionChanged);
         if (Divisions.IsDivisionChanged)
             moveBarFromToCr = StartRoutine(MoveBarFromTo(Divisions.GetLastDivisionIndex(), Divisions.GetCurrentDivisionIndex()));

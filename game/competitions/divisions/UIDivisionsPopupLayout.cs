@@ -28,7 +28,7 @@ sealed class UIDivisionsPopupLayout : ScreenLayout<UIDivisionsPopup>
         behind.Add<RightToLeftMirror>();
         popup.currentDivisionText = behind.Label("divisions_current", Styles.Line, 46, 124, 820, colour: Palette.SecondText).Taking("$");
         foreach (var (i, id) in columns.Index())
-            behind.Label(id, Styles.Small, FirstBonus + 6 + i * BonusStep, 204, BonusStep - 14, colour: Palette.QuietText);
+            popup.bonusHeadings.Add(behind.Label(id, Styles.Small, FirstBonus + 6 + i * BonusStep, 204, BonusStep - 14, colour: Palette.QuietText));
         var track = YardTrack.Divisions(0);
         behind.Plate(new Plate(track.Night.Dark, track.Corners) { Border = track.Border, Lip = track.Lip }, 40, ListTop - 6, 104, ListHeight + 12, "Field");
 
