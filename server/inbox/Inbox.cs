@@ -9,6 +9,9 @@ static class Inbox
     /// <summary>The client fetches them all in one message, which has to fit in a frame.</summary>
     public const int Capacity = 50;
 
+    /// <summary>Leaves room for what has to be answered.</summary>
+    const int MaxToCollect = 40;
+
     /// <summary>For entries that state no expiry of their own.</summary>
     static readonly TimeSpan Lifetime = TimeSpan.FromDays(3);
 
@@ -21,9 +24,11 @@ static class Inbox
         notification.SenderFullName = from.Name;
         Remove(to, notification.NotificationId);
         RemoveExpired(world, to);
-        while (to.Inbox.Count >= Capacity) Remove(to, to.Inbox.MinBy(Importance)!.NotificationId);
+        if (CanBeCollected(notification) && to.Inbox.FindAll(CanBeCollected) is { Count: >= MaxToCollect } waiting) to.Inbox.Remove(waiting.MinBy(Importance)!);
         to.Inbox.Add(notification);
-        world.Send(to.Id, new() { Notification = notification });
+        while (to.Inbox.Count > Capacity) to.Inbox.Remove(to.Inbox.MinBy(Importance)!);
+        // News is shown at once even if it is not kept. An invitation that is not kept could not be answered.
+        if (Importance(notification) == 0 || Find(to, notification.NotificationId) != null) world.Send(to.Id, new() { Notification = notification });
     }
 
     public static Notification? Find(Player player, string id) => player.Inbox.Find(notification => notification.NotificationId == id);
@@ -82,12 +87,15 @@ static class Inbox
         return string.IsNullOrEmpty(stated) ? Times.FromWire(notification.Datetime) + Lifetime : Times.FromWire(stated);
     }
 
-    /// <summary>A full inbox drops the oldest of its least important entries.</summary>
+    static bool CanBeCollected(Notification notification) => Importance(notification) >= 3;
+
+    /// <summary>A full inbox drops the oldest of its least important entries, which may be the new one.</summary>
     static int Importance(Notification notification) => notification.TypeCase switch
     {
         Kind.StandardNotification or Kind.ReferralBonus => 0,
-        Kind.GiftNotification or Kind.InviteNotification => 1,
+        Kind.InviteNotification => 1,
         Kind.JoinRequest or Kind.SkillProtection => 2,
-        _ => 3,
+        Kind.GiftNotification => 3,
+        _ => 4,
     };
 }

@@ -59,6 +59,22 @@ public sealed class InboxTests : IDisposable
     }
 
     [Fact]
+    public async Task Invitations_and_requests_push_out_nothing_that_can_be_collected()
+    {
+        using var captain = await test.Connect().Login();
+        Send(captain, ["sign-in", .. Enumerable.Repeat("gift", 20), .. Enumerable.Repeat("invite", Inbox.Capacity), .. Enumerable.Repeat("request", 5)]);
+        var entries = await List(captain);
+        Assert.Equal(Inbox.Capacity, entries.Count);
+        Assert.Equal((20, 5), (entries.Count(entry => entry.GiftNotification != null), entries.Count(entry => entry.JoinRequest != null)));
+
+        // However many gifts wait, there is room for a request.
+        Send(captain, [.. Enumerable.Repeat("gift", Inbox.Capacity), "request"]);
+        entries = await List(captain);
+        Assert.Equal((Inbox.Capacity, 6), (entries.Count, entries.Count(entry => entry.JoinRequest != null)));
+        Assert.NotNull(entries[0].SocialLoginBonus);
+    }
+
+    [Fact]
     public async Task The_third_throw_that_scores_brings_protection()
     {
         using var client = await test.Connect().Login();
