@@ -85,6 +85,27 @@ public sealed class SeasonTrackTests : IDisposable
         Assert.Equal(("70", STStatus.Active, 0u, false, 0), (state.Id, state.Status, state.Points, state.PremiumUser, state.ClaimedPrizes.Count));
     }
 
+    [Theory]
+    [InlineData(400, 0)]
+    [InlineData(15, 0)]
+    [InlineData(-400, 100)]
+    public async Task A_start_with_a_wrong_clock_costs_neither_the_season_nor_its_progress(int daysAhead, uint pointsMeanwhile)
+    {
+        using var client = await Login(100, goldPass: true);
+        Assert.NotNull((await Claim(client, STType.Free, 1)).Response);
+        async Task<STState> StateAfter(int days)
+        {
+            test.Restart(TimeSpan.FromDays(days));
+            using var again = await test.Connect().Login(client.Token);
+            return Assert.Single(await States(again));
+        }
+
+        var meanwhile = await StateAfter(daysAhead);
+        Assert.Equal((STStatus.Active, pointsMeanwhile), (meanwhile.Status, meanwhile.Points));
+        var state = await StateAfter(-daysAhead);
+        Assert.Equal(("1", STStatus.Active, 100u, true, 1), (state.Id, state.Status, state.Points, state.PremiumUser, state.ClaimedPrizes.Count));
+    }
+
     static async Task<IList<STState>> States(TestClient client) =>
         (await client.Ask(new() { SeasonTrackRequest = new() }, reply => reply.SeasonTrackResponse)).Response.SeasonStates;
 
