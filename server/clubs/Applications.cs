@@ -103,10 +103,11 @@ static class Applications
             Withdraw(world, application);
     }
 
-    /// <summary>Removes expired applications.</summary>
+    /// <summary>Removes expired applications, and those that a wrong clock would let last far too long.</summary>
     public static void Tick(World world)
     {
-        foreach (var application in world.Records.Where<Application>(application => application.Expires < world.Now))
+        bool IsOver(Application application) => application.Expires < world.Now || application.Expires > world.Now + 2 * Lifetime;
+        foreach (var application in world.Records.Where<Application>(IsOver))
             Withdraw(world, application);
     }
 

@@ -112,6 +112,7 @@ static class MatchDays
         var (play, pause) = Pace(world);
         var elapsed = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * (play + pause));
         season.DayStart = (world.Now - elapsed).WholeSecond();
+        season.Start = season.Start.AtMost(season.DayStart);
         UpdateTimes(world);
         SeasonUpdates.SendNewDay(world, [Season.Calendar[season.Day].Competition]);
     }
