@@ -71,9 +71,8 @@ static class Clubs
         if (club.Members.Count == 0) Bots.Populate(world, club);
         if (club.Captains.Count == 0)
         {
-            club.Captains.Add(club.Members.OrderBy(id => world.Records.Get<Player>(id).IsBot).First());
-            Notices.Post(world, club, new() { CaptainChanged = new() { PlayerId = club.Captains[0] } });
-            Applications.ShowPending(world, club, world.Records.Get<Player>(club.Captains[0]));
+            var successor = club.Members.Select(world.Records.Get<Player>).OrderBy(member => member.IsBot).First();
+            Moderation.SetRole(world, club, successor, ChangePlayerRole.Captain, requester: player);
         }
         world.Raise(new ClubLeft(player, club));
     }

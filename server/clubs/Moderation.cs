@@ -1,5 +1,6 @@
 using Varnu.Teams;
 using Context = Varnu.Teams.TeamUpdate.Types.Context;
+using Item = Varnu.Teams.UpdateTeamData.DataOneofCase;
 using Role = Varnu.Teams.ChangePlayerRole;
 
 namespace Gridora.Server;
@@ -23,23 +24,25 @@ static class Moderation
     public static void ChangeRole(Caller caller, ChangePlayerRoleRequest request)
     {
         if (Subject(caller, request.PlayerId) is not ({ } club, { } member)) return;
-        var old = club.RoleOf(member.Id);
         // A club is never without a captain.
-        if (old == Role.Captain && club.Captains.Count == 1) return;
+        if (club.RoleOf(member.Id) == Role.Captain && club.Captains.Count == 1) return;
+        SetRole(caller.World, club, member, request.Role, caller.Player);
+    }
 
+    /// <summary>Changes a member's role and notifies the club.</summary>
+    public static void SetRole(World world, Club club, Player member, Role role, Player requester)
+    {
+        var old = club.RoleOf(member.Id);
         club.Captains.Remove(member.Id);
         club.Moderators.Remove(member.Id);
-        if (request.Role == Role.Captain) club.Captains.Add(member.Id);
-        if (request.Role == Role.Moderator) club.Moderators.Add(member.Id);
+        if (role == Role.Captain) club.Captains.Add(member.Id);
+        if (role == Role.Moderator) club.Moderators.Add(member.Id);
 
-        SendUpdate(caller.World, club, new()
-        {
-            Context = Context.ChangeRole, RequesterId = caller.Player.Id, SubjectId = member.Id, OldRole = old, NewRole = request.Role,
-        });
-        if (request.Role != Role.Captain && old == Role.Captain) Applications.HidePending(caller.World, club, member);
-        if (request.Role != Role.Captain || old == Role.Captain) return;
-        Notices.Post(caller.World, club, new() { CaptainChanged = new() { PlayerId = member.Id } });
-        Applications.ShowPending(caller.World, club, member);
+        SendUpdate(world, club, new() { Context = Context.ChangeRole, RequesterId = requester.Id, SubjectId = member.Id, OldRole = old, NewRole = role });
+        if (role != Role.Captain && old == Role.Captain) Applications.HidePending(world, club, member);
+        if (role != Role.Captain || old == Role.Captain) return;
+        Notices.Post(world, club, new() { CaptainChanged = new() { PlayerId = member.Id } });
+        Applications.ShowPending(world, club, member);
     }
 
     public static void Edit(Caller caller, UpdateTeamRequest request)
@@ -48,30 +51,43 @@ static class Moderation
         if (Subject(caller, caller.Player.Id) is not ({ } club, _)) return;
 
         var (name, crest) = (club.Name, club.Crest);
-        foreach (var change in request.Data)
-            switch (change.DataCase)
-            {
-                case UpdateTeamData.DataOneofCase.Name when Names.IsForClub(world, change.Name.Trim(), club):
-                    club.Name = change.Name.Trim();
-                    break;
-                case UpdateTeamData.DataOneofCase.Description when Names.IsDescription(change.Description):
-                    club.Description = change.Description;
-                    break;
-                case UpdateTeamData.DataOneofCase.Logo:
-                    club.Crest = Club.CrestFrom(change.Logo);
-                    break;
-                case UpdateTeamData.DataOneofCase.IsOpen:
-                    club.IsOpen = change.IsOpen;
-                    break;
-                case UpdateTeamData.DataOneofCase.MinLevel:
-                    club.MinLevel = change.MinLevel;
-                    break;
-            }
+        // The client recognizes a refusal by the old name in the update.
+        if (request.Data.All(change => IsPermitted(world, club, change)))
+            foreach (var change in request.Data) Apply(club, change);
 
         SendUpdate(world, club, new() { Context = Context.Update, RequesterId = caller.Player.Id });
         // The client sends name and crest with every edit.
         if (club.Name != name) Notices.Post(world, club, new() { NameUpdated = new() { Name = club.Name } });
         if (club.Crest != crest) Notices.Post(world, club, new() { LogoUpdated = new() { Logo = club.Logo } });
+    }
+
+    static bool IsPermitted(World world, Club club, UpdateTeamData change) => change.DataCase switch
+    {
+        Item.Name => Names.IsForClub(world, change.Name.Trim(), club),
+        Item.Description => Names.IsDescription(change.Description),
+        _ => true,
+    };
+
+    static void Apply(Club club, UpdateTeamData change)
+    {
+        switch (change.DataCase)
+        {
+            case Item.Name:
+                club.Name = change.Name.Trim();
+                break;
+            case Item.Description:
+                club.Description = change.Description;
+                break;
+            case Item.Logo:
+                club.Crest = Club.CrestFrom(change.Logo);
+                break;
+            case Item.IsOpen:
+                club.IsOpen = change.IsOpen;
+                break;
+            case Item.MinLevel:
+                club.MinLevel = change.MinLevel;
+                break;
+        }
     }
 
     /// <summary>The caller's club and the member, if the caller is its captain.</summary>

@@ -91,9 +91,32 @@ public class ClubTests
         async Task<int> Requests(TestClient client) =>
             (await client.Ask(new() { NotificationRequest = new() }, answer => answer.NotificationResponse)).Notifications.Count(entry => entry.JoinRequest != null);
         Assert.Equal((1, 0), (await Requests(captain), await Requests(successor)));
+        var accept = new FromClient { JoinRequestResponseRequest = new() { RequestId = (await StatusOf(applicant, captain.Team)).RequestId } };
+        await successor.Send(accept);
+        await successor.ReceiveAll();
+        Assert.Equal(Status.Requested, (await StatusOf(applicant, captain.Team)).Type);
 
         await captain.Send(new() { ResignTeamRequest = new() });
+        var change = await successor.Next(Update);
+        Assert.Equal((TeamUpdate.Types.Context.ChangeRole, successor.Record.Id), (change.Context, change.SubjectId));
+        Assert.Equal((ChangePlayerRole.Player, ChangePlayerRole.Captain), (change.OldRole, change.NewRole));
+        Assert.Equal([successor.Record.Id], change.Team.Owners);
         Assert.Equal((0, 1), (await Requests(captain), await Requests(successor)));
+        await successor.Send(accept);
+        await successor.ReceiveAll();
+        Assert.Equal(Status.Accepted, (await StatusOf(applicant, captain.Team)).Type);
+    }
+
+    [Fact]
+    public async Task An_edit_with_a_refused_name_changes_nothing()
+    {
+        using var test = new TestWorld();
+        using var captain = await test.Connect().Login();
+        UpdateTeamData[] changes = [new() { Name = "gridora" }, new() { Description = "New" }, new() { Logo = new() { Bg = 9 } }, new() { IsOpen = false }];
+        var before = await captain.Club();
+
+        var update = await captain.Ask(new() { UpdateTeamRequest = new() { Data = { changes } } }, Update);
+        Assert.Equal((before.Name, before.Description, before.Logo, true), (update.Team.Name, update.Team.Description, update.Team.Logo, update.Team.IsOpen));
     }
 
     [Fact]
