@@ -114,6 +114,21 @@ public sealed class MinigameTests : IDisposable
     }
 
     [Fact]
+    public async Task An_expired_gift_cannot_be_claimed()
+    {
+        using var client = await Join();
+        World.Do(() =>
+        {
+            var player = World.Records.Get<ServerPlayer>(client.Record.Id);
+            Gifts.Deliver(World, player, player, new() { GiftId = "late", ProductId = "hard_currency", Quantity = 3 });
+            Inbox.Find(player, "late")!.GiftNotification.ExpiresOn = World.Now.ToWire();
+        });
+        var gold = Record(client).Goods["hard_currency"];
+        Assert.NotNull((await Ask(client, new() { GiftId = "late", Type = GiftingRequest.Types.Type.Consume })).Failure);
+        Assert.Equal(gold, Record(client).Goods["hard_currency"]);
+    }
+
+    [Fact]
     public async Task Bots_throw_at_a_player_and_send_gifts()
     {
         World.Feature<SpinsFeature>().DrawsMinigames = true;
