@@ -46,7 +46,7 @@ public sealed class OfferSession : SessionScript
         game.Click("GoldSaleBanner/Buy");
         Assert.Equal(UIShopPopup.GoldTab, game.WaitFor<UIShopPopup>().TabsHandler.SelectedTabIndex);
         game.Checkpoint("shop");
-        Assert.StartsWith("400", game.Text("gold_large/Amounts"));
+        Assert.StartsWith("480", game.Text("gold_large/Amounts"));
         Assert.True(game.CanClick("UIShopPopup/StarterPackBanner/Buy"));
         game.Click("UIShopPopup/Close");
 
