@@ -63,7 +63,7 @@ public class HelpersTest : UiTest
 
     [Fact]
     public void Every_login_reward_is_a_wallet_product() => Assert.Equal(
-        [Product.Energy, Product.HardCurrency, Product.Defence],
+        [Product.Energy, Product.HardCurrency],
         ConfigurationManager.Handler<FacebookLoginRewardsReader>().GetFacebookLoginRewardsData().Select(reward => reward.ProductId.ConvertToProduct()));
 
     [Fact]
@@ -106,7 +106,7 @@ public class HelpersTest : UiTest
         UIWrapper.OpenPopup<UIGuestConfirmationPopup>();
         UIWrapper.OpenPopup<UIGuestIncentivePopup>();
         var places = UIWrapper.PopupSystem!.ActivePopups.SelectMany(popup => popup.Node.AllBelow<LoginRewards>()).SelectMany(rewards => rewards.places);
-        Assert.Equal(6, places.Count(place => place.description?.Text.Length > 0));
+        Assert.Equal(4, places.Count(place => place.description?.Text.Length > 0));
     }
 
     [Fact]

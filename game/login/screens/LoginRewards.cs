@@ -45,9 +45,11 @@ public sealed class LoginRewards : Component
         return row.Add<LoginRewards>(rewards =>
         {
             rewards.loadingPanel = row.Loading(90);
+            var slots = row.Fill(name: "Slots");
+            slots.Add<HorizontalGroup>(group => (group.ControlWidth, group.ControlHeight, group.Alignment) = (false, false, new(0.5f, 1)));
             for (var i = 0; i < count; i++)
             {
-                var container = row.At(i * width / count, 0, width / count, 190, "Reward");
+                var container = slots.At(0, 0, width / count, 190, "Reward");
                 rewards.places.Add(new Place
                 {
                     container = container,
