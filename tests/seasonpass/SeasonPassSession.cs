@@ -97,6 +97,8 @@ public sealed class SeasonPassSession : SessionScript
         game.Checkpoint("gold-unlocks");
         game.PassUntil(() => !game.Shows("season_gold_unlocked"), 4);
         game.Checkpoint("gold-rows");
+        // Its amount would seem to grow with the player's level.
+        Assert.Equal("Experience", game.Text("item_27/quantity"));
         Assert.False(game.Shows("season_unlock"));
 
         var gold = PlayerData.UserWallet.HardCurrency;

@@ -7,4 +7,7 @@ public sealed record PrizeData(string Id, int Amount)
     public const string LevelUp = "level_up";
 
     public bool IsLevelUp => Id.Contains(LevelUp);
+
+    /// <summary>Whether the amount depends on the player's level.</summary>
+    public bool IsExperience => Id.Contains("xp") || Id.Contains("level");
 }

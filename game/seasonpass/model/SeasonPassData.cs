@@ -49,7 +49,7 @@ public sealed class SeasonPassData : ListItemData
     /// <summary>The sheet gives experience as a percentage of the current level's cap; all of it is shown as one level.</summary>
     static PrizeData ForPlayerLevel(PrizeData prize)
     {
-        if (!prize.Id.Contains("xp") && !prize.Id.Contains("level"))
+        if (!prize.IsExperience)
             return prize;
         var cap = PlayerData.UserSkill.MaxExperience;
         var amount = cap * (ulong)prize.Amount / 100;

@@ -141,6 +141,9 @@ public sealed partial class UISeasonPassItem : UIBaseItem
         var prize = info.PrizeData.ElementAtOrDefault(0);
         quantity.Text = prize is null ? "" : SeasonTexts.Amount(prize);
         productName.Text = prize is null ? "" : SeasonTexts.Localized(prize.IsLevelUp ? "season_prize_level_up" : "product_" + prize.Id);
+        // What a claimed share of a level was worth is not known after the next level.
+        if (info.ItemStatus == ItemDataStatus.CLAIMED && prize is { IsExperience: true, IsLevelUp: false })
+            (quantity.Text, productName.Text) = (productName.Text, "");
         icon.Sprite = prize is null ? null : Season.GetBundleData()?.SharedData?.GetSharedSpriteData(prize.Id, prize.Amount)?.Icon;
         icon.Color = info.ItemStatus switch { ItemDataStatus.LOCKED => lockedImageColor, ItemDataStatus.CLAIMED => claimedImageColor, _ => SKColors.White };
         premiumImage.SetActive(info.ItemStatus == ItemDataStatus.LOCKED);
