@@ -1,7 +1,9 @@
 using Gridora.Home;
+using Gridora.Login;
 using Gridora.Platform;
 using Gridora.Server;
 using Gridora.Shop;
+using Gridora.Tests.Login;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 using static Gridora.Tests.Shop.ShopSession;
@@ -138,6 +140,33 @@ public sealed class PurchaseFaultsTest : IDisposable
         game.Pass(2);
         game.Click("UIAcquisitionPopup/confirmButton");
         ExpectGold(game, 170);
+    }
+
+    [Fact]
+    public void A_pending_payment_waits_for_its_buyer()
+    {
+        AccountsSession.SignInSocial(game);
+        GR_InApps.Instance!.PurchaseProduct("gold_small");
+        game.Click("store_pending");
+        ExpectMessage(game, "purchase_pending");
+
+        AccountsSession.ClickSetting(game, "options_logout");
+        game.SignIn();
+        game.Skip(TimeSpan.FromSeconds(BillingService.PendingSeconds));
+        game.Pass(6);
+        ExpectGold(game, 20);
+        // Somebody else's order does not keep this player from buying the product.
+        Approve();
+        Collect(game, "+40");
+        ExpectGold(game, 60);
+
+        AccountsSession.ClickSetting(game, "options_loginfacebook");
+        game.Click("Alex Rivers/menu_select");
+        game.Click("account_switch_yes");
+        game.WaitFor<UIAccountRestorationPopup>();
+        game.Click("menu_ok");
+        Collect(game, "+40");
+        ExpectGold(game, 60);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using Gridora.Connection;
 using Gridora.Engine;
+using Gridora.Player;
 using Gridora.Shop;
 using Gridora.Ui;
 
@@ -35,6 +36,9 @@ public sealed class BillingService : Component
     Task callbacks = Task.CompletedTask;
 
     HeldTransactions Held => field ??= new();
+
+    /// <summary>The purchases of the player who signed in last. Those of others wait for their buyers.</summary>
+    Transaction[] Own => Array.FindAll(Held.All, IsOwn);
 
     static double Now => (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
@@ -75,7 +79,7 @@ public sealed class BillingService : Component
             return PurchaseRequestResult.Unknown;
         }
 
-        if (Array.Find(Held.All, held => held.ProductId == productId) is { } owned)
+        if (Array.Find(Own, held => held.ProductId == productId) is { } owned)
             ReportComplete(owned);
         else
             UIWrapper.OpenPopup<UIStoreDialogPopup>(dialog =>
@@ -95,7 +99,7 @@ public sealed class BillingService : Component
     }
 
     /// <summary>Reports every paid purchase that is still unconsumed; one that was just reported, only after a pause.</summary>
-    public void ForceUpdate() => toReport.UnionWith(Held.All.Where(held => !held.IsPendingPayment).Select(held => held.Token));
+    public void ForceUpdate() => toReport.UnionWith(Own.Where(held => !held.IsPendingPayment).Select(held => held.Token));
 
     public void RestorePurchases()
     {
@@ -114,7 +118,7 @@ public sealed class BillingService : Component
         // Products are registered after the login; before it, nobody could receive the goods.
         if (prices.Count == 0)
             return;
-        foreach (var held in Held.All)
+        foreach (var held in Own)
         {
             if (Time.Real < retryAt.GetValueOrDefault(held.Token))
                 continue;
@@ -124,6 +128,8 @@ public sealed class BillingService : Component
                 Report(held, to => to.PurchaseRestored(held with { IsRestore = true }));
         }
     }
+
+    static bool IsOwn(Transaction held) => held.BuyerId is null || held.BuyerId == GR_PlayerData.PersistentUserID;
 
     static ProductData? RowOf(string productId) => PurchasesConfigurationReader.Get.GetProductData(InAppManager.RemoveProductIdHeader(productId));
 
@@ -142,7 +148,12 @@ public sealed class BillingService : Component
     void OnChoice(string productId, StoreChoice choice)
     {
         var token = Guid.NewGuid().ToString("N");
-        var order = new Transaction(token, productId) { OrderId = token, PurchaseDate = Now + (choice == StoreChoice.Pending ? PendingSeconds : 0) };
+        var order = new Transaction(token, productId)
+        {
+            OrderId = token,
+            BuyerId = GR_PlayerData.PersistentUserID,
+            PurchaseDate = Now + (choice == StoreChoice.Pending ? PendingSeconds : 0),
+        };
         if (choice == StoreChoice.Cancel)
             Notify(to => to.PurchaseCancelled(productId));
         else if (choice == StoreChoice.Fail || !Held.Put(order))
@@ -166,10 +177,10 @@ public sealed class BillingService : Component
             var paid = ReadReceipt(call) is { Data.Length: > 0, Signature: not null } receipt
                 ? order with { ReceiptData = receipt.Data, Signature = receipt.Signature }
                 : null;
-            if (paid is not null && Held.Put(paid))
-                ReportComplete(paid);
-            else if (isAwaited)
-                ReportComplete(order);
+            var isPaid = paid is not null && Held.Put(paid);
+            // The buyer may have signed out by now, and gets the purchase reported at the next login.
+            if (IsOwn(order) && (isPaid || isAwaited))
+                ReportComplete(isPaid ? paid! : order);
         };
         call.Send();
     }

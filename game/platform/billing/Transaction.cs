@@ -8,6 +8,9 @@ public sealed record Transaction(string Token, string ProductId)
     public string Signature { get; init; } = "";
     public string OrderId { get; init; } = "";
 
+    /// <summary>The player who ordered it. Missing in purchases that were saved before it was recorded; those go to whoever signs in.</summary>
+    public string? BuyerId { get; init; }
+
     /// <summary>When the payment goes or went through, in Unix seconds.</summary>
     public double PurchaseDate { get; init; }
 
