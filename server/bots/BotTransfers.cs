@@ -50,8 +50,10 @@ static class BotTransfers
         if (pending >= MaxPendingApplications || club.Members.Count + pending >= Club.MaxMembers - 1 || club.MinLevel > MaxBotLevel) return false;
 
         var applicants = applications.Select(application => application.PlayerId).ToHashSet();
+        var names = Bots.FirstNamesIn(world, club);
         var bot = world.Records.Where<Player>(player => player is { IsBot: true, ClubId: null } && BotHours.IsAwake(player, world.Now)
-            && player.KickedFrom != club.Id && player.Level >= club.MinLevel && !applicants.Contains(player.Id)).FirstOrDefault();
+            && player.KickedFrom != club.Id && player.Level >= club.MinLevel
+            && !applicants.Contains(player.Id) && !names.Contains(Bots.FirstName(player))).FirstOrDefault();
         return Bots.TrySend(world, bot ?? Bots.CreateFreeAgent(world, club), new() { JoinTeamRequest = new() { TeamId = club.Id } });
     }
 

@@ -34,6 +34,12 @@ static class Bots
     public static void SendAt(World world, Player bot, DateTimeOffset time, FromClient request) =>
         Jobs.Schedule(world, BotHours.NextAwake(bot, time), new QueuedRequest(bot.Id, request));
 
+    /// <summary>The members' first names. Bots are addressed by theirs, so it should be the only one in the club.</summary>
+    public static HashSet<string> FirstNamesIn(World world, Club club) =>
+        [.. club.Members.Select(id => FirstName(world.Records.Get<Player>(id)))];
+
+    public static string FirstName(Player player) => player.Name.Split(' ')[0];
+
     /// <summary>A bot without a club whose level qualifies it for this one.</summary>
     public static Player CreateFreeAgent(World world, Club club)
     {
@@ -46,7 +52,7 @@ static class Bots
     static Player Create(World world, Club club) => world.Records.Add(new Player
     {
         Id = world.Random.NextId(),
-        Name = $"{world.Random.Pick(FirstNames)} {(char)('A' + world.Random.Next(26))}.",
+        Name = $"{world.Random.Pick([.. FirstNames.Except(FirstNamesIn(world, club))])} {(char)('A' + world.Random.Next(26))}.",
         Country = world.Random.Next(2) == 0 ? club.Country : world.Random.Pick(Countries),
         IsBot = true,
         ClubId = club.Id,

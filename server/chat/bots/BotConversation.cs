@@ -34,7 +34,7 @@ static class BotConversation
 
         var words = string.Concat(text.Select(c => char.IsLetter(c) ? char.ToLowerInvariant(c) : ' ')).Split(' ').ToHashSet();
         var topic = Keywords.Where(entry => entry.Words.Any(words.Contains)).Select(entry => (Topic?)entry.Topic).FirstOrDefault();
-        var addressed = BotVoice.AwakeBots(world, club).Find(bot => words.Contains(bot.Name.Split(' ')[0].ToLowerInvariant()));
+        var addressed = BotVoice.AwakeBots(world, club).Find(bot => words.Contains(Bots.FirstName(bot).ToLowerInvariant()));
         var isQuestion = text.IndexOfAny(['?', '？', '؟']) >= 0;
         // A plain statement to nobody in particular sometimes gets no answer.
         if (topic == null && addressed == null && !isQuestion && world.Random.Next(6) == 0) return;
