@@ -59,7 +59,7 @@ static class BotLines
             "A narrow lead scores nothing. Keep going until the gap is wide.",
             "Tap Play during a live match and spin. Your yards add to ours.",
             "If a play is out of reach, keep your energy for the next one.",
-            "The top three go up at the end of the season.",
+            "{promotion}The top three go up at the end of the season.",
         ],
         [Topic.Unsure] =
         [
@@ -96,7 +96,7 @@ static class BotLines
             "Quiet in here. Everyone saving energy?",
             "Big plays are built from small ones.",
             "Let's make the other side work for every yard.",
-            "Division one is the goal. No rush.",
+            "{promotion}Division one is the goal. No rush.",
             "Win the middle plays and the end takes care of itself.",
             "If you see a help request, jump in. Even a few yards matter.",
             "No such thing as a safe lead.",

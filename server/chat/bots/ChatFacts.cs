@@ -9,6 +9,9 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
     public static ChatFacts Of(World world, Club club, Match? match = null)
     {
         var facts = new ChatFacts([]).With("club", club.Name).With("division", club.Division);
+        // These add no words; they mark lines that would be wrong in the first or the last division.
+        if (club.Division > 1) facts.With("promotion", "");
+        if (club.Division < Leagues.Divisions) facts.With("relegation", "");
         facts.AddTable(world, club);
         if ((match ?? Matches.TodaysOf(world, club.Id)) is { } current) facts.AddMatch(world, club, current);
         return facts;
@@ -22,12 +25,12 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
         return this;
     }
 
-    /// <summary>Null if the line needs a fact that is not known.</summary>
+    /// <summary>Null if the line needs a fact that is not known. A name that ends with a full stop needs no second one.</summary>
     public string? Complete(string line) => Placeholder().Matches(line).All(found => Words.ContainsKey(found.Groups[1].Value))
-        ? Placeholder().Replace(line, found => Words[found.Groups[1].Value])
+        ? Placeholder().Replace(line, found => Words[found.Groups[1].Value] is var word && word.EndsWith('.') ? word : word + found.Groups[2])
         : null;
 
-    [GeneratedRegex(@"\{(\w+)\}")]
+    [GeneratedRegex(@"\{(\w+)\}(\.?)")]
     private static partial Regex Placeholder();
 
     void AddTable(World world, Club club)
@@ -36,7 +39,7 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
         var own = table.Find(row => row.ClubId == club.Id)!;
         if (own.Won + own.Lost + own.Tied == 0)
         {
-            // Adds no words; it marks the lines that fit only an empty table.
+            // Marks the lines that fit only an empty table.
             With("blank", "");
             return;
         }
