@@ -39,6 +39,8 @@ public class SpectatingTest
             var (index, match) = list.Data!.Cast<MatchData>().Index().First(row => row.Item.IsPlayedBy(PlayerData.UserInfo.TeamId) == own);
             game.Click($"UILeaguesDetailPopup/List/item_{index}/Watch");
             var page = game.WaitFor<UIActionsPage>();
+            // The back key does nothing while the page loads.
+            game.PassUntil(() => !UILoadingPanel.IsLoadingEnabled);
             game.Pass(0.5f);
             Assert.Equal((match.FirstTeamId, match.SecondTeamId), (page.scoreboard.left.teamId, page.scoreboard.right.teamId));
         }
