@@ -125,12 +125,13 @@ public sealed class OfferDeliveryTest
         Assert.Equal([goods], UIWrapper.PopupSystem!.ActivePopups);
 
         game.PressEscape();
-        // Back on the home page, the starter pack returns only when ten minutes have passed since that popup.
+        // Back on the home page, the starter pack returns only in the first break after ten minutes without a popup.
         UIWrapper.OpenPage<UIMainPage>();
-        game.Skip(TimeSpan.FromMinutes(9));
+        game.Skip(TimeSpan.FromMinutes(10.1));
         game.Pass(2);
         Assert.Null(UIWrapper.CurrentPopup);
-        game.Skip(TimeSpan.FromMinutes(1));
+        Assert.True(Managers.Get<MatchesManager>()!.TryGetCurrentLiveMatch(out var live));
+        game.Skip(((MatchScheduleData)live).Schedule.EndDateTime - DateTimeUtils.GetCurrentTime());
         game.WaitFor<UIPromoPopup>(5);
     }
 

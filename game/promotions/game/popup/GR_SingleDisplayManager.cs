@@ -1,3 +1,5 @@
+using Gridora.Competitions;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
 using Gridora.MatchPlay;
@@ -21,9 +23,13 @@ public sealed class GR_SingleDisplayManager : Component, IPromotionComponentMana
     static bool IsPlayerBusy => UIWrapper.GetNumberOfActivePopups() > 0
         || UIWrapper.CurrentPage is null or UILoginPage or UIDailyRewardsPage or UISlotsPage { IsSlotsFlowActive: true };
 
+    /// <summary>An offer that the player has not triggered waits for the break between matches.</summary>
+    bool WaitsForBreak => displayComponent.CurrentOffer is { Config.OfferType: not OfferType.Triggered }
+        && Managers.Get<MatchesManager>()?.TryGetCurrentLiveMatch(out _) == true;
+
     public bool ShowDisplay(Node holder)
     {
-        if (IsPlayerBusy || !PromoManager.LayoutDelegate.CanShowPromotionDisplayForComponent(displayComponent)
+        if (IsPlayerBusy || WaitsForBreak || !PromoManager.LayoutDelegate.CanShowPromotionDisplayForComponent(displayComponent)
             || UIManager.Instance?.Get<UIPromoPopup>() is not { CanBeTriggered: true } opened)
             return false;
         UIWrapper.OpenPopup<UIPromoPopup>();
