@@ -20,7 +20,7 @@ public sealed class PopupCyclicTable : SimpleCyclicTable
         if (!OfferMeetsRequirementsToShow(offer) || UpdateOffers(offer, offers) is not (>= 0 and var index))
             return;
         if (!DisplaysToShow[index].Shown)
-            CurrentOfferIndex = index;
+            Select(offer);
         RequestOffersAssets();
     }
 
@@ -30,7 +30,8 @@ public sealed class PopupCyclicTable : SimpleCyclicTable
     {
         if (GetOfferIndexInList(offerId) is not (>= 0 and var index))
             return false;
-        (IsCurrentDisplayAuto, CurrentOfferIndex) = (false, index);
+        IsCurrentDisplayAuto = false;
+        Select(OffersOfType[index]);
         RequestOffersAssets();
         return true;
     }

@@ -53,7 +53,11 @@ public sealed class ShopCyclicTable : SimpleCyclicTable
             return;
         // Visuals arrive in any order, and the carousel should begin with the most important offer.
         if (isNew && index == 0 && CurrentOffer is not null)
-            (CurrentOfferIndex, canCycleStateValue) = (0, true);
+        {
+            Select(offer);
+            canCycleStateValue = true;
+        }
+
         offerShownIndex = Math.Max(0, currentOfferIndex);
         RebuildAutoDisplays();
         if (CurrentOffer is null)
@@ -63,11 +67,12 @@ public sealed class ShopCyclicTable : SimpleCyclicTable
 
     public override bool ShowOffer(Offer offer)
     {
-        if (OffersOfType.IndexOf(offer) is not (>= 0 and var index))
+        if (!OffersOfType.Contains(offer))
             return false;
         Stop(cycleWait);
         base.ShowOffer(offer);
-        (CurrentOfferIndex, canCycleStateValue) = (index, true);
+        Select(offer);
+        canCycleStateValue = true;
         LoadPass();
         return true;
     }

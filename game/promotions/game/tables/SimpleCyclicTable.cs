@@ -92,6 +92,14 @@ public abstract class SimpleCyclicTable : GR_PromotionComponent
         disabling = false;
     }
 
+    /// <summary>Replaces the current page with an offer's. Dismissing the old page can remove its offer from the list.</summary>
+    protected void Select(Offer offer)
+    {
+        if (CurrentOffer != offer)
+            SendGotDismissedEvents();
+        CurrentOfferIndex = OffersOfType.IndexOf(offer);
+    }
+
     /// <summary>Asks for the visual of every offer. <see cref="PromotionComponent.ReceivedLayout"/> runs at once for those that are loaded.</summary>
     protected void RequestOffersAssets()
     {
