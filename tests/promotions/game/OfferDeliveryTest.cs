@@ -27,15 +27,30 @@ public sealed class OfferDeliveryTest
             File.WriteAllText(Path.Combine(folder.FullName, name + ".json"), campaign.Replace("\"xp\"", "\"no such goods\""));
         }
 
+        File.WriteAllText(Path.Combine(folder.FullName, "later.json"), """
+            {"Offers": {"Later": {"OfferType": "TimeBased", "IsAuto": true, "DisplayConfigs": [{"Type": {"LayoutType": 0}, "AssetPath": "Offers/LaterPopup.layout"}],
+              "StartTriggerConfig": {"$type": "Event", "ActivationEventInfo": {"EventsNames": ["Later_START_EVENT"]}},
+              "ActionConfigs": [{"ActionId": "ok", "MethodName": "Dismiss", "ActionDismissesVisual": true}]}},
+             "Visuals": {"Offers/LaterPopup.layout": {"Sky": ["#000", "#111", "#222"], "Items": [{"ActionId": "ok", "Label": "menu_ok", "Goods": ["energy"]}]}}}
+            """);
+
         using var game = new GameHost(new() { Offers = true, CampaignFolder = folder.FullName, SignIn = false });
+        var (written, refusals) = (Log.Written, 0);
+        Log.Written += (_, line) => refusals += line.Contains("StarterPackPopup was refused") ? 1 : 0;
         game.AllowError("gold_sale");
         game.Switchboard("bundles?fault=Truncate&prefix=gold_sale");
         game.SignIn();
 
         // The starter pack needs the queued events, which a campaign that never loads must not hold back.
         game.PassUntil(() => GR_PromoManager.Instance!.IsOfferActive("StarterPack"), 300);
+        game.Pass(3);
+        GR_PromoEvents.TriggerStartEvent("Later");
+        game.PassUntil(() => game.Shows("LaterPopup"));
+        game.PressEscape();
         game.PassUntil(() => game.CanClick("WelcomeNewsBanner/Buy"));
         Assert.False(game.Shows("StarterPackBanner") || game.Shows("GoldSaleBanner") || UIWrapper.CurrentPopup is UIPromoPopup);
+        Assert.Equal(1, refusals);
+        Log.Written = written;
 
         var list = UIWrapper.CurrentPage is UIMainPage home ? home.osa.Rect : throw new InvalidOperationException();
         var height = list.Height;

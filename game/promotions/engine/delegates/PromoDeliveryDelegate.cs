@@ -27,6 +27,9 @@ public abstract class PromoDeliveryDelegate
     /// <summary>Loads the offer's visuals and then marks it ready.</summary>
     public virtual void RequestVisualAssets(OfferConfig offer) => PromoManager.SetIsReady(true, offer.OfferName);
 
+    /// <summary>Whether the layout was delivered but can't be shown. An offer counts as having no display for it.</summary>
+    public virtual bool IsRefused(string layoutName) => false;
+
     public abstract string GetCampaignBundleName();
 
     public abstract void RequestPromoConfiguration();

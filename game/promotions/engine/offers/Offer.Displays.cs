@@ -62,7 +62,7 @@ public sealed partial class Offer
     {
         Config.ProcessDataAccesses(nameof(Config.DisplayConfigs));
         if (type is null || Displays is null || Config.DisplayConfigs.Length == 0)
-            Displays = [.. Config.DisplayConfigs.Select(CreateDisplay)];
+            Displays = [.. Config.DisplayConfigs.Where(IsUsable).Select(CreateDisplay)];
         else if (FindDisplayConfig(type) is not { } config)
             Displays.RemoveAll(display => display.DisplayType == type);
         else if (GetDisplay(type) is { } display)
@@ -115,7 +115,9 @@ public sealed partial class Offer
 
     string DismissedEvent(string displayName) => $"{DISPLAY_GOT_DISMISSED_EVENT}_{Config.OfferName}_{displayName}";
 
-    PromotionDisplayConfig? FindDisplayConfig(DisplayType type) => Array.Find(Config.DisplayConfigs, config => config.Type == type);
+    static bool IsUsable(PromotionDisplayConfig config) => PromoManager.DeliveryDelegate?.IsRefused(config.AssetPath) != true;
+
+    PromotionDisplayConfig? FindDisplayConfig(DisplayType type) => Array.Find(Config.DisplayConfigs, config => config.Type == type && IsUsable(config));
 
     PromotionDisplay CreateDisplay(PromotionDisplayConfig config) => new(config, Config.OfferId) { Shown = GetDisplay(config.Type)?.Shown ?? false };
 }

@@ -6,6 +6,7 @@ namespace Gridora.Promotions;
 public sealed class GR_DeliveryDelegate : PromoDeliveryDelegate
 {
     readonly Dictionary<string, BundleUsage> loadedBundles = [];
+    readonly HashSet<string> refusedLayouts = [];
     int campaignsToLoad;
 
     public override bool UseAssetBundles => true;
@@ -29,10 +30,20 @@ public sealed class GR_DeliveryDelegate : PromoDeliveryDelegate
         foreach (var name in names)
             DownloadVisualBundle(name, () =>
             {
-                if (--awaited == 0)
-                    PromoManager.SetIsReady(true, offer.OfferName);
+                if (--awaited > 0)
+                    return;
+                foreach (var display in offer.DisplayConfigs)
+                    if (!refusedLayouts.Contains(display.AssetPath))
+                        LoadLayoutForOffer(offer.CampaignId, offer.OfferName, display.AssetPath, display.Type, (layout, _, _) =>
+                        {
+                            if (layout is null)
+                                refusedLayouts.Add(display.AssetPath);
+                        });
+                PromoManager.SetIsReady(true, offer.OfferName);
             });
     }
+
+    public override bool IsRefused(string layoutName) => refusedLayouts.Contains(layoutName);
 
     /// <summary>The bundle then stays loaded for the rest of the session.</summary>
     public void PreloadPromoVisual(string bundleName) => DownloadVisualBundle(bundleName, null);
