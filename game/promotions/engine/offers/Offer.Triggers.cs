@@ -149,8 +149,10 @@ public sealed partial class Offer
         {
             PopupTrigger.SetEnabled(true);
             Promos.OfferActivated(this);
-            Promos.AddOfferToComponents(this);
             Promos.ActivateStoreChange(Config.StoreChanges);
+            // The game undid the offer's effects when it was interrupted, and applies them to an offer that becomes ready.
+            if (IsReady)
+                SetIsReady(true);
         }
 
         InterruptTrigger?.SoftResetTrigger();
