@@ -37,7 +37,7 @@ public sealed partial class PromoSystem
 
     public void SetCurrentTimestamp(long time, bool force)
     {
-        if (CurrentTimestamp >= time && !force)
+        if ((CurrentTimestamp >= time && !force) || PromoManager.DataAccessDelegate is { HasData: false })
             return;
         CurrentTimestamp = time;
         for (var i = 0; i < Offers.Count; i++)

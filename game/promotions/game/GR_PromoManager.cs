@@ -44,15 +44,14 @@ public sealed class GR_PromoManager : BaseManager
     {
         Network.SubscribeUntilDisabled<DisconnectMessage>(this, _ => popupDisplayManager.SetActive(false));
         SubscribeUntilDisabled(() => PlayerData.OnBeforeProcessUserInfo += EndSession, () => PlayerData.OnBeforeProcessUserInfo -= EndSession);
-        SubscribeUntilDisabled(() => PlayerData.OnUserInfoReceive += StartSession, () => PlayerData.OnUserInfoReceive -= StartSession);
     }
 
     protected override void OnUpdate()
     {
         if (ApplicationEvents.IsQuitting)
             return;
-        // A new session whose user info is unchanged has ended the old one without raising OnUserInfoReceive.
-        if (!PromoManager.IsInitialized)
+        // Only now has the login filled the wallet and the level, on which offers depend.
+        if (!PromoManager.IsInitialized && PlayerData.UserInfo.UserId.Length > 0)
             StartSession(PlayerData.UserInfo);
         PromoManager.UpdateCurrentTimestamp(force: true);
     }
@@ -92,7 +91,6 @@ public sealed class GR_PromoManager : BaseManager
 
     void StartSession(UserInfoData info)
     {
-        EndSession();
         UnregisterCallbacks();
         CreatePromoSystem(info.UserId);
         deliveryDelegate!.OfferIsReadyCallback += OnOfferActivated;

@@ -29,9 +29,11 @@ public sealed class DataAccess : IJsonOnDeserialized
                 access.Process(owner);
     }
 
-    /// <summary>Sets the property. A result that does not suit it leaves it unchanged.</summary>
+    /// <summary>Sets the property. It stays unchanged if the result does not suit it or the player's data is missing.</summary>
     public void Process(object owner)
     {
+        if (PromoManager.DataAccessDelegate is { HasData: false })
+            return;
         var target = TargetObject ?? owner;
         if (BindableProperties.Find(target, PropertyName) is not { } property)
             Log.Warning("DataAccess: PropertyInfo not defined");

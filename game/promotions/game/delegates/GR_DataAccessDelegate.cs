@@ -35,6 +35,8 @@ public sealed class GR_DataAccessDelegate : IDataAccessDelegate
         PromotionIsActive = 220,
     }
 
+    public bool HasData => PlayerData.UserInfo.UserId.Length > 0;
+
     public Type GetEnumType() => typeof(Method);
 
     public object? Execute(int methodId, object[] parameters)
