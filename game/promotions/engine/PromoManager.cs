@@ -124,7 +124,12 @@ public static class PromoManager
             PromoEventDispatcher.PublishPromoEvent(eventName);
     }
 
-    public static void PublishQueuedEvents() => PromoEventDispatcher.PublishQueuedEvents();
+    /// <summary>Releases the game's events, once all campaigns are loaded.</summary>
+    public static void PublishQueuedEvents()
+    {
+        PromoEventDispatcher.PublishQueuedEvents();
+        ActionManager.CompleteReportedActions();
+    }
 
     public static void SetIsReady(bool isReady, string offerName) => Promos.SetIsReady(isReady, offerName);
 

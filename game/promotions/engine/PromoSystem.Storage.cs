@@ -57,6 +57,7 @@ public sealed partial class PromoSystem
     {
         foreach (var domain in StorageUtils.GetDomains().Except([PromoSystemDomain, .. newDomains]))
             StorageUtils.DeleteDomainFromDisk(domain);
+        ActionManager.RemoveActionsOfDeletedOffers();
     }
 
     public void SaveInPromoSystemDomain<T>(string key, T value) => StorageUtils.SaveToDisk(value, key, PromoSystemDomain);

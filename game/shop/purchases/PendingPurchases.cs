@@ -27,8 +27,7 @@ public sealed class PendingPurchases
         (purchase.consumeIsSuccessful, purchase.consumeIsReported) = (success, true);
     }
 
-    /// <summary>A positive verdict stands: a receipt that the store reports twice is refused the second time.</summary>
-    public void UpdateValidationResult(string id, bool success) => Get(id).validationIsSuccessful |= success;
+    public void UpdateValidationResult(string id, bool success) => Get(id).validationIsSuccessful = success;
 
     public void UpdateTimedOutPurchase(string id) => Get(id).result = InAppPurchase.Result.TimedOut;
 }

@@ -149,7 +149,8 @@ public sealed class GR_InApps : InAppManager
     static void NotifyPurchaseResultToPromoSystem(InAppPurchase purchase)
     {
         GR_PromoEvents.TriggerPurchaseEvents(purchase);
-        if (purchase.result is not (Result.Unfinished or Result.Pending))
+        // A payment that has timed out can still complete.
+        if (purchase.consumeIsReported || purchase.result is Result.Aborted or Result.Failed)
             PromoManager.ActionDelegate.OnPurchaseComplete(
                 RemoveProductIdHeader(purchase.fullProductId), purchase is { validationIsSuccessful: true, result: Result.Success or Result.Restored });
     }
@@ -157,6 +158,9 @@ public sealed class GR_InApps : InAppManager
     static void EnableSessionTimeout(bool enable) => Network.GetMessage<TimeoutStateMessage>()?.Send(enable);
 
     static ProductData? RowOf(InAppPurchase purchase) => PurchasesConfigurationReader.Get.GetProductData(RemoveProductIdHeader(purchase.fullProductId));
+
+    /// <summary>Null if the goods were granted earlier, and the reply got lost.</summary>
+    static WalletUpdates? UpdatesOf(InAppPurchase purchase) => purchase.extraParameters.TryGetParamterValue(PurchaseKeys.ProductUpdates) as WalletUpdates;
 
     /// <summary>The season pass screens celebrate their own purchase.</summary>
     static bool CanShowResultFeedback(InAppPurchase purchase) =>
@@ -167,6 +171,9 @@ public sealed class GR_InApps : InAppManager
     {
         switch (purchase.result)
         {
+            case Result.Success or Result.Restored when purchase.validationIsSuccessful && UpdatesOf(purchase) is null:
+                GR_InAppsUiHelper.ShowUiFeedback_NativeRestoreSuccess();
+                break;
             case Result.Success or Result.Restored when purchase.validationIsSuccessful:
                 GR_InAppsUiHelper.ShowUiFeedback_Success(purchase);
                 break;
@@ -190,10 +197,11 @@ public sealed class GR_InApps : InAppManager
 
     void FinalizeSuccessfulPurchase(InAppPurchase purchase)
     {
-        if (purchase.extraParameters.TryGetParamterValue(PurchaseKeys.ProductUpdates) is not WalletUpdates updates || RowOf(purchase) is not { } row)
+        if (RowOf(purchase) is not { } row)
             return;
         Guarded.Raise(() => OnPurchaseCompleted?.Invoke(purchase, row));
-        Guarded.Raise(OnShopWalletUpdate, updates);
+        if (UpdatesOf(purchase) is { } updates)
+            Guarded.Raise(OnShopWalletUpdate, updates);
         PurchaseInProgress = null;
     }
 

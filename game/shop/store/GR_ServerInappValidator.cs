@@ -2,6 +2,7 @@ using Gridora.Analytics;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
+using PurchaseFailure = Varnu.Lobby.ValidateTransactionResponse.Types.PurchaseFailure;
 
 namespace Gridora.Shop;
 
@@ -33,9 +34,11 @@ public sealed class GR_ServerInappValidator : Component, ValidatorImplementation
         var response = message.ValidateTransactionResponse;
         validatingTransactions.Remove(response.TransactionId, out var requested);
         GR_Analytics.Instance?.OnInAppPurchaseEvent(response.InappPurchaseEventId);
+        // A receipt that exists already was redeemed by a request whose reply got lost. The goods are in the wallet.
         var result = new PurchaseValidationResult(
-            response.PurchaseId.Length > 0 ? response.PurchaseId : requested ?? "", response.PurchaseSuccess is not null);
-        if (result.Success)
+            response.PurchaseId.Length > 0 ? response.PurchaseId : requested ?? "",
+            response.PurchaseSuccess is not null || response.PurchaseFailure == PurchaseFailure.AlreadyExists);
+        if (response.PurchaseSuccess is not null)
             result.ExtraParams.AddParameter(PurchaseKeys.ProductUpdates, response.PurchaseSuccess);
         result.ExtraParams.AddParameter(PurchaseKeys.TransactionId, response.TransactionId);
         result.ExtraParams.AddParameter(PurchaseKeys.IsTrackable, result.Success);

@@ -38,20 +38,35 @@ public static class ActionManager
         var result = method(new ActionParameters(offer, action.Parameter));
         if (result != ActionResult.Delayed)
             ProcessOutcome(offer, action, component, result == ActionResult.Success);
-        else if (waitingActions.TryAdd(KeyOf(action), new WaitingAction(action, component.GetMainDisplayType(false))))
+        else if (waitingActions.GetValueOrDefault(KeyOf(action)) is null or { Outcome: not null })
+        {
+            waitingActions[KeyOf(action)] = new WaitingAction(action, component.GetMainDisplayType(false));
             SaveWaitingActions();
+        }
     }
 
-    /// <summary>Completes the delayed action with that method and parameter, if one is waiting.</summary>
+    /// <summary>
+    /// Completes the delayed action with that method and parameter, if one is waiting. If its offer is not loaded yet, the outcome is kept
+    /// for <see cref="CompleteReportedActions"/>.
+    /// </summary>
     public static void NotifySuccess(string methodName, string parameter, bool success)
     {
-        if (!waitingActions.Remove(GenerateWaitingActionKey(methodName, parameter), out var waiting))
+        var key = GenerateWaitingActionKey(methodName, parameter);
+        if (!waitingActions.Remove(key, out var waiting))
             return;
         if (Promos.GetOffer(waiting.ActionConfig.OfferName) is { } offer)
             ProcessOutcome(offer, waiting.ActionConfig, Promos.ComponentPerDisplayType.GetValueOrDefault(waiting.DisplayType), success);
         else
-            RemoveActionsForOffer(waiting.ActionConfig.OfferName);
+            waitingActions[key] = waiting with { Outcome = success };
         SaveWaitingActions();
+    }
+
+    /// <summary>Completes the actions whose outcome was reported before their offers had been loaded.</summary>
+    public static void CompleteReportedActions()
+    {
+        foreach (var (action, outcome) in waitingActions.Values.Select(waiting => (waiting.ActionConfig, waiting.Outcome)).ToArray())
+            if (outcome is { } success)
+                NotifySuccess(action.MethodName, action.Parameter, success);
     }
 
     public static void LoadWaitingActions()
@@ -80,6 +95,15 @@ public static class ActionManager
         foreach (var (key, waiting) in waitingActions)
             if (waiting.ActionConfig.OfferName == offerName)
                 waitingActions.Remove(key);
+    }
+
+    /// <summary>Removes the actions of offers that have no stored state, because their campaign is no longer listed.</summary>
+    public static void RemoveActionsOfDeletedOffers()
+    {
+        var domains = StorageUtils.GetDomains();
+        foreach (var name in waitingActions.Values.Select(waiting => waiting.ActionConfig.OfferName).Distinct().ToArray())
+            if (!domains.Any(domain => StorageUtils.Exists(name, domain)))
+                RemoveActionsForOffer(name);
     }
 
     static void ProcessOutcome(Offer offer, ActionConfig action, IPromotionComponent? component, bool success)

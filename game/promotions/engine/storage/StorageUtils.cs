@@ -15,6 +15,11 @@ public static class StorageUtils
     public static bool LoadFromDisk<T>(string key, string domain, [MaybeNullWhen(false)] out T value) =>
         Deserialize(PersistenceService.Get<byte[]>(key, domain, userId: UserId), out value);
 
+    public static bool Exists(string key, string domain) => PersistenceService.Get<byte[]>(key, domain, userId: UserId) is not null;
+
+    /// <summary>Writes all changes now. Otherwise a change is written within a second.</summary>
+    public static void Flush() => (PersistenceService.Implementation as LocalPersistenceService)?.SyncPendingChanges();
+
     public static void DeleteFromDisk(string key, string domain) => PersistenceService.Delete(key, domain, userId: UserId);
 
     public static void DeleteDomainFromDisk(string domain) => PersistenceService.DeleteDomain(domain, userId: UserId);

@@ -34,6 +34,14 @@ public sealed class GR_ActionDelegate : DefaultActionDelegate
         return ActionResult.Delayed;
     }
 
+    public override void OnPurchaseComplete(string transactionId, bool success)
+    {
+        base.OnPurchaseComplete(transactionId, success);
+        // If the process were killed before the next regular write, a one-time offer would be sold again.
+        if (success)
+            StorageUtils.Flush();
+    }
+
     /// <summary>The parameter is "RedirectToPage|shop", optionally followed by "|tab" and "|part of a banner's name".</summary>
     public override ActionResult RedirectToTarget(ActionParameters parameters)
     {
