@@ -221,6 +221,18 @@ public class DisplaysTest : PromoEngineTest
         Assert.Equal(["old", "new"], Delivery.Unloaded);
     }
 
+    [Fact]
+    public void A_delivered_sprite_and_material_are_shown_in_the_image()
+    {
+        var image = Make<Image>();
+        var sprite = new Sprite("photo", new Plain(SkiaSharp.SKColors.Red));
+        image.Node.Add<SpriteAssetComponent>(asset => (asset.assetName, asset.runWhenEnabled) = ("photo", true));
+        image.Node.Add<ImageMaterialAssetComponent>(asset => (asset.assetName, asset.runWhenEnabled) = ("grey", true));
+        Delivery.AssetRequests["photo"](sprite);
+        Delivery.AssetRequests["grey"](Material.Grey);
+        Assert.Equal((sprite, Material.Grey), (image.Sprite, image.Material));
+    }
+
     static string Title(Component component) => component.Node.Below<LocalizedPlainTextComponent>()?.Get<TextWidget>()!.Content ?? "";
 
     static SingleDisplayComponent Popups(DisplayType? type = null, uint cooldown = 600)

@@ -22,9 +22,11 @@ public class TriggersTest : PromoEngineTest
         ["period"] = () => After(60),
         ["catch-up"] = () => new TriggerOnDeltaTimeConfig { DeltaTime = 60, AllowTriggerMoreThanOnceOnUpdate = true },
         ["dates"] = () => At(100, 200, 300, 400),
+        ["date once"] = () => new TriggerOnDateConfig { ActivationDates = [100, 200, 300], MaxActivations = 1, ResetEventInfo = MultiTriggerEventInfo.AllOf("R") },
         ["mondays"] = () => new TriggerOnRecurringDateConfig { ActivationDates = [new(WeekDay.Monday, 10, 0)] },
         ["any of"] = () => new TriggerOnNestedOrTriggersConfig { TriggerConfigs = [On("A"), After(60)] },
         ["all of"] = () => new TriggerOnNestedAndTriggersConfig { TriggerConfigs = [On("A"), At(50, 200)] },
+        ["restarted"] = () => new TriggerOnNestedAndTriggersConfig { TriggerConfigs = [On("A"), On("B")], ResetEventInfo = MultiTriggerEventInfo.AllOf("R") },
         ["sequence"] = () => new TriggerOnNestedSequencedTriggersConfig { TriggerConfigs = [On("A"), On("B"), After(60)] },
     };
 
@@ -36,9 +38,11 @@ public class TriggersTest : PromoEngineTest
     [InlineData("period", "1000 1059 1060 900 1300", "1060 1120")]
     [InlineData("catch-up", "1000 1300", "1060 1120 1180 1240 1300")]
     [InlineData("dates", "150 199 350 400 500 600", "200 400")]
+    [InlineData("date once", "50 100 200 R 250 300", "100 300")]
     [InlineData("mondays", "345570 381599 381630 381640 381700 986400", "381600 986400")]
     [InlineData("any of", "0 30 A 40 89 100", "30 90")]
     [InlineData("all of", "100 A 150 250", "200")]
+    [InlineData("restarted", "10 A 20 R 30 B 40 A", "40")]
     [InlineData("sequence", "0 B 10 A 100 B 110 169 170", "170")]
     public void A_trigger_activates_at_the_right_times_also_if_it_is_stored_after_every_step(string kind, string steps, string expected)
     {
@@ -60,7 +64,7 @@ public class TriggersTest : PromoEngineTest
                     continue;
                 PromoEventDispatcher.CleanUp();
                 Assert.True(StorageUtils.Deserialize<Trigger>(StorageUtils.Serialize(trigger), out var loaded));
-                (trigger = loaded).SetConfigAfterLoad(config, Record);
+                Assert.Same(loaded, trigger = loaded.Restore(config, Record)!);
             }
 
             Assert.Equal(expected, string.Join(' ', times));
