@@ -97,5 +97,12 @@ public class ActionComponent : ReloadableComponent, IOfferDependent, IPromoSetTa
     {
         base.OnEnabled();
         UpdateSlider();
+        if (offer is null)
+            return;
+        // A purchase succeeds long after the click.
+        var success = $"ActionSuccess_{offer.Config.OfferName}_{actionId}";
+        SubscribeUntilDisabled(
+            () => PromoEventDispatcher.Instance.AddSubscriber(success, (_, _) => UpdateSlider(), this),
+            () => PromoEventDispatcher.Instance.RemoveSubscriber(success, this));
     }
 }

@@ -43,8 +43,9 @@ public static partial class CampaignValidator
     /// <summary>A campaign id becomes a folder name, and must not collide with the engine's own records.</summary>
     static bool IsCampaignId(string id) => PlainName().IsMatch(id) && !id.Equals(PromoSystem.PromoSystemDomain, StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>Logs the problems and returns whether there are none.</summary>
     /// <param name="problems">Enumerated only after the asset is known to contain no nulls.</param>
-    static bool Accept(SettingsAsset asset, IEnumerable<string> problems)
+    internal static bool Accept(SettingsAsset asset, IEnumerable<string> problems)
     {
         List<string> found;
         try
@@ -114,7 +115,7 @@ public static partial class CampaignValidator
             yield return problem;
     }
 
-    static IEnumerable<string> ProblemsOf(object target, Dictionary<string, DataAccess> accesses)
+    internal static IEnumerable<string> ProblemsOf(object target, Dictionary<string, DataAccess> accesses)
     {
         foreach (var access in accesses.Values)
         {

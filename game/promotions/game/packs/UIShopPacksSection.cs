@@ -30,6 +30,7 @@ public sealed class UIShopPacksSection : Component
         visual.PlaceIn(container);
         visual.Rect.Stretch(default);
         visual.SetActive(true);
+        visual.Get<UIPromoGfx>()?.RefreshContents();
         if (RibbonIsVisible)
             shop.EnablePacksTab(true);
     }

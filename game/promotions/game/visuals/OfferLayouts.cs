@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Shop;
 using Gridora.Ui;
@@ -30,15 +31,20 @@ public static class OfferLayouts
     /// <summary>Null, with a logged warning, for a visual that can't be built.</summary>
     public static Template? Of(OfferVisual? visual)
     {
-        if (visual is not { Title: not null, Text: not null, Sky.Length: 3, Items.Length: >= 1 and <= 6 }
-            || !Enum.IsDefined(visual.Layout) || !visual.Items.All(IsValid))
+        if (visual is not { Title: not null, Text: not null, TextByLanguage: not null, DataAccessDictionary: not null, Sky.Length: 3, Items.Length: >= 1 and <= 6 }
+            || !Enum.IsDefined(visual.Layout) || !visual.Items.All(IsValid) || visual.TextByLanguage.ContainsValue(null!)
+            || visual.DataAccessDictionary.ContainsValue(null!))
         {
             Log.Warning($"The offer visual {visual?.Name} was refused: it is missing or incomplete");
             return null;
         }
 
-        return templates.GetOrAdd(visual.Name + visual.ToJson(), _ => Template.Of(visual.Name, root => Build(root, visual)));
+        var template = templates.GetOrAdd(visual.Name + visual.ToJson(), _ => Template.Of(visual.Name, root => Build(root, visual)));
+        return visual.DataAccessDictionary.Count == 0 || CampaignValidator.Accept(visual, ProblemsOf(visual, template.Root)) ? template : null;
     }
+
+    static IEnumerable<string> ProblemsOf(OfferVisual visual, Node root) => visual.DataAccessDictionary.SelectMany(pair =>
+        CampaignValidator.ProblemsOf(FindTarget(root, pair.Key, pair.Value) ?? pair.Key, new() { [pair.Key] = pair.Value }));
 
     static bool IsValid(OfferVisual.Item? item) =>
         item is { ActionId.Length: > 0, PurchaseId: not null, Label: not null, Pack: not null, Goods.Length: >= 1 and <= 3 }
@@ -53,8 +59,42 @@ public static class OfferLayouts
         else if (visual.Layout == OfferVisual.Kind.Banner)
             Banner(root, gfx, visual, sky);
         else
-            Packs(root, visual, sky);
+            Packs(root, gfx, visual, sky);
+        BindSets(root, hasOneItem: visual.Items.Length == 1);
+        if (visual.DataAccessDictionary.Count > 0)
+            root.Add<DataAccessComponent>(component =>
+            {
+                component.runWhenEnabled = true;
+                foreach (var (path, access) in visual.DataAccessDictionary)
+                    component.DataAccessDictionary[path] = new()
+                    {
+                        TargetObject = FindTarget(root, path, access), PropertyName = access.PropertyName, RootNode = access.RootNode,
+                    };
+            });
     }
+
+    /// <summary>Lets a display's set data replace the title, the text, and a single item's product and action.</summary>
+    static void BindSets(Node root, bool hasOneItem)
+    {
+        var sets = root.Add<PromoSetComponent>();
+        foreach (var text in root.AllBelow<LocalizedTextComponent>(withInactive: true))
+            sets.Bind(text.Node.Name == "Title" ? "title" : "text", text, nameof(text.SetBaseTag));
+        if (!hasOneItem)
+            return;
+        foreach (var text in root.AllBelow<ProductTextComponent>(withInactive: true))
+            sets.Bind("product", text, nameof(text.SetTransactionId));
+        foreach (var picture in root.AllBelow<ProductSpriteComponent>(withInactive: true))
+            sets.Bind("product", picture, nameof(picture.SetProductId));
+        foreach (var condition in root.AllBelow<UIElementsDisableCondition>(withInactive: true))
+            sets.Bind("product", condition, nameof(condition.SetPurchaseProductId));
+        foreach (var action in root.AllBelow<ActionComponent>(withInactive: true))
+            sets.Bind("action", action, nameof(action.SetActionId));
+    }
+
+    /// <summary>The node, or the first component on it that has the property.</summary>
+    static object? FindTarget(Node root, string path, DataAccess access) => root.Find(path) is { } node
+        ? node.Components.Prepend<object>(node).FirstOrDefault(target => BindableProperties.Find(target, access.PropertyName) is not null)
+        : null;
 
     static void Popup(Node root, UIPromoGfx gfx, OfferVisual visual, Ramp sky)
     {
@@ -69,8 +109,8 @@ public static class OfferLayouts
         root.Add<Group>();
         root.Add<UIPromoVisualReferences>().references.Add(new(UIPromoVisualReferences.ExitButtonContainer, root.At(898, 22, 96, 96, "Corner")));
         gfx.customGfx = root.Picture(null, 88, 150, 840, 300, "Title").Node.Add<OfferTitle>(title => title.textId = visual.Title);
-        if (visual.HasTimer)
-            Timer<PromoTimerRichTextComponent>(root, 308, 520, 400, 100);
+        gfx.customGfx.Node.Add<OfferTitleText>();
+        OfferTimer(root, visual, 308, 520, 400, 100);
 
         (float X, float Y, float Width, float Height)[] places = [(334, 684, 348, 500), (34, 742, 286, 396), (696, 742, 286, 396)];
         foreach (var (i, (x, y, width, height)) in places.Index())
@@ -80,14 +120,18 @@ public static class OfferLayouts
             if (i >= item.Goods.Length)
                 continue;
             tile.Show(Plate.Chalk with { Corners = 32 });
-            tile.Picture(Pile(item.Goods[i], i == 0 ? 5 : 3) with { PinsScale = 0.78f }, 12, 12, width - 24, height - 128);
+            var picture = Pile(item.Goods[i], i == 0 ? 5 : 3) with { PinsScale = 0.78f };
+            if (i == 0)
+                FirstPicture(tile, item, picture, 12, 12, width - 24, height - 128);
+            else
+                tile.Picture(picture, 12, 12, width - 24, height - 128);
             Amount(tile.At(12, height - 108, width - 24, 96, "Amount"), item, i, Styles.Heading.Sized(80).Centred(), Palette.Ink);
         }
 
         gfx.btGetNow = BuyButton(root, item, 148, 1240, 720, 148, 92, showsOldPrice: true);
         gfx.btGetNow.Node.Playing(breathing);
         Discount(root, item, 776, 1194, 92, -7);
-        root.Label(visual.Text, Styles.Line.Centred() with { Weight = 700 }, 48, 1424, 920, 44, name: "Note");
+        Description(root, gfx, visual, Styles.Line.Centred() with { Weight = 700 }, 48, 1424, 920, 44);
         root.Playing(popupEnters);
     }
 
@@ -99,9 +143,9 @@ public static class OfferLayouts
         ground.Show(new OfferBanner(sky)).TakesHits = true;
         RightToLeftMirror.Flip(ground);
         root.Add<RightToLeftMirror>();
-        root.Picture(Pile(item.Goods[0], 3) with { HasGround = false, PinsScale = 0.85f }, 8, 14, 190, 168);
-        root.Label(visual.Title, Styles.Title.Sized(58), 204, 18, 370, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
-        var listsGoods = item.PurchaseId.Length > 0 && visual.Text.Length == 0;
+        FirstPicture(root, item, Pile(item.Goods[0], 3) with { HasGround = false, PinsScale = 0.85f }, 8, 14, 190, 168);
+        OfferText(root, visual.Title, Styles.Title.Sized(58), 204, 18, 370, 58, "Title").Shadow(Palette.Night.Fade(0.8f), 4);
+        var listsGoods = item.PurchaseId.Length > 0 && visual is { Text: "", TextByLanguage.Count: 0 };
         if (listsGoods)
             foreach (var (i, goods) in item.Goods.Index())
             {
@@ -109,22 +153,21 @@ public static class OfferLayouts
                 Amount(root.At(258 + i * 122, 104, 68, 52, "Amount"), item, i, Styles.Heading.Sized(44), Palette.Chalk);
             }
         else
-            root.Label(visual.Text, Styles.Body.Sized(30) with { Weight = 700, LineHeight = 1.1f, Place = TextPlace.Middle }, 204, 82, 364, 100);
+            Description(root, gfx, visual, Styles.Body.Sized(30) with { Weight = 700, LineHeight = 1.1f, Place = TextPlace.Middle }, 204, 82, 364, 100);
 
-        if (visual.HasTimer)
-            Timer<PromoTimerRichTextComponent>(root, 580, 20, 200, 54);
+        OfferTimer(root, visual, 580, 20, 200, 54);
         gfx.btGetNow = BuyButton(root, item, 580, visual.HasTimer ? 86 : 52, 200, 82, 48);
         if (listsGoods)
             Discount(root, item, 14, 12, 50, 7);
     }
 
-    static void Packs(Node root, OfferVisual visual, Ramp sky)
+    static void Packs(Node root, UIPromoGfx gfx, OfferVisual visual, Ramp sky)
     {
         const float width = 960, tileWidth = 308, tileHeight = 480;
         root.Rect.Size = new(width, PacksHeight);
         var head = root.Plate(new OfferBanner(sky), 0, 0, width, 170, "Head");
-        head.Label(visual.Title, Styles.Title.Sized(68), 36, 18, 600, name: "Title").Shadow(Palette.Night.Fade(0.8f), 4);
-        head.Label(visual.Text, Styles.Line.Sized(32) with { Weight = 700 }, 36, 116, 600).Shadow(Palette.Night.Fade(0.8f));
+        OfferText(head, visual.Title, Styles.Title.Sized(68), 36, 18, 600, 68, "Title").Shadow(Palette.Night.Fade(0.8f), 4);
+        Description(head, gfx, visual, Styles.Line.Sized(32) with { Weight = 700 }, 36, 116, 600, 32, shadow: 3);
         var timer = Timer<ShopPacksTimerRichTextComponent>(head, 652, 47, 280, 76);
         timer.customTimer = timer.Node.Add<CustomPromoTimerShopPacks>();
 
@@ -133,7 +176,7 @@ public static class OfferLayouts
             var inRow = Math.Min(3, visual.Items.Length - i / 3 * 3);
             var x = (width - inRow * 326 + 18) / 2 + i % 3 * 326;
             var tile = root.Plate(Plate.Chalk with { Corners = 32 }, x, 204 + i / 3 * (tileHeight + 32), tileWidth, tileHeight, item.Pack);
-            var images = new List<Image> { tile.Picture(Pile(item.Goods[0], i + 2), 12, 12, 284, 200) };
+            var images = new List<Image> { FirstPicture(tile, item, Pile(item.Goods[0], i + 2), 12, 12, 284, 200) };
             var texts = new List<Text> { tile.Label(item.Label, Styles.Heading.Sized(46).Centred(), 12, 226, 284, colour: Palette.Ink).GetTMP() };
             foreach (var (n, goods) in item.Goods.Take(2).Index())
             {
@@ -153,7 +196,47 @@ public static class OfferLayouts
         }
     }
 
+    /// <summary>A text that set data can replace.</summary>
+    static LocalizedRichText OfferText(Node parent, string textId, TextStyle style, float x, float y, float width, float height, string name)
+    {
+        var label = parent.Label("", style, x, y, width, height, name: name);
+        label.Node.Add<LocalizedRichTextComponent>(text => (text.baseTag, text.runWhenEnabled) = (textId, true));
+        return label;
+    }
+
+    static void Description(Node parent, UIPromoGfx gfx, OfferVisual visual, TextStyle style, float x, float y, float width, float height, float shadow = 0)
+    {
+        if (visual.TextByLanguage.Count == 0)
+            OfferText(parent, visual.Text, style, x, y, width, height, "Note").Shadow(Palette.Night.Fade(0.8f), shadow);
+        foreach (var (language, text) in visual.TextByLanguage)
+        {
+            var label = parent.Label("", style, x, y, width, height, name: language).Shadow(Palette.Night.Fade(0.8f), shadow);
+            label.Text = text;
+            gfx.languageContents.Add(label.Node);
+        }
+    }
+
+    /// <summary>The picture of an item: a pile of its first goods, or the catalogue's picture of the purchase.</summary>
+    static Image FirstPicture(Node parent, OfferVisual.Item item, GoodsPicture pile, float x, float y, float width, float height)
+    {
+        var image = parent.Picture(pile, x, y, width, height);
+        if (item.ShowsPurchase)
+            image.Node.Add<ProductSpriteComponent>(picture => picture.productId = item.PurchaseId);
+        if (item.Tint != SKColors.White)
+            image.Node.Add<ImageColorComponent>(tint => (tint.color, tint.runWhenEnabled) = (item.Tint, true));
+        return image;
+    }
+
     static GoodsPicture Pile(string goods, int pins) => new(Player.GoodsSprites.IconOf(goods)!, pins);
+
+    static void OfferTimer(Node parent, OfferVisual visual, float x, float y, float width, float height)
+    {
+        if (!visual.HasTimer)
+            return;
+        var timer = Timer<PromoTimerRichTextComponent>(parent, x, y, width, height);
+        if (visual.EndsWithFinal)
+            timer.customTimer = timer.Node.Add<CustomPromoTimerFinalsSpecialDeal>();
+    }
 
     static T Timer<T>(Node parent, float x, float y, float width, float height) where T : PromoTimerRichTextComponent, new()
     {
@@ -170,8 +253,19 @@ public static class OfferLayouts
     {
         var showsPrice = item.Label.Length == 0 || item.Pack.Length > 0;
         var button = parent.Button(ButtonKind.Ok, showsPrice ? "" : item.Label, x, y, width, height, name: "Buy");
-        var action = button.Node.Add<ActionComponent>(made => made.actionId = item.ActionId);
+        // Before the action, which disables the button of a product that is for sale once its limit is reached.
+        if (showsPrice && !item.CostsGold)
+            button.Node.Add<UIElementsDisableCondition>(condition =>
+                (condition.condition, condition.purchaseProductId, condition.buttons) = (UIElementsDisableCondition.Condition.PurchaseProductIsAvailable, item.PurchaseId, [button]));
+        var action = button.Node.Add<ActionComponent>(made =>
+        {
+            made.actionId = item.ActionId;
+            made.disableOnLimit = item.AtLimit == OfferVisual.LimitEffect.Disable;
+            made.destroyOnLimit = item.AtLimit == OfferVisual.LimitEffect.Remove;
+        });
         button.buttonComponent.onClick.Wire(action, nameof(action.ExecuteAction));
+        if (item.ShowsUses)
+            Uses(button.Node, action, height * 0.42f);
         if (!showsPrice)
             return button;
 
@@ -179,9 +273,6 @@ public static class OfferLayouts
         button.textComponent!.Node.SetActive(false);
         if (item.CostsGold)
             line.Picture(new EnamelPin("gold"), 0, 0, size, "Gold").Node.Add<LayoutElement>(pin => pin.PreferredWidth = pin.PreferredHeight = size);
-        else
-            button.Node.Add<UIElementsDisableCondition>(condition =>
-                (condition.condition, condition.purchaseProductId, condition.buttons) = (UIElementsDisableCondition.Condition.PurchaseProductIsAvailable, item.PurchaseId, [button]));
         button.look.label = PlainText(line.Fill(name: "Price"), Styles.Button.Sized(size), Palette.InkOnGreen);
         Product(button.look.label, item, ProductInfoOperation.GetPrice);
         if (!showsOldPrice)
@@ -191,6 +282,16 @@ public static class OfferLayouts
         Product(old, item, ProductInfoOperation.GetUndiscountedPrice).frame = old.Node;
         old.Node.StrikeThrough(size / 16);
         return button;
+    }
+
+    /// <summary>The uses of a limited action, as a number and a bar, on the button's corner.</summary>
+    static void Uses(Node button, ActionComponent action, float height)
+    {
+        var tag = button.Plate(new Plate(Palette.Well, height / 3), -height / 2, -height / 2, height * 2, height, "Uses");
+        action.textLimit = PlainText(tag.Fill(0, 0, 0, height * 0.2f, "Text"), Styles.Label.Sized(height * 0.6f).Centred(), Palette.Yellow.Light);
+        var bar = tag.Picture(new Plate(Palette.Yellow.Light, height * 0.06f), height * 0.3f, height * 0.78f, height * 1.4f, height * 0.12f, "Bar");
+        bar.Fill = ImageFill.FromLeft;
+        action.sliderLimit = bar.Node.Add<Slider>(slider => (slider.Fill, slider.Interactable) = (bar, false));
     }
 
     static Node Discount(Node parent, OfferVisual.Item item, float x, float y, float height, float turn)

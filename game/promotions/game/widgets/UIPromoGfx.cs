@@ -65,6 +65,8 @@ public sealed class UIPromoGfx : Component, IOfferDependent, GR_InAppsPricesRefr
     {
         Node.AllBelow<ProductTextComponent>(withInactive: true).ForEach(text => text.ReloadComponent());
         Node.AllBelow<UIElementsDisableCondition>(withInactive: true).ForEach(condition => condition.EvaluateCondition());
+        // A product that is for sale again must not enable the button of an action that has reached its limit.
+        Node.AllBelow<ActionComponent>(withInactive: true).ForEach(action => action.UpdateSlider());
     }
 
     // Banners and packs can be on screen before the store has sent its prices.
@@ -81,7 +83,7 @@ public sealed class UIPromoGfx : Component, IOfferDependent, GR_InAppsPricesRefr
 
     void SetBuyButton(bool interactable)
     {
-        if (btGetNow is null || btGetNow.Interactable == interactable)
+        if (!btGetNow.Alive() || btGetNow.Interactable == interactable)
             return;
         btGetNow.Interactable = interactable;
         btGetNow.SetButtonGrayScale(!interactable);
