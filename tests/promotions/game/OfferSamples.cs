@@ -14,6 +14,7 @@ public sealed class OfferSamples : ScreenSamples
         Popup("starter_pack", "StarterPackPopup"),
         Popup("out_of_goods", "OutOfEnergyPopup"),
         Popup("out_of_goods", "OutOfGoldPopup"),
+        Popup("finals_deal", "FinalsDealPopup"),
         ScreenSample.Popup<UIShopPopup>(ShowPacks, "Packs"),
         ScreenSample.Popup<UIPromoPopup>(ShowBanners, "Banners"),
     ];
@@ -46,7 +47,7 @@ public sealed class OfferSamples : ScreenSamples
 
     static void ShowBanners(UIPromoPopup popup)
     {
-        foreach (var (i, (campaign, name)) in new[] { ("starter_pack", "StarterPackBanner"), ("gold_sale", "GoldSaleBanner"), ("welcome", "WelcomeNewsBanner") }.Index())
-            Visual(campaign, name).SetParent(popup.container.Middle(0, 0, 0, (i - 1) * 240), keepPlace: false);
+        foreach (var (i, (campaign, name)) in new[] { ("starter_pack", "StarterPackBanner"), ("finals_deal", "FinalsDealBanner"), ("gold_sale", "GoldSaleBanner"), ("welcome", "WelcomeNewsBanner") }.Index())
+            Visual(campaign, name).SetParent(popup.container.Middle(0, 0, 0, i * 240 - 360), keepPlace: false);
     }
 }
