@@ -13,6 +13,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     const string DefaultDisconnectionReason = "Explicit disconnection";
 
     readonly Dictionary<Case, BaseTcpMessage[]> messages = TcpMessages.Create();
+    int connections;
 
     /// <summary>Used when no server was chosen.</summary>
     public NetworkSettings? defaultSettings;
@@ -27,6 +28,9 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     public bool IsConnected { get; private set; }
 
     public bool IsConnecting { get; private set; }
+
+    /// <summary>Identifies the connection among all of this run; null while disconnected.</summary>
+    public int? CurrentConnection => IsConnected ? connections : null;
 
     public Tcp Transport { get; private set; } = null!;
 
@@ -108,6 +112,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     {
         IsConnecting = false;
         IsConnected = true;
+        connections++;
         OnConnectionSuccess?.Invoke();
     }
 

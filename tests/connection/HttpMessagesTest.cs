@@ -20,6 +20,7 @@ public class HttpMessagesTest : OnlineTest
         public string? CountryCode => "US";
     }
 
+    readonly RecordingServer connected = new();
     readonly List<string> received = [];
     readonly List<string> paths = [];
 
@@ -28,22 +29,35 @@ public class HttpMessagesTest : OnlineTest
     {
         var (decoder, reply) = replies[Math.Min(paths.Count, replies.Length - 1)];
         paths.Add(request.Split(' ')[1]);
+        await Send(to, decoder, reply);
+    });
+
+    static async Task Send(StreamWriter to, string decoder, IMessage? reply)
+    {
         var status = reply is null ? "503 Later" : "200 OK";
         await to.WriteAsync($"HTTP/1.1 {status}\r\ndecoder: {decoder}\r\nContent-Length: {reply?.CalculateSize() ?? 0}\r\n\r\n");
         await to.FlushAsync();
         await to.BaseStream.WriteAsync(reply?.ToByteArray() ?? []);
-    });
+    }
 
     void Listen(WebServer server)
     {
         Begin(IdSource.None);
         GameAddresses.UseServer("127.0.0.1", 1, server.Port);
+        Connect();
         ServiceImplementationHolder<IOwnPlayer>.Implementation = new OwnPlayer();
         Network.SubscribeToResponse<VisibleMatchesHttpMessage>((HttpClientResponse _) => received.Add("matches"));
         Network.SubscribeToResponse<GetLeaguesHttpMessage>((HttpClientResponse _) => received.Add("leagues"));
         Network.SubscribeToResponse<GetMatchHttpMessage>((HttpClientResponse _) => received.Add("match"));
         Network.SubscribeToResponse<GetOtherTeamProfileHttpMessage>((HttpClientResponse _) => received.Add("profile"));
         Network.SubscribeToResponse<JoinableTeamsHttpMessage>((HttpClientResponse _) => received.Add("teams"));
+    }
+
+    void Connect()
+    {
+        Network.Tcp!.Connect(new NetworkSettings("127.0.0.1", connected.Port, false));
+        connected.Accept();
+        Host.RunReal(() => Network.Tcp.IsConnected);
     }
 
     public static readonly TheoryData<string, IMessage, string> Replies = new()
@@ -70,6 +84,13 @@ public class HttpMessagesTest : OnlineTest
         Assert.Equal(expected, string.Join(' ', received));
     }
 
+    public override void Dispose()
+    {
+        connected.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
     [Fact]
     public void A_failing_request_is_tried_three_times()
     {
@@ -83,6 +104,31 @@ public class HttpMessagesTest : OnlineTest
         Network.Http!.SendRequest(Network.Http.CompleteEndPoint + "/any", response => failure = response);
         Host.RunReal(() => failure is not null);
         Assert.Equal((true, "", 6, 1), (failure!.HasErrors, failure.Text, paths.Count, received.Count));
+    }
+
+    [Fact]
+    public void A_response_is_lost_with_its_connection_and_only_a_look_up_is_repeated()
+    {
+        var held = new TaskCompletionSource();
+        using var server = new WebServer(async (request, to) =>
+        {
+            lock (paths)
+                paths.Add(request.Split(' ')[1]);
+            await held.Task;
+            if (request.Contains("/profile"))
+                await Send(to, "teams", new TeamsReply { Type = TeamsReply.Types.Type.GetTeamProfile, Failure = new() });
+            else
+                await Send(to, "tournaments", new MatchesReply { Success = new() { Leagues = new() } });
+        });
+        Listen(server);
+        Network.GetMessage<GetLeaguesHttpMessage>()!.Send(["a"]);
+        Network.GetMessage<GetOtherTeamProfileHttpMessage>()!.Send("team");
+        Host.RunReal(() => paths.Count == 2);
+        Network.Tcp!.Disconnect();
+        Connect();
+        held.SetResult();
+        Host.RunReal(() => received.Count > 0);
+        Assert.Equal((3, "profile"), (paths.Count, string.Join(' ', received)));
     }
 
     [Fact]

@@ -253,7 +253,13 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
             EmptyCacheAndRequestNewLeagues(team.LeagueIDs);
     }
 
-    void OnDisconnection(string reason) => cachedLeagues.Clear();
+    /// <summary>The next session fetches all leagues again. A routine of this one must not complete its start-up.</summary>
+    void OnDisconnection(string reason)
+    {
+        cachedLeagues.Clear();
+        intervals.Reset();
+        StopAll();
+    }
 
     void OnMatchEnded(LeagueEvent.Types.MatchEnded ended)
     {

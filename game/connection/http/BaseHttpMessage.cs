@@ -4,8 +4,8 @@ using Gridora.Engine;
 namespace Gridora.Connection;
 
 /// <summary>
-/// An HTTP request to the game server. Subscribers are not notified if all three attempts fail, so callers need their own
-/// timeout.
+/// An HTTP request to the game server. Like a TCP message, it belongs to the connection on which it is sent: a response that arrives later
+/// is discarded. While the server fails, the request is repeated, so callers need their own timeout.
 /// </summary>
 public abstract class BaseHttpMessage : BaseMessage
 {
@@ -13,15 +13,14 @@ public abstract class BaseHttpMessage : BaseMessage
 
     public void NotifySubscribers(HttpClientResponse response) => Guarded.Raise(OnMessageReceived, response);
 
+    /// <summary>Whether the request is repeated on the next connection if its own ends before the response arrives.</summary>
+    private protected virtual bool OutlastsConnection => false;
+
     /// <summary>Handles the response and returns true if it belongs to this message.</summary>
     internal abstract bool Receive(HttpClientResponse response);
 
     /// <summary>Sends a GET request for a path relative to the game server's base URL.</summary>
-    protected static void InternalSend(string path)
-    {
-        if (Network.Http is { } manager)
-            manager.SendRequest(manager.CompleteEndPoint + path, header: ("accept", "binary/octet"));
-    }
+    protected void InternalSend(string path) => Network.Http?.RequestGameData(path, OutlastsConnection);
 
     /// <summary>Escapes a path segment. Ids may come from other players and must not be able to change the path.</summary>
     /// <remarks>URL parsers resolve "." and ".." even when they are escaped, so those are escaped twice and match nothing.</remarks>

@@ -5,12 +5,16 @@ using TeamsReply = Varnu.Teams.HttpMessage;
 
 namespace Gridora.Connection;
 
+/// <summary>Requests what every session fetches again: the matches and leagues of the player's team, and the spectated match.</summary>
 public abstract class TournamentsHttpMessage<T>(Func<MatchesReply, T?> find)
     : FromServerHttpMessage<MatchesReply, T>("tournaments", MatchesReply.Parser, find) where T : class;
 
-/// <summary>Also receives failure replies.</summary>
+/// <summary>Looks up teams for a screen that waits for them, also after a reconnection. Also receives failure replies.</summary>
 public abstract class TeamsHttpMessage(TeamsReply.Types.Type type)
-    : FromServerHttpMessage<TeamsReply, TeamsReply>("teams", TeamsReply.Parser, reply => reply.Type == type ? reply : null);
+    : FromServerHttpMessage<TeamsReply, TeamsReply>("teams", TeamsReply.Parser, reply => reply.Type == type ? reply : null)
+{
+    private protected override bool OutlastsConnection => true;
+}
 
 /// <summary>Requests the matches that are visible to a team.</summary>
 public sealed class VisibleMatchesHttpMessage() : TournamentsHttpMessage<VisibleMatches>(m => m.Success?.VisibleMatches)

@@ -24,6 +24,8 @@ public sealed class NetworkHttpManager : BaseManager
         new GetMatchHttpMessage(),
     ];
 
+    static int? CurrentConnection => Network.Tcp?.CurrentConnection;
+
     /// <summary>The server's host, including the scheme.</summary>
     public string HttpAddress { get; private set; } = "";
 
@@ -67,10 +69,49 @@ public sealed class NetworkHttpManager : BaseManager
         (string Name, string Value)? header = null) =>
         StartRoutine(Request(address, callback, type, header));
 
+    /// <summary>
+    /// Requests game data, again and again if the server fails. The response is delivered only on the connection on which it was requested.
+    /// </summary>
+    /// <param name="path">Relative to <see cref="CompleteEndPoint"/>.</param>
+    /// <param name="outlastsConnection">Whether the request is repeated on the next connection, if this one ends first.</param>
+    internal void RequestGameData(string path, bool outlastsConnection) => StartRoutine(GameDataRequest(path, outlastsConnection));
+
     static HttpCall PostEmptyForm(string address) =>
         HttpCall.Post(address, "--form--\r\n"u8.ToArray(), "multipart/form-data; boundary=form");
 
+    IEnumerator GameDataRequest(string path, bool outlastsConnection)
+    {
+        var retryDelays = new GenericIntervalData(0.75f, 2, 4, 8, 16);
+        var connection = CurrentConnection;
+        while (outlastsConnection || (connection is not null && connection == CurrentConnection))
+        {
+            while (CurrentConnection is null)
+                yield return null;
+            connection = CurrentConnection;
+            var response = HttpClientResponse.Failure;
+            yield return Fetch(CompleteEndPoint + path, HttpRequestType.Get, ("accept", "binary/octet"), result => response = result);
+            if (response.HasErrors)
+            {
+                retryDelays.TryToSelectNext();
+                yield return Wait.Seconds(retryDelays.Seconds);
+            }
+            else if (connection == CurrentConnection)
+            {
+                ProcessMessages(response);
+                yield break;
+            }
+        }
+    }
+
     IEnumerator Request(string address, Action<HttpClientResponse>? callback, HttpRequestType type, (string Name, string Value)? header)
+    {
+        var response = HttpClientResponse.Failure;
+        yield return Fetch(address, type, header, result => response = result);
+        Guarded.Raise(callback, response);
+        ProcessMessages(response);
+    }
+
+    static IEnumerator Fetch(string address, HttpRequestType type, (string Name, string Value)? header, Action<HttpClientResponse> ended)
     {
         var response = HttpClientResponse.Failure;
         for (var attempt = 0; attempt < Attempts && response.HasErrors; attempt++)
@@ -85,9 +126,6 @@ public sealed class NetworkHttpManager : BaseManager
             response = new HttpClientResponse(call);
         }
 
-        if (response.HasErrors)
-            response = HttpClientResponse.Failure;
-        Guarded.Raise(callback, response);
-        ProcessMessages(response);
+        ended(response.HasErrors ? HttpClientResponse.Failure : response);
     }
 }
