@@ -53,8 +53,9 @@ public class TeamsManagerTest : UiTest
         Assert.Equal(1, asked);
 
         FakeSeason.Joined(FakeSeason.Team(FakeSeason.Other));
+        // Both the change and the joining request the leagues.
         Assert.Equal("changed TeamJoin joined", Events);
-        Assert.Equal(2, asked);
+        Assert.Equal(3, asked);
     }
 
     [Fact]

@@ -68,6 +68,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     public void Enable()
     {
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
+        Managers.Get<TeamsManager>()!.OnTeamChanged += OnTeamChanged;
         Managers.Get<TeamsManager>()!.OnTeamDataUpdated += OnTeamDataUpdated;
         Managers.Get<MatchesManager>()!.OnMatchesResponseReceived += OnMatchesResponseReceived;
     }
@@ -75,6 +76,7 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
     public void Disable()
     {
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
+        Managers.Get<TeamsManager>()!.OnTeamChanged -= OnTeamChanged;
         Managers.Get<TeamsManager>()!.OnTeamDataUpdated -= OnTeamDataUpdated;
         Managers.Get<MatchesManager>()!.OnMatchesResponseReceived -= OnMatchesResponseReceived;
     }
@@ -250,6 +252,12 @@ public sealed class LeaguesManager : BaseManager, IDependantModule, ILeagues
         var isNewTeam = updateCase is UpdateCase.TeamJoin or UpdateCase.TeamCreate;
         var mayHaveNewLeagues = updateCase is UpdateCase.NewData or UpdateCase.Update;
         if (isNewTeam || (mayHaveNewLeagues && team.LeagueIDs.Any(id => GetLeague(id) is null)))
+            EmptyCacheAndRequestNewLeagues(team.LeagueIDs);
+    }
+
+    void OnTeamChanged(TeamData team)
+    {
+        if (team.LeagueIDs.Count > 0)
             EmptyCacheAndRequestNewLeagues(team.LeagueIDs);
     }
 

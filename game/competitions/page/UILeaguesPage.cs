@@ -24,7 +24,11 @@ public sealed class UILeaguesPage : UIPage
 
     public override void OnBackButton() => UIWrapper.OpenPage<UIMainPage>();
 
-    protected override void OnCreated() => infoButton.AddListener(UIWrapper.OpenPopup<UIDivisionsPopup>);
+    protected override void OnCreated()
+    {
+        infoButton.AddListener(UIWrapper.OpenPopup<UIDivisionsPopup>);
+        Leagues?.RequestPlayerLeagues();
+    }
 
     protected override void OnEnabled() =>
         SubscribeUntilDisabled(() => Leagues?.OnPlayerLeaguesRetrieved += OnLeaguesRetrieved, () => Leagues?.OnPlayerLeaguesRetrieved -= OnLeaguesRetrieved);
