@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.Json.Nodes;
+using Gridora.Connection;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Promotions;
@@ -107,6 +108,9 @@ public sealed partial class GameHost
         action();
         lockstep.HoldsMessages = false;
     }
+
+    /// <summary>Refuses the game's HTTP requests from now on, or accepts them again.</summary>
+    public void RefuseHttp(bool refuses) => GameAddresses.UseServer("127.0.0.1", ports.Tcp, refuses ? 1 : ports.Http);
 
     /// <summary>Posts a switchboard command such as "status?word=503", and lets the game receive what it causes.</summary>
     public void Switchboard(string command)

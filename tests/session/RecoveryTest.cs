@@ -1,3 +1,4 @@
+using Gridora.Bundles;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
@@ -84,6 +85,22 @@ public sealed class RecoveryTest : IDisposable
         game.StartServer();
         game.WaitFor<UIMainPage>();
         Assert.Null(UIWrapper.CurrentPopup);
+    }
+
+    [Fact]
+    public void A_short_http_failure_during_the_login_costs_neither_the_matches_nor_new_content()
+    {
+        var art = Path.Combine(Files.Data, VXAssetBundlesConfigurationData.RootFolderName, "Android_dailyRewards");
+        game.RestartGame(beforeScenes: () =>
+        {
+            game.RefuseHttp(true);
+            Directory.GetFiles(art, "daily_*").ToList().ForEach(File.Delete);
+        });
+        game.Pass(1);
+        game.RefuseHttp(false);
+        game.PassUntil(() => UIWrapper.CurrentPage is UIMainPage, atMost: 3);
+        Assert.NotEmpty(Managers.Get<MatchesManager>()!.GetMatches());
+        game.PassUntil(() => Directory.GetFiles(art, "daily_*").Length > 0);
     }
 
     [Theory]
