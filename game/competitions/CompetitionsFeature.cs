@@ -34,6 +34,7 @@ public sealed class CompetitionsFeature : Feature
         node.AddModule<MatchesPolling>();
         node.Add<BattleEventsPolling>();
         node.AddModule<KickOffWhistle>();
+        node.AddModule<MissingMatchNotice>();
         node.Add<CompetitionsSessionRestorer>();
     }
 }

@@ -18,7 +18,11 @@ public sealed class CompetitionsSessionRestorer : BaseManager, ISessionRestorer
         {
             var matches = Managers.Get<MatchesManager>()!;
             if ((matches.GetMatch(id) ?? matches.GetMatch("")) is not { } match)
+            {
+                subscription.FailSubscription();
                 return false;
+            }
+
             if (match.HasFinished)
                 spectator.RequestMatchStatus(match);
             else

@@ -47,6 +47,10 @@ static class RewardBox
         caller.Reply(new() { CollectRewardResponse = response });
     }
 
+    /// <summary>The matches for which the player has a reward.</summary>
+    public static IEnumerable<string> MatchesOf(Player player) =>
+        player.Rewards.Select(reward => reward.Match?.Match.Id ?? reward.Cup?.MatchId).OfType<string>();
+
     static Varnu.Lobby.WalletUpdates Pay(World world, Player player, Reward reward)
     {
         player.Rewards.Remove(reward);

@@ -58,8 +58,10 @@ static class Seasons
         season.Start = world.Now;
         season.Day = 0;
         Begin(world, placements);
-        // Deletes old matches, except those in a club's recent results.
-        var shown = world.Records.All<Club>().SelectMany(club => club.Results).ToHashSet();
+        // Deletes old matches, except those that the home page lists: a club's recent results, and those with a waiting reward.
+        var shown = world.Records.All<Club>().SelectMany(club => club.Results)
+            .Concat(world.Records.Where<Player>(player => player.Rewards.Count > 0).SelectMany(RewardBox.MatchesOf))
+            .ToHashSet();
         foreach (var match in world.Records.All<Match>())
             if (!shown.Contains(match.Id)) world.Records.Remove<Match>(match.Id);
     }

@@ -45,6 +45,14 @@ public class SeasonTests
             Assert.Equal(3, after[upper + 1].Intersect(before[upper]).Count());
         }
 
+        // The player may still view the matches of all waiting rewards.
+        test.World.Do(() =>
+        {
+            var rewarded = RewardBox.MatchesOf(test.World.Records.Get<Gridora.Server.Player>(client.Record.Id)).ToList();
+            Assert.NotEmpty(rewarded.Except(test.World.Records.Get<Club>(client.Team).Results));
+            Assert.DoesNotContain(rewarded, id => test.World.Records.Find<Match>(id) == null);
+        });
+
         var league = Competitions(test, client.Team)["main_league"];
         Assert.Equal((9u, 7u), (league.Division, league.Season));
         Assert.All(Competitions(test, client.Team).Values, each => Assert.Equal(each.LeagueName, each.LeagueLogo.Logo));

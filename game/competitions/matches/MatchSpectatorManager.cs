@@ -36,7 +36,7 @@ public sealed class MatchSpectatorManager : BaseManager
         LeaveLiveMatch();
         CurrentMatch = match;
         SpectatedMatchId = match.Id;
-        Network.GetMessage<GetMatchHttpMessage>()?.Send(match.Id);
+        Network.GetMessage<GetMatchHttpMessage>()?.Send(match.Id, () => OnStatusRefused(match.Id));
         OnSpectateRequestSent?.Invoke();
     }
 
@@ -84,12 +84,14 @@ public sealed class MatchSpectatorManager : BaseManager
     void OnStatusReceived(HttpClientResponse response)
     {
         if (Network.GetMessage<GetMatchHttpMessage>()?.Parse(response.Data)?.Success?.MatchStatus is { } status)
-        {
             OnSpectateMatchSuccess?.Invoke(status);
-            return;
-        }
+    }
 
-        OnSpectateMatchFailure?.Invoke();
+    void OnStatusRefused(string matchId)
+    {
+        if (matchId != SpectatedMatchId)
+            return;
         SpectatedMatchId = "";
+        OnSpectateMatchFailure?.Invoke();
     }
 }

@@ -64,16 +64,19 @@ public sealed class MatchSubscriptionManager : BaseManager
         SubscribedMatchId = "";
     }
 
+    /// <summary>Ends the subscription to a match that no longer exists.</summary>
+    public void FailSubscription()
+    {
+        SubscribedMatchId = "";
+        OnSubscribedMatchFailure?.Invoke();
+    }
+
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<SubscribeMatchMessage>(m => OnSubscribedMatchSuccess?.Invoke(m.SubscribeMatchResponse));
         // The match turned out to be another team's, so it is only spectated.
         Network.SubscribeToResponse<SpectateMatchMessage>(_ => SubscribedMatchId = "");
-        Network.SubscribeToResponse<SubscribeMatchFailureMessage>(_ =>
-        {
-            SubscribedMatchId = "";
-            OnSubscribedMatchFailure?.Invoke();
-        });
+        Network.SubscribeToResponse<SubscribeMatchFailureMessage>(_ => FailSubscription());
         GameState.OnGameStateStart += OnGameStateStart;
     }
 

@@ -1,5 +1,6 @@
 using Gridora.Config;
 using Varnu.Tournaments;
+using Action = System.Action;
 using MatchesReply = Varnu.Tournaments.HttpMessage;
 using TeamsReply = Varnu.Teams.HttpMessage;
 
@@ -35,7 +36,9 @@ public sealed class GetLeaguesHttpMessage() : TournamentsHttpMessage<Leagues>(m 
 /// <summary>Requests the status of a match.</summary>
 public sealed class GetMatchHttpMessage() : TournamentsHttpMessage<MatchesReply>(m => m.Success?.MatchStatus is null ? null : m)
 {
-    public void Send(string matchId) => InternalSend($"/tournaments/matches/{Part(matchId)}");
+    /// <param name="matchId">The match.</param>
+    /// <param name="refused">Called if the server does not have the match.</param>
+    public void Send(string matchId, Action? refused = null) => InternalSend($"/tournaments/matches/{Part(matchId)}", refused);
 }
 
 public sealed class GetOtherTeamProfileHttpMessage() : TeamsHttpMessage(TeamsReply.Types.Type.GetTeamProfile)

@@ -53,13 +53,8 @@ public sealed class NetworkHttpManager : BaseManager
         return true;
     }
 
-    /// <summary>Offers a response to the messages in order, until one accepts it.</summary>
-    public void ProcessMessages(HttpClientResponse response)
-    {
-        foreach (var message in messages)
-            if (message.Receive(response))
-                break;
-    }
+    /// <summary>Offers a response to the messages in order, until one accepts it. Returns false if none does.</summary>
+    public bool ProcessMessages(HttpClientResponse response) => messages.Exists(message => message.Receive(response));
 
     public T? GetMessage<T>() where T : class => messages.OfType<T>().FirstOrDefault();
 
@@ -74,12 +69,14 @@ public sealed class NetworkHttpManager : BaseManager
     /// </summary>
     /// <param name="path">Relative to <see cref="CompleteEndPoint"/>.</param>
     /// <param name="outlastsConnection">Whether the request is repeated on the next connection, if this one ends first.</param>
-    internal void RequestGameData(string path, bool outlastsConnection) => StartRoutine(GameDataRequest(path, outlastsConnection));
+    /// <param name="refused">Called if the server responds, but without the requested data.</param>
+    internal void RequestGameData(string path, bool outlastsConnection, Action? refused) =>
+        StartRoutine(GameDataRequest(path, outlastsConnection, refused));
 
     static HttpCall PostEmptyForm(string address) =>
         HttpCall.Post(address, "--form--\r\n"u8.ToArray(), "multipart/form-data; boundary=form");
 
-    IEnumerator GameDataRequest(string path, bool outlastsConnection)
+    IEnumerator GameDataRequest(string path, bool outlastsConnection, Action? refused)
     {
         var retryDelays = new GenericIntervalData(0.75f, 2, 4, 8, 16);
         var connection = CurrentConnection;
@@ -97,7 +94,8 @@ public sealed class NetworkHttpManager : BaseManager
             }
             else if (connection == CurrentConnection)
             {
-                ProcessMessages(response);
+                if (!ProcessMessages(response))
+                    refused?.Invoke();
                 yield break;
             }
         }
