@@ -1,6 +1,5 @@
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Player;
 using Gridora.Ui;
 using Varnu.Lobby;
 using Varnu.Slot;
@@ -28,7 +27,7 @@ public abstract class MinigameBase : Component, IDependantModule
         Minigames.OnMinigameResolved += OnMinigameResolved;
         Slots.SlotMinigameEvaluation += SlotMinigameEvaluation;
         Slots.SlotWalletUpdateReceived += OnSlotWalletUpdateReceived;
-        PlayerData.OnUserLoginChange += OnUserLoginChange;
+        GameState.OnGameStateStart += OnGameStateStart;
     }
 
     public void Disable()
@@ -37,7 +36,7 @@ public abstract class MinigameBase : Component, IDependantModule
         Minigames.OnMinigameResolved -= OnMinigameResolved;
         Slots.SlotMinigameEvaluation -= SlotMinigameEvaluation;
         Slots.SlotWalletUpdateReceived -= OnSlotWalletUpdateReceived;
-        PlayerData.OnUserLoginChange -= OnUserLoginChange;
+        GameState.OnGameStateStart -= OnGameStateStart;
     }
 
     public bool IsValid(MinigameIdentifier? identifier) => identifier?.Type == Type;
@@ -78,9 +77,14 @@ public abstract class MinigameBase : Component, IDependantModule
         UIWrapper.OpenPage<UIMinigamePage>();
     }
 
-    /// <summary>A pending minigame must not open for the next account.</summary>
-    void OnUserLoginChange()
+    /// <summary>
+    /// A minigame ends when something else leads away from it or from the play screen, such as the end of a training or a new login.
+    /// Otherwise it would open after a later spin, and navigation would stay blocked.
+    /// </summary>
+    void OnGameStateStart(BaseState state)
     {
+        if (state is SlotsState or MinigameState)
+            return;
         receivedIdentifier = null;
         UISlotsPage.isMinigameFlow = false;
     }

@@ -22,12 +22,6 @@ public sealed class UIMinigamePage : UIPage
 
     public override void OnBackButton() => minigameHandlers.ForEach(handler => handler.OnBackButton());
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        SubscribeUntilDisabled(() => UIWrapper.OnPageShown += OnPageShown, () => UIWrapper.OnPageShown -= OnPageShown);
-    }
-
     protected override void OnShowStart()
     {
         if (Managers.Get<MiniGameManager>()!.ThereIsAnActiveMinigame(out var identifier))
@@ -55,12 +49,5 @@ public sealed class UIMinigamePage : UIPage
     {
         foreach (var handler in Enumerable.Reverse(minigameHandlers))
             handler.Setup(identifier);
-    }
-
-    /// <summary>Only the play screen ends the minigame flow. If a new login or a link leads elsewhere, navigation would stay blocked.</summary>
-    void OnPageShown(UIPage page)
-    {
-        if (UIWrapper.LastPage == this && page is not (UISlotsPage or UIMinigamePage))
-            UISlotsPage.isMinigameFlow = false;
     }
 }
