@@ -54,6 +54,9 @@ public abstract partial class RewardsManager
         RemoveCollected(trainingRewards, uncollectedTrainingRewards, reward => reward.Id == rewardId);
     }
 
+    /// <summary>The final reward includes those that were not collected.</summary>
+    void RemoveTierRewards() => trainingTierClosedRewardData = trainingTierPassedRewardData = null;
+
     void AddPushedTraining(TrainingRewardData reward)
     {
         if (reward.Type == TierClosed)
@@ -62,8 +65,7 @@ public abstract partial class RewardsManager
             trainingTierPassedRewardData = reward;
         else
         {
-            // It includes the tier rewards that were not collected.
-            trainingTierClosedRewardData = trainingTierPassedRewardData = null;
+            RemoveTierRewards();
             AddOnce(trainingRewards, reward);
         }
 
@@ -76,6 +78,8 @@ public abstract partial class RewardsManager
             trainingTierPassedRewardData = reward;
         else if (reward.Type == EventClosed)
         {
+            if (trainingTierClosedRewardData?.EventId == reward.EventId || trainingTierPassedRewardData?.EventId == reward.EventId)
+                RemoveTierRewards();
             AddOnce(uncollectedTrainingData, new TrainingData(reward));
             AddOnce(uncollectedTrainingRewards, reward);
         }

@@ -98,6 +98,49 @@ public sealed class TrainingPlayTest : IDisposable
         game.PassUntil(() => page.training.scrimmage.ownPin.CurrentContent.Score == 6, atMost: 8);
     }
 
+    /// <summary>Without yards there is no reward, so the player stays and plays in the next training.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_player_who_was_knocked_out_while_minimised_can_go_on(bool hasYards)
+    {
+        var page = Join(rivalYards: _ => 5000);
+        if (hasYards)
+            Spin(page, "yards_pair");
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        game.Minimise();
+        game.Skip(Trainings.GetAllTierCloseDates[0].AddSeconds(5) - DateTimeUtils.GetCurrentTime());
+        game.Resume();
+        if (hasYards)
+        {
+            game.WaitFor<UITrainingRewardPopup>(atMost: 20);
+            Assert.IsType<UIMainPage>(UIWrapper.CurrentPage);
+            return;
+        }
+
+        game.PassUntil(() => Trainings.GetTraining() is { IsOpen: true, IsStarted: false } && UIWrapper.CurrentPopup is null, atMost: 20);
+        game.Skip(Trainings.GetTraining()!.StartDate.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
+        Spin(page, "yards_pair");
+        game.PassUntil(() => Trainings.GetUserData()!.Score == 6, atMost: 5);
+    }
+
+    [Fact]
+    public void A_minigame_that_the_end_of_the_training_prevented_does_not_open_in_a_match()
+    {
+        var page = Join(rivalYards: _ => 5000);
+        Spin(page, "yards_pair");
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        game.Skip(Trainings.GetAllTierCloseDates[0].AddSeconds(-1) - DateTimeUtils.GetCurrentTime());
+        Spin(page, "attack_triple");
+        game.WaitFor<UITrainingRewardPopup>(atMost: 5);
+        game.Click("UITrainingRewardPopup/Close");
+        game.Click("UIMainPage/live/button");
+        MatchPlay.SpinSession.JoinRunningPlay(game);
+        Spin(page, "yards_pair");
+        game.Pass(6);
+        Assert.Same(page, UIWrapper.CurrentPage);
+    }
+
     /// <summary>The bots stand still, and no level-up interrupts.</summary>
     UISlotsPage Join(Func<int, uint>? rivalYards = null, int bestTier = Training.Tiers)
     {
@@ -106,7 +149,7 @@ public sealed class TrainingPlayTest : IDisposable
             world.Records.Get<ServerPlayer>(game.PlayerId).Level = 9;
             var training = world.Records.Get<Training>(game.PlayerId);
             (training.BestTier, training.NextTurn) = (bestTier, training.Closes(Training.Tiers));
-            training.Board = [.. training.Board.Select((row, i) => row with { Yards = rivalYards?.Invoke(i + 1) ?? 0 })];
+            training.Board = [.. training.Board.Select((row, i) => row with { Yards = row.Id == game.PlayerId ? 0 : rivalYards?.Invoke(i + 1) ?? 0 })];
         });
         game.Click("training_camp/menu_play");
         return game.WaitFor<UISlotsPage>();

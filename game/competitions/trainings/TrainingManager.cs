@@ -208,8 +208,10 @@ public sealed partial class TrainingManager : BaseManager, IDependantModule
         previousUserScore = GetUserData()?.Score ?? 0;
         tierCloseDates.Clear();
         tierCloseDates.AddRange(status.TiersEndingDates.Select(DateTimeUtils.ConvertFromAnyForm));
-        // A player who stays on the play screen when one training follows another plays on in the new one.
-        if (IsInTraining && trainingData?.Id == response.EventId && Navigation?.GetSelectedTrainingId() != response.EventId)
+        // A player who stays on the play screen when one training follows another plays on in the new one. A final reward leads home.
+        var played = Navigation?.GetSelectedTrainingId() ?? "";
+        if (IsInTraining && trainingData?.Id == response.EventId && played != response.EventId
+            && Managers.Get<RewardsManager>()?.GetTrainingEventClosedReward(played) is null)
         {
             Navigation?.SetSelectedTrainingId(response.EventId);
             SendEnableRewardsRequest();

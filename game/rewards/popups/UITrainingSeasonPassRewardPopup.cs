@@ -23,6 +23,8 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
 
     public override bool MustBeAnswered => Rewards.GetTrainingTierPassedReward() is not null && !IsBeingCollected;
 
+    public override bool IsObsolete => Rewards.GetTrainingTierPassedReward() is null;
+
     public override bool CanBeTriggered => UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage?.MacroState is SlotsState;
 
     protected override IEnumerable<string> RewardIds => [rewardData!.Id];

@@ -22,6 +22,8 @@ public sealed class UITrainingTierRewardPopup : UIRewardBasePopup
     /// <summary>Nothing else offers this reward during the training.</summary>
     public override bool MustBeAnswered => Rewards.GetTrainingTierClosedReward() is not null && !IsBeingCollected;
 
+    public override bool IsObsolete => Rewards.GetTrainingTierClosedReward() is null;
+
     public override bool CanBeTriggered => !GameState.Is<MinigameState>();
 
     public override void OnCloseButton() => Signal_OnCollectButton();

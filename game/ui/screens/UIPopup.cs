@@ -31,6 +31,9 @@ public abstract class UIPopup : UIObject
     /// <summary>False while the popup must stay in the queue.</summary>
     public virtual bool CanBeTriggered => true;
 
+    /// <summary>Whether it has nothing left to show. It is then dropped from the queue.</summary>
+    public virtual bool IsObsolete => false;
+
     /// <summary>Whether it announces the end of the session, which the reconnection popup must not cover.</summary>
     public virtual bool EndsSession => false;
 

@@ -70,7 +70,7 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     public void SortPendingPopups()
     {
         pendingPopups.RemoveAll(popup =>
-            !popup.Alive() || activeObjects.Contains(popup) || (returnedPopups.Contains(popup) && !popup.MustBeAnswered));
+            !popup.Alive() || popup.IsObsolete || activeObjects.Contains(popup) || (returnedPopups.Contains(popup) && !popup.MustBeAnswered));
         var sorted = pendingPopups.OrderBy(popup => popup.Priority).ToArray();
         pendingPopups.Clear();
         pendingPopups.AddRange(sorted);

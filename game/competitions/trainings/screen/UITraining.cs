@@ -1,5 +1,6 @@
 using System.Collections;
 using Gridora.Config;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
@@ -109,6 +110,8 @@ public sealed class UITraining : Component
 
         if (Managers.Get<RewardsManager>() is { } rewards)
             SubscribeUntilDisabled(() => rewards.OnTrainingRewardUpdated += OnTrainingRewardUpdated, () => rewards.OnTrainingRewardUpdated -= OnTrainingRewardUpdated);
+        if (Managers.Get<ReconnectionManager>() is { } reconnection)
+            SubscribeUntilDisabled(() => reconnection.OnReconnectionDone += OnReconnectionDone, () => reconnection.OnReconnectionDone -= OnReconnectionDone);
         if (Managers.Get<BattleEventsManager>() is { } events)
             SubscribeUntilDisabled(() => events.OnEventStarted += OnEventStarted, () => events.OnEventStarted -= OnEventStarted);
         SubscribeUntilDisabled(() => UIWrapper.OnPageShown += OnPageShown, () => UIWrapper.OnPageShown -= OnPageShown);
@@ -243,6 +246,21 @@ public sealed class UITraining : Component
             delayedReward = reward;
     }
 
+    void OnReconnectionDone() => StartRoutine(LeaveEndedTraining());
+
+    /// <summary>The end of a training is not announced again to a player who was disconnected.</summary>
+    IEnumerator LeaveEndedTraining()
+    {
+        // Without the reconnection popup, another page would count as that of a new login.
+        yield return Wait.Until(() => !UIWrapper.IsOpenOrQueued<UIWaitingForReconnectionPopup>());
+        if (!IsInUse || Tutorial.IsInProgress)
+            yield break;
+        if (Managers.Get<RewardsManager>()?.GetTrainingEventClosedReward(Navigation.GetSelectedTrainingId()) is { } reward)
+            OnTrainingRewardUpdated(reward);
+        else if (Trainings.GetTraining() is null && UIWrapper.CurrentPage == slotsPage)
+            UIWrapper.OpenPage<UIMainPage>();
+    }
+
     static void ShowClosingReward(TrainingRewardData reward)
     {
         if (reward.Type == TierClosed)
@@ -268,10 +286,12 @@ public sealed class UITraining : Component
 
     void OnPageShown(UIPage page)
     {
-        if (page != slotsPage || delayedReward is not { } reward)
+        if (page.MacroState is MinigameState)
             return;
+        // A minigame can also end on another page. A final reward is then offered on the home page.
+        if (page == slotsPage && delayedReward is { } reward)
+            StartRoutine(ShowClosingRewardLater(reward));
         delayedReward = null;
-        StartRoutine(ShowClosingRewardLater(reward));
     }
 
     /// <summary>The reward may lead to the home page, which must not open in the middle of a page change.</summary>
