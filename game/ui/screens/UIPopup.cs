@@ -62,7 +62,12 @@ public abstract class UIPopup : UIObject
         return frame.Panel;
     }
 
-    protected override void OnPreShowStart() => ShowAnimationHandler.Clip = Device.ReducedMotion ? Motions.PopupFadeIn : ShowAnimationClip;
+    protected override void OnPreShowStart()
+    {
+        ShowAnimationHandler.Clip = Device.ReducedMotion ? Motions.PopupFadeIn : ShowAnimationClip;
+        // A text field that it covers would otherwise keep the keyboard.
+        Input.ReadKeys(null);
+    }
 
     protected override void OnCreated()
     {
