@@ -81,6 +81,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Actions.OnActionsReceive += OnActionsReceive;
         Matches.OnFocusedMatchScoreReadyToUpdate += UpdateScores;
         Matches.OnMatchSubscribed += UpdateScores;
+        Matches.OnMatchSpectated += UpdateScores;
         Matches.OnMatchStarted += OnMatchStarted;
         Slots.SlotMessageReceived += OnSlotResponseReceived;
         Slots.SlotCardDiscovered += OnSlotCardDiscover;
@@ -121,6 +122,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         Actions.OnActionsReceive -= OnActionsReceive;
         Matches.OnFocusedMatchScoreReadyToUpdate -= UpdateScores;
         Matches.OnMatchSubscribed -= UpdateScores;
+        Matches.OnMatchSpectated -= UpdateScores;
         Matches.OnMatchStarted -= OnMatchStarted;
         Slots.SlotMessageReceived -= OnSlotResponseReceived;
         Slots.SlotCardDiscovered -= OnSlotCardDiscover;

@@ -10,7 +10,8 @@ namespace Gridora.Rewards;
 /// <summary>Asks for the live reward at each kick-off, and opens its popup as soon as the screen is free while the match runs.</summary>
 public sealed class GR_UILiveRewardPopupInitializer : UserInterfaceInitializer, IDependantModule
 {
-    bool openingScheduled;
+    /// <summary>The match whose reward waits to be offered; empty if there is none.</summary>
+    string scheduledMatchId = "";
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(RewardsManager)];
 
@@ -43,8 +44,9 @@ public sealed class GR_UILiveRewardPopupInitializer : UserInterfaceInitializer, 
 
     protected override void OnPopupHidden(UIPopup popup)
     {
-        if (popup is UILiveRewardPopup)
-            openingScheduled = false;
+        // The popup of an earlier match may have been open when this one started.
+        if (popup is UILiveRewardPopup live && live.MatchID == scheduledMatchId)
+            scheduledMatchId = "";
         CheckLater();
     }
 
@@ -58,14 +60,14 @@ public sealed class GR_UILiveRewardPopupInitializer : UserInterfaceInitializer, 
 
     void OnLiveUncollectedReward(string matchId)
     {
-        openingScheduled = true;
+        scheduledMatchId = matchId;
         TryToOpen();
     }
 
     /// <summary>Popups are also hidden on the way to another page or popup, so the check waits for the end of the frame.</summary>
     void CheckLater()
     {
-        if (openingScheduled)
+        if (scheduledMatchId.Length > 0)
             StartRoutine(DelayedOpenCheck());
     }
 
@@ -79,9 +81,9 @@ public sealed class GR_UILiveRewardPopupInitializer : UserInterfaceInitializer, 
     {
         if (GR_RewardsManager.IsInTutorial)
             return;
-        if (Navigation?.GetLastLiveMatchData() is not { HasFinished: false })
-            openingScheduled = false;
-        if (openingScheduled && UILiveRewardPopup.HasRoom)
+        if (Matches.GetMatch(scheduledMatchId) is not { IsLive: true })
+            scheduledMatchId = "";
+        if (scheduledMatchId.Length > 0 && UILiveRewardPopup.HasRoom)
             UIWrapper.OpenPopup<UILiveRewardPopup>();
     }
 }

@@ -22,6 +22,7 @@ public sealed class UILiveRewardPopup : UIPopup
     public RewardTile reward = null!;
 
     Routine? waitRoutine;
+    MatchData? match;
 
     public string MatchID { get; private set; } = "";
 
@@ -68,7 +69,8 @@ public sealed class UILiveRewardPopup : UIPopup
         frame.Celebrate("live_reward_title", Occasion.Victory);
         var settings = ConfigurationManager.Handler<GenericsReader>();
         reward.Show(settings.GetString("liveMatchRewardProductId", "energy"), (uint)Math.Max(0, settings.GetInt("liveMatchRewardQuantity", 30)));
-        if (Managers.Get<GR_NavigationManager>()?.GetLastLiveMatchData() is not { } match)
+        match = Managers.Get<GR_NavigationManager>()?.GetLastLiveMatchData();
+        if (match is null)
             return;
         (MatchID, LeagueID) = (match.Id, match.MatchLeagueDetails.LeagueId);
         leagueInfoBanner.SetLeague(match);
@@ -77,6 +79,13 @@ public sealed class UILiveRewardPopup : UIPopup
         scoreboard.Initialize();
         if (match is MatchScheduleData scheduled)
             SetScheduleInfos(scheduled);
+    }
+
+    /// <summary>A result that arrived while the window was minimised is not announced.</summary>
+    protected override void OnUpdate()
+    {
+        if (IsActive && CanCollect && match is { HasFinished: true })
+            UIWrapper.ClosePopup(this);
     }
 
     void SetScheduleInfos(MatchScheduleData match)
