@@ -65,14 +65,6 @@ public sealed partial class GR_PlayersManager : IMandatorySetup
         RequestFriends();
     }
 
-    /// <summary>Like <see cref="RequestFriends"/>, but without using cached records.</summary>
-    public void RefetchFriends()
-    {
-        foreach (var id in FriendsIds ?? [])
-            cachedPlayersInfoData.Remove(id);
-        RequestFriends();
-    }
-
     public void ClearFriends() => FriendsIds = null;
 
     public List<OtherUserInfoData> GetCachedFriends(bool requestMissing)

@@ -84,6 +84,8 @@ public sealed partial class GR_PlayersManager : BaseManager, IDependantModule
 
     public void Enable()
     {
+        Managers.Get<TeamsManager>()!.OnTeamChanged += OnTeamChanged;
+        Managers.Get<TeamsManager>()!.OnPlayerTeamJoin += OnPlayerTeamJoin;
         Managers.Get<TeamsManager>()!.OnOtherPlayerTeamJoin += OnOtherPlayerTeamJoin;
         Managers.Get<GR_TeamModerationManager>()!.OnObsoletePlayersDataStored += OnObsoletePlayersDataStored;
         Managers.Get<MatchesManager>()!.OnMatchEnded += OnMatchEnded;
@@ -92,6 +94,8 @@ public sealed partial class GR_PlayersManager : BaseManager, IDependantModule
 
     public void Disable()
     {
+        Managers.Get<TeamsManager>()!.OnTeamChanged -= OnTeamChanged;
+        Managers.Get<TeamsManager>()!.OnPlayerTeamJoin -= OnPlayerTeamJoin;
         Managers.Get<TeamsManager>()!.OnOtherPlayerTeamJoin -= OnOtherPlayerTeamJoin;
         Managers.Get<GR_TeamModerationManager>()!.OnObsoletePlayersDataStored -= OnObsoletePlayersDataStored;
         Managers.Get<MatchesManager>()!.OnMatchEnded -= OnMatchEnded;
@@ -137,6 +141,14 @@ public sealed partial class GR_PlayersManager : BaseManager, IDependantModule
         // A player without a team requests no leagues, and sees friends in the team selection.
         StartWaitingForFriendsIdsResponse();
     }
+
+    void OnTeamChanged(TeamData team) => ClearPlayers();
+
+    /// <summary>Also raised for a player who had no team.</summary>
+    void OnPlayerTeamJoin(string teamId) => ClearPlayers();
+
+    /// <summary>The cached records say whether the previous team could invite these players.</summary>
+    void ClearPlayers() => cachedPlayersInfoData.Clear();
 
     void OnOtherPlayerTeamJoin(string playerId, string teamId) => Send(playerId);
 

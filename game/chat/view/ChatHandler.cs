@@ -176,8 +176,8 @@ public sealed partial class ChatHandler : Component, IDependantModule
         if (line is ChatDataReceivedTip && IndexOf(row => row is ChatDataReceivedTip tip && tip.MessageId == line.MessageId) is >= 0 and var old)
             listAdapter.Data!.RemoveAt(old);
 
-        // The page that is on its way builds the list, including this line.
-        if (!listAdapter.IsBuilt && Chat.CanRequestMoreMessages)
+        // The page that is on its way builds the list, including this line and the tips.
+        if (!doneInit && Chat.CanRequestMoreMessages)
             return;
         if (line is ChatDataSentStandard && pendingLines.Count > 0)
             StampPendingLine(line);

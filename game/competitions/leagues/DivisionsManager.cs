@@ -13,25 +13,33 @@ public sealed class DivisionsManager : BaseManager
 {
     int lastDivisionTier;
     int newDivisionTier;
+    bool isChangeUnseen;
+
+    /// <summary>The team that the last update was about, which the player may have left since.</summary>
+    string? updatedTeamId;
 
     /// <summary>Whether the team has changed division and the player has not seen that yet.</summary>
-    public bool IsDivisionChanged { get; private set; }
+    public bool IsDivisionChanged => isChangeUnseen && updatedTeamId == JoinedTeam?.Id;
 
     public static int TeamsPerDivision => ConfigurationManager.Handler<GenericsReader>().GetInt("maxTeamsPerDivision", 0);
 
     static IReadOnlyList<DivisionConfigData> Divisions => ConfigurationManager.Handler<DivisionsConfigurationReader>().DivisionConfigDataList;
 
-    static int CurrentTier => (int)(Managers.Get<TeamsManager>()?.JoinedTeam?.Division ?? 0);
+    static TeamData? JoinedTeam => Managers.Get<TeamsManager>()?.JoinedTeam;
+
+    static int CurrentTier => (int)(JoinedTeam?.Division ?? 0);
 
     protected override void OnStarted() => Network.SubscribeToResponse<DivisionUpdateMessage>(m =>
     {
         var update = m.TeamEvent.DivisionUpdate;
         (lastDivisionTier, newDivisionTier) = ((int)update.Old, (int)update.New);
+        isChangeUnseen = IsDivisionChanged;
+        updatedTeamId = JoinedTeam?.Id;
         CheckIfDivisionIsChanged();
     });
 
     /// <summary>Sets <see cref="IsDivisionChanged"/> if the last update from the server moved the team.</summary>
-    public void CheckIfDivisionIsChanged() => IsDivisionChanged |= lastDivisionTier != newDivisionTier;
+    public void CheckIfDivisionIsChanged() => isChangeUnseen |= lastDivisionTier != newDivisionTier;
 
     public int GetDivisionsCount() => Divisions.Count;
 
@@ -52,7 +60,7 @@ public sealed class DivisionsManager : BaseManager
     public int GetCurrentDivisionIndex() => IndexOf(CurrentTier);
 
     /// <summary>Marks the division change as seen.</summary>
-    public void OnDivisionPageUpdated() => IsDivisionChanged = false;
+    public void OnDivisionPageUpdated() => isChangeUnseen = false;
 
     static int IndexOf(int tier)
     {

@@ -195,7 +195,11 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     public void RefreshMatches() => SendHttpVisibleMatches(PlayerData.UserInfo.TeamId);
 
-    public void ClearLocalMatches() => matchesData.Clear();
+    public void ClearLocalMatches()
+    {
+        matchesData.Clear();
+        Managers.Get<GR_NavigationManager>()?.SetLastLiveMatchData(null);
+    }
 
     public void CollectMatchReward(string matchId) => OnMatchRewardCollected?.Invoke(matchId);
 
@@ -268,8 +272,7 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
                 if (match.ConvertToClientMatch(out var data))
                     matchesData.Add(data);
             OnMatchesReceived?.Invoke();
-            if (matchesData.FindLast(match => match.IsLive) is { } live)
-                Managers.Get<GR_NavigationManager>()?.SetLastLiveMatchData(live);
+            Managers.Get<GR_NavigationManager>()?.SetLastLiveMatchData(matchesData.FindLast(match => match.IsLive));
         }
         else
             OnMatchesRequestFailed?.Invoke("VisibleMatches message is null");

@@ -30,8 +30,7 @@ public sealed class UITeamCustomizationInviteFriendsPanel : UITeamCustomizationP
         SubscribeUntilDisabled(
             () => Managers.Get<TeamsManager>()?.OnFriendInvitedToTheTeam += OnFriendInvitedToTheTeam,
             () => Managers.Get<TeamsManager>()?.OnFriendInvitedToTheTeam -= OnFriendInvitedToTheTeam);
-        // The cached records say whether the previous team could invite them.
-        Players?.RefetchFriends();
+        Players?.RequestFriends();
     }
 
     protected override void OnNextButton()

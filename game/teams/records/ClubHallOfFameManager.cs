@@ -27,8 +27,12 @@ public sealed class ClubHallOfFameManager : BaseManager
 
     public ClubHallOfFameData? GetHistory(string teamId) => hallOfFameByTeamIdDictionary.GetValueOrDefault(teamId);
 
-    protected override void OnStarted() =>
+    protected override void OnStarted()
+    {
         Network.SubscribeUntilDisabled<GetClubHallOfFameMessage>(this, message => OnHallOfFameReceived(message.TeamResponse.Success.HallOfFame));
+        // A new club can take over the id of the club that it replaces.
+        Network.SubscribeUntilDisabled<CreateTeamMessage>(this, message => hallOfFameByTeamIdDictionary.Remove(message.TeamResponse.Success.Team?.Id ?? ""));
+    }
 
     void OnHallOfFameReceived(HallOfFame received)
     {

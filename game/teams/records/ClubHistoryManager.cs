@@ -27,8 +27,12 @@ public sealed class ClubHistoryManager : BaseManager
 
     public List<ClubHistoryData> GetEntireHistory(string teamId) => clubHistoryDataByTeamIdDictionary.TryGetValue(teamId, out var seasons) ? [.. seasons.Values] : [];
 
-    protected override void OnStarted() =>
+    protected override void OnStarted()
+    {
         Network.SubscribeUntilDisabled<GetClubHistoryMessage>(this, message => OnHistoriesReceived(message.TeamResponse.Success.Histories));
+        // A new club can take over the id of the club that it replaces.
+        Network.SubscribeUntilDisabled<CreateTeamMessage>(this, message => clubHistoryDataByTeamIdDictionary.Remove(message.TeamResponse.Success.Team?.Id ?? ""));
+    }
 
     void OnHistoriesReceived(Histories histories)
     {
