@@ -2,6 +2,7 @@ using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Teams;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 
@@ -44,5 +45,23 @@ public class SpectatingTest
             game.Pass(0.5f);
             Assert.Equal((match.FirstTeamId, match.SecondTeamId), (page.scoreboard.left.teamId, page.scoreboard.right.teamId));
         }
+    }
+
+    [Fact]
+    public void An_open_match_of_other_clubs_kicks_off_and_ends()
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        var days = Managers.Get<LeaguesManager>()!.GetLeague(Managers.Get<TeamsManager>()!.JoinedTeam!.LeagueIDs[0])!.Days;
+        var match = (MatchScheduleData)days.SelectMany(day => day.DayMatches).First(match => !match.HasStarted && !match.IsPlayedBy(PlayerData.UserInfo.TeamId));
+        Managers.Get<GR_NavigationManager>()!.SetSpectatedMatchTeamData(match);
+        Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(match);
+        UIWrapper.OpenPage<UIActionsPage>();
+        var page = game.WaitFor<UIActionsPage>();
+        game.Skip(match.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
+        game.PassUntil(() => game.Shows("match_live") && Managers.Get<ActionsManager>()!.GetActions().Any(play => play.IsActive), atMost: 5);
+        game.Skip(match.Schedule.EndDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
+        game.PassUntil(() => page.endedLabel.Active, atMost: 5);
+        var score = game.OnServer(world => world.Records.Get<Gridora.Server.Match>(match.Id));
+        game.PassUntil(() => (page.scoreboard.left.score.Text, page.scoreboard.right.score.Text) == ($"{score.AwayScore}", $"{score.HomeScore}"), atMost: 10);
     }
 }

@@ -47,10 +47,10 @@ public sealed class UILeagueMatchItem : UIBaseItem
 
     protected override void OnCreated() => spectateButton.AddListener(OnSpectateButtonClick);
 
-    /// <summary>No message announces a kick-off.</summary>
+    /// <summary>No message announces a kick-off, and the result may be late.</summary>
     protected override void OnUpdate()
     {
-        if (currentMatch is { IsLive: true } && !isShownLive)
+        if (currentMatch is not null && currentMatch.IsLive != isShownLive)
             SetupButton(currentMatch);
     }
 

@@ -32,6 +32,9 @@ public sealed class UIActionsPage : UIPage
     /// <summary>Kept because the managers forget another club's match as soon as its plays have arrived.</summary>
     MatchData? match;
 
+    /// <summary>How far the match was when its schedule was last shown.</summary>
+    (bool HasStarted, bool HasFinished) shownProgress;
+
     int firstSelectionIndex;
     Routine? fill;
 
@@ -119,6 +122,18 @@ public sealed class UIActionsPage : UIPage
         promoSystemDisplayGO.SetActive(false);
     }
 
+    /// <summary>The kick-off and the end of another club's match are not announced. Its plays arrive once it is subscribed to.</summary>
+    protected override void OnUpdate()
+    {
+        if (match is not MatchScheduleData || ProgressOf(match) == shownProgress || !IsCurrentlyOpen || GR_TutorialManager.Running is not null)
+            return;
+        SetupScoreboardSchedule();
+        if (match.IsLive && Matches.GetMatch(match.Id) is null)
+            Subscription.SubscribeToMatch(match.Id);
+    }
+
+    static (bool HasStarted, bool HasFinished) ProgressOf(MatchData match) => (match.HasStarted, match.HasFinished);
+
     /// <summary>The list keeps its position and selection while the page is hidden, unless a play has ended or the plays are new.</summary>
     bool IsListCurrent() => list.Data is { Count: > 0 } rows && rows.SequenceEqual(Actions.GetActions());
 
@@ -138,8 +153,9 @@ public sealed class UIActionsPage : UIPage
 
     void SetupScoreboardSchedule()
     {
-        endedLabel.SetActive(match is MatchScoreData);
-        scoreboard.ShowScheduleInfo(match is MatchScheduleData);
+        shownProgress = match is null ? default : ProgressOf(match);
+        endedLabel.SetActive(shownProgress.HasFinished);
+        scoreboard.ShowScheduleInfo(match is not null && !shownProgress.HasFinished);
         if (match is not MatchScheduleData { Schedule: var schedule })
             return;
         scoreboard.SetDate(schedule.StartDateTime, schedule.IsLive);
