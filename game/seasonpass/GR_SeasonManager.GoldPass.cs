@@ -12,7 +12,7 @@ public sealed partial class GR_SeasonManager
 
     public bool IsPremiumUser { get; private set; }
 
-    public bool IsPassPurchaseAvailable => GetConfigurationData() is { } season && InApps?.IsProductAvailable(season.PassPurchase) == true;
+    public bool IsPassPurchaseAvailable => !HasExpired && GetConfigurationData() is { } season && InApps?.IsProductAvailable(season.PassPurchase) == true;
 
     static GR_InApps? InApps => GR_InApps.Instance;
 

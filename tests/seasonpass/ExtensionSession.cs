@@ -43,5 +43,11 @@ public sealed class ExtensionSession : SessionScript
         UIWrapper.CloseAllPopups();
         game.Pass(3);
         Shop.ShopSession.ExpectGold(game, 30);
+
+        // The reply to a claim is lost with the connection.
+        var claim = new SeasonTrackClaimRequest { Prize = new() { Type = STType.Free, Rank = 3 } };
+        game.OnServer(world => Gridora.Server.SeasonTrack.Claim(world, world.Records.Get<Gridora.Server.Player>(game.PlayerId), claim));
+        game.DropConnection();
+        game.PassUntil(() => game.Shows("item_27/Check"), 15);
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
 
     public override void OnBackButton() => UIWrapper.OpenPage<UIMainPage>();
 
-    public void RefreshPrices() => buyButton.EnableIfPassIsAvailable(allowed: !Season.HasExpired);
+    public void RefreshPrices() => buyButton.EnableIfPassIsAvailable();
 
     protected override void OnCreated()
     {
@@ -157,6 +157,11 @@ public sealed partial class UISeasonPassPage : UIPage, GR_InAppsPricesRefreshLis
             // A reconnection has brought another season, or the pass.
             ShowSeason();
         else
+        {
             ShowHeader();
+            // A prize whose claim got no reply may have been paid. A rank-up updates the rows itself.
+            if (!Season.RankUp && !inputBlocker.ActiveSelf)
+                listAdapter.Refresh();
+        }
     }
 }

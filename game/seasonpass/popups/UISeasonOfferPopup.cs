@@ -29,6 +29,7 @@ public abstract class UISeasonOfferPopup : UISeasonPopup, GR_InAppsPricesRefresh
         SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += Close, () => season.OnPlayerBecomePremium -= Close);
         SubscribeUntilDisabled(() => season.OnSeasonStatusChanged += CloseIfPremium, () => season.OnSeasonStatusChanged -= CloseIfPremium);
         this.FollowPrices();
+        this.CountDown(() => Season.RoundedSecondsLeft, RefreshPrices);
     }
 
     protected override void OnShowStart()
