@@ -138,7 +138,7 @@ public sealed class PurchaseFaultsTest : IDisposable
 
         game.Skip(TimeSpan.FromSeconds(BillingService.PendingSeconds));
         game.Pass(2);
-        game.Click("UIAcquisitionPopup/confirmButton");
+        Collect(game, "+150");
         ExpectGold(game, 170);
     }
 

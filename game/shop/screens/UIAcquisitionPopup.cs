@@ -21,6 +21,8 @@ public sealed class UIAcquisitionPopup : UIPopup
     /// <summary>Replaces the items for a purchase without such goods, like the gold pass.</summary>
     public Node noGoods = null!;
 
+    /// <summary>Of all purchases since the last confirmation.</summary>
+    WalletUpdates? unconfirmed;
     bool isFlying;
 
     /// <summary>A purchase that is restored at login waits for the home page.</summary>
@@ -31,6 +33,17 @@ public sealed class UIAcquisitionPopup : UIPopup
     bool IsConfirmed => !confirmButton.Node.ActiveSelf;
 
     static CurrencyFeedbackManager? Feedback => Managers.Get<CurrencyFeedbackManager>();
+
+    /// <summary>Shows a purchase together with those that the player has not confirmed yet, such as others restored at login.</summary>
+    public static void Open(WalletUpdates? updates)
+    {
+        if (UIManager.Instance?.Get<UIAcquisitionPopup>() is not { } popup)
+            return;
+        if (popup.unconfirmed is null || !UIWrapper.IsOpenOrQueued<UIAcquisitionPopup>() || (popup.IsActive && popup.IsConfirmed))
+            popup.unconfirmed = new();
+        popup.unconfirmed.Updates.AddRange(updates?.Updates ?? []);
+        UIWrapper.OpenPopup<UIAcquisitionPopup>(opened => opened.Setup(opened.unconfirmed));
+    }
 
     /// <summary>Negative changes, such as the price, are not shown.</summary>
     public void Setup(WalletUpdates? updates)

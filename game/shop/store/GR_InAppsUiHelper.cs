@@ -36,7 +36,7 @@ public static class GR_InAppsUiHelper
     public static void ShowUiFeedback_Success(WalletUpdates? updates)
     {
         HideUiFeedback();
-        UIWrapper.OpenPopup<UIAcquisitionPopup>(popup => popup.Setup(updates));
+        UIAcquisitionPopup.Open(updates);
     }
 
     public static void HideUiFeedback() => UIWrapper.ClosePopup<UIGenericFeedbackPopup>();
