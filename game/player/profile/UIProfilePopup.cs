@@ -75,6 +75,7 @@ public sealed class UIProfilePopup : UIPopup
         Online?.OnUsersOnlineStatusRetrieved += OnUsersOnlineStatusRetrieved;
         Managers.Get<GR_RewardsManager>()?.OnCareerRewardsCollectedWithoutTrophy += RedirectToCareer;
         PlayerData.OnUserInfoUpdate += OnUserInfoUpdate;
+        PlayerData.OnUserSkillUpdate += OnUserSkillUpdate;
     }
 
     protected override void OnDisabled()
@@ -85,6 +86,7 @@ public sealed class UIProfilePopup : UIPopup
         Online?.OnUsersOnlineStatusRetrieved -= OnUsersOnlineStatusRetrieved;
         Managers.Get<GR_RewardsManager>()?.OnCareerRewardsCollectedWithoutTrophy -= RedirectToCareer;
         PlayerData.OnUserInfoUpdate -= OnUserInfoUpdate;
+        PlayerData.OnUserSkillUpdate -= OnUserSkillUpdate;
     }
 
     protected override void OnShowStart()
@@ -131,6 +133,12 @@ public sealed class UIProfilePopup : UIPopup
         ShowBackground(isOwnTeam: true);
         ShowTeam(info.TeamId);
         SetStatsData(info.StatsData);
+    }
+
+    void OnUserSkillUpdate(UserSkillData skill)
+    {
+        if (IsOwn)
+            playerLevel.Setup(new PlayerLevelData(requestedPlayerID));
     }
 
     void OnOtherUserInfoDataRetrieved(OtherUserInfoData player)
