@@ -82,7 +82,7 @@ public sealed class UITutorialMainPage : UITutorial
     protected override void PerformStep(TutorialStepName step, List<TutorialContainer> containers)
     {
         base.PerformStep(step, containers);
-        page.osa.DragEnabled = step == TutorialStepName.AcademySlotting;
+        AllowScrolling(step == TutorialStepName.AcademySlotting);
         if (step != TutorialStepName.NextMatch)
             return;
         if (nextMatch is not null)
@@ -94,7 +94,7 @@ public sealed class UITutorialMainPage : UITutorial
     protected override void OnTutorialComplete()
     {
         ClearContainers();
-        page.osa.DragEnabled = true;
+        AllowScrolling(true);
         // Still followed if there was no real match to go to.
         if (Managers.Get<MatchSubscriptionManager>() is { SubscribedMatchId: TutorialMatchSettings.MatchId } subscription)
             subscription.UnsubscribeFromCurrentMatch();
@@ -157,7 +157,7 @@ public sealed class UITutorialMainPage : UITutorial
     IEnumerator HandleTutorial()
     {
         yield return Wait.EndOfFrame;
-        page.osa.DragEnabled = true;
+        AllowScrolling(true);
         if (Tutorial is not { } tutorial)
             yield break;
         if (Managers.Get<SlotsManager>() is not { IsTutorialSlotting: false })
@@ -178,6 +178,9 @@ public sealed class UITutorialMainPage : UITutorial
         else if (!tutorial.IsStep(TutorialStepName.None))
             tutorial.GoToNextStep();
     }
+
+    /// <summary>A highlighted row must stay in view.</summary>
+    void AllowScrolling(bool allow) => page.osa.DragEnabled = page.osa.ScrollEnabled = allow;
 
     void OnSubscribed(SubscribeMatchResponse response)
     {
