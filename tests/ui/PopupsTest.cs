@@ -222,6 +222,10 @@ public class PopupsTest : UiTest
         Host.Steps(60);
         // The middle of the screen is where the popup's panel is, which must not be in the snapshot.
         Assert.InRange(BackdropRed(), 100, 140);
+        Host.Resize(800, 600);
+        Host.Steps(2);
+        Assert.Equal((800, 600), (World.Find<PopupBackdrop>()!.page.Texture!.Width, World.Find<PopupBackdrop>()!.page.Texture!.Height));
+        Assert.InRange(BackdropRed(), 100, 140);
 
         static int BackdropRed()
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gridora.Engine;
 using Gridora.Ui.Look;
 using SkiaSharp;
@@ -6,7 +7,7 @@ namespace Gridora.Ui;
 
 /// <summary>
 /// The backdrop behind the top popup: a blurred, darkened snapshot of the page, taken when the first popup opened and again when the
-/// page changes. It also covers the lower popups, and is hidden when the last popup closes.
+/// page or the window's size changes. It also covers the lower popups, and is hidden when the last popup closes.
 /// </summary>
 public sealed class PopupBackdrop : Component
 {
@@ -35,6 +36,7 @@ public sealed class PopupBackdrop : Component
 
     /// <summary>The settings of the snapshot; null while there is no usable one.</summary>
     BlurData? copiedWith;
+    Vector2 copiedSize;
 
     protected override void OnLateUpdate()
     {
@@ -46,7 +48,7 @@ public sealed class PopupBackdrop : Component
         canvas.Order = top.Canvas?.Order ?? top.Offset;
         Cover(top.raycastBlocker);
         var blur = BlurOf(top);
-        if (copiedPage != current || copiedWith != blur)
+        if (copiedPage != current || copiedWith != blur || copiedSize != Screen.Pixels)
         {
             ShowPage(true);
             if (drawnPage != current)
@@ -125,6 +127,6 @@ public sealed class PopupBackdrop : Component
         surface.Canvas.DrawColor(blur.Color, SKBlendMode.SrcOver);
         page.Texture?.Dispose();
         page.Texture = surface.Snapshot();
-        (copiedPage, copiedWith) = (UIWrapper.CurrentPage, blur);
+        (copiedPage, copiedWith, copiedSize) = (UIWrapper.CurrentPage, blur, Screen.Pixels);
     }
 }
