@@ -8,6 +8,7 @@ public sealed record GameHostOptions
     /// <summary>Whether the host starts with a guest on the home page. Otherwise it starts on the login page.</summary>
     public bool SignIn { get; init; } = true;
 
+    /// <summary>Shorter than a player's by default, which saves time. The pause between two plays is five seconds.</summary>
     public TimeSpan MatchDay { get; init; } = TimeSpan.FromMinutes(8);
 
     /// <summary>Whether the server offers the live reward, whose popup opens by itself at each kick-off.</summary>
