@@ -16,6 +16,10 @@ static class RecordFormat
         Converters = { new ProtobufConverter() },
     };
 
+    static readonly Lazy<Dictionary<string, Type>> Records = new(() => typeof(Record).Assembly.GetTypes()
+        .Where(type => type.IsSealed && type.IsAssignableTo(typeof(Record)))
+        .ToDictionary(type => type.GetCustomAttribute<StoredAsAttribute>()!.Kind));
+
     static readonly Type[] Scalars =
         [typeof(string), typeof(decimal), typeof(Guid), typeof(DateTime), typeof(DateTimeOffset), typeof(DateOnly), typeof(TimeSpan)];
 
@@ -24,6 +28,19 @@ static class RecordFormat
     public static byte[] Write(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), Json);
 
     public static object Read(Type type, byte[] body) => JsonSerializer.Deserialize(body, type, Json)!;
+
+    /// <summary>Whether a record can be read. One of an unknown kind is never used, so it can.</summary>
+    public static bool CanRead(string kind, byte[] body)
+    {
+        try
+        {
+            return !Records.Value.TryGetValue(kind, out var type) || Read(type, body) != null;
+        }
+        catch (Exception error) when (error is JsonException or FormatException or InvalidProtocolBufferException)
+        {
+            return false;
+        }
+    }
 
     /// <summary>Validates a class and returns the name that its rows are saved under.</summary>
     /// <exception cref="NotSupportedException">Some of its state would be lost.</exception>

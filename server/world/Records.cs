@@ -1,3 +1,4 @@
+using System.Numerics;
 using Microsoft.Data.Sqlite;
 
 namespace Gridora.Server;
@@ -9,13 +10,16 @@ namespace Gridora.Server;
 /// </summary>
 sealed class Records : IDisposable
 {
-    /// <summary>Raise it when older builds must no longer open the file. Version 0 has the same layout as 1.</summary>
-    const int FormatVersion = 1;
+    /// <summary>Raise it when older builds must no longer open the file. Version 2 added the checksums; 0 has the same layout as 1.</summary>
+    const int FormatVersion = 2;
+    const int SqliteError = 1;
     const int SqliteBusy = 5;
     const int SqliteCorrupt = 11;
     const int SqliteNotADatabase = 26;
 
     readonly SqliteConnection file;
+    /// <summary>By kind, the rows of the tables that have not been used yet.</summary>
+    readonly Dictionary<string, List<(string Id, byte[] Body)>> unused = [];
     readonly Dictionary<Type, Table> tables = [];
     readonly HashSet<Entry> tracked = [];
 
@@ -31,18 +35,12 @@ sealed class Records : IDisposable
             Execute("pragma locking_mode = exclusive");
             Execute("pragma journal_mode = wal");
             Execute("pragma synchronous = normal");
-            if ((long)Execute("pragma user_version")! > FormatVersion)
-            {
-                file.Dispose();
-                throw new IOException($"The world in {path} was saved by a newer version.");
-            }
-            Execute("create table if not exists records (kind text, id text, body blob, primary key (kind, id)) without rowid");
-            if (!IsIntact())
-            {
-                file.Dispose();
-                throw new DamagedWorldException(path);
-            }
+            using var upgrade = file.BeginTransaction();
+            AddMissingColumns(path);
+            ReadAll(path);
+            // Written even if it is unchanged, so that a file which can't be written is refused now.
             Execute($"pragma user_version = {FormatVersion}");
+            upgrade.Commit();
         }
         catch (SqliteException error)
         {
@@ -50,9 +48,15 @@ sealed class Records : IDisposable
             throw error.SqliteErrorCode switch
             {
                 SqliteBusy => new IOException($"Another server is using {path}.", error),
-                SqliteCorrupt or SqliteNotADatabase => new DamagedWorldException(path, error),
+                // The first is general, but these statements fail with it only if the file's header is damaged.
+                SqliteError or SqliteCorrupt or SqliteNotADatabase => new DamagedWorldException(path, error),
                 _ => new IOException($"The world in {path} can't be read.", error),
             };
+        }
+        catch
+        {
+            file.Dispose();
+            throw;
         }
     }
 
@@ -103,7 +107,7 @@ sealed class Records : IDisposable
             {
                 var (kind, id) = (("$kind", entry.Table.Kind), ("$id", entry.Id));
                 if (body == null) Execute("delete from records where kind = $kind and id = $id", kind, id);
-                else Execute("insert or replace into records values ($kind, $id, $body)", kind, id, ("$body", body));
+                else Save(entry.Table.Kind, entry.Id, body);
             }
             transaction.Commit();
         }
@@ -126,9 +130,56 @@ sealed class Records : IDisposable
 
     public void Dispose() => file.Dispose();
 
-    /// <summary>SQLite checks only its own structure, so damage inside a long record shows only as invalid JSON.</summary>
-    bool IsIntact() =>
-        Execute("pragma quick_check(1)") is "ok" && Execute("select 1 from records where not json_valid(cast(body as text))") == null;
+    void AddMissingColumns(string path)
+    {
+        var version = (long)Execute("pragma user_version")!;
+        if (version > FormatVersion) throw new IOException($"The world in {path} was saved by a newer version.");
+        if (version == FormatVersion) return;
+        Execute("create table if not exists records (kind text, id text, body blob, primary key (kind, id)) without rowid");
+        Execute("alter table records add column checksum int");
+    }
+
+    /// <summary>Reads every row at once, because damage that is noticed later would stop the game.</summary>
+    /// <exception cref="DamagedWorldException">A row is not as it was saved.</exception>
+    void ReadAll(string path)
+    {
+        if (Execute("pragma quick_check(1)") is not "ok") throw new DamagedWorldException(path);
+        var withoutChecksum = new List<(string Kind, string Id, byte[] Body)>();
+        using (var command = file.CreateCommand())
+        {
+            command.CommandText = "select kind, id, body, checksum from records";
+            using var rows = command.ExecuteReader();
+            while (rows.Read())
+            {
+                var (kind, id, body) = (rows.GetString(0), rows.GetString(1), rows.GetFieldValue<byte[]>(2));
+                if (rows.IsDBNull(3)) withoutChecksum.Add((kind, id, body));
+                else if (rows.GetInt64(3) != Checksum(kind, id, body)) throw new DamagedWorldException(path);
+                if (!unused.TryGetValue(kind, out var table)) unused[kind] = table = [];
+                table.Add((id, body));
+            }
+        }
+
+        // These were saved by an older version, or edited by hand.
+        foreach (var (kind, id, body) in withoutChecksum)
+        {
+            if (!RecordFormat.CanRead(kind, body)) throw new DamagedWorldException(path);
+            Save(kind, id, body);
+        }
+    }
+
+    void Save(string kind, string id, byte[] body) =>
+        Execute("insert or replace into records values ($kind, $id, $body, $checksum)",
+            ("$kind", kind), ("$id", id), ("$body", body), ("$checksum", Checksum(kind, id, body)));
+
+    /// <summary>SQLite checks only its own structure. Damage inside a row can also leave valid JSON, with another id or amount.</summary>
+    static long Checksum(string kind, string id, byte[] body)
+    {
+        var sum = 0u;
+        foreach (var letter in kind) sum = BitOperations.Crc32C(sum, letter);
+        foreach (var letter in id) sum = BitOperations.Crc32C(sum, letter);
+        foreach (var part in body) sum = BitOperations.Crc32C(sum, part);
+        return sum;
+    }
 
     T Track<T>(Entry entry) where T : Record
     {
@@ -144,15 +195,9 @@ sealed class Records : IDisposable
         if (tables.Values.FirstOrDefault(other => other.Kind == table.Kind) is { } clash)
             throw new NotSupportedException($"{type.Name} and {clash.Type.Name} are both stored as \"{table.Kind}\".");
 
-        using var command = file.CreateCommand();
-        command.CommandText = "select id, body from records where kind = $kind";
-        command.Parameters.AddWithValue("$kind", table.Kind);
-        using var rows = command.ExecuteReader();
-        while (rows.Read())
-        {
-            var (id, body) = (rows.GetString(0), rows.GetFieldValue<byte[]>(1));
-            table.Entries[id] = new Entry(table, id) { Record = (Record)RecordFormat.Read(type, body), Body = body };
-        }
+        if (unused.Remove(table.Kind, out var rows))
+            foreach (var (id, body) in rows)
+                table.Entries[id] = new Entry(table, id) { Record = (Record)RecordFormat.Read(type, body), Body = body };
         return table;
     }
 

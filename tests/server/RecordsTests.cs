@@ -67,6 +67,42 @@ public class RecordsTests
     }
 
     [Fact]
+    public void A_changed_bit_or_character_is_noticed_or_changes_nothing()
+    {
+        using var folder = new TestFolder();
+        var path = Path.Combine(folder.Path, "records.db");
+        List<string> Clubs()
+        {
+            using var records = new Records(path);
+            return [.. records.All<Club>().Select(club => club.Id + club.Name)];
+        }
+        using (var records = new Records(path))
+        {
+            for (var i = 0; i < 60; i++) records.Add(new Club { Id = $"club{i}", Name = $"The {i} Herons" });
+            records.Commit();
+        }
+        var (saved, clubs, random, noticed) = (File.ReadAllBytes(path), Clubs(), new Random(5), 0);
+
+        for (var i = 0; i < 200; i++)
+        {
+            var bytes = (byte[])saved.Clone();
+            // Behind the file's header.
+            ref var damaged = ref bytes[random.Next(100, bytes.Length)];
+            damaged = i % 2 == 0 ? (byte)(damaged ^ (1 << random.Next(8))) : (byte)random.Next(' ', '~');
+            File.WriteAllBytes(path, bytes);
+            try
+            {
+                Assert.Equal(clubs, Clubs());
+            }
+            catch (DamagedWorldException)
+            {
+                noticed++;
+            }
+        }
+        Assert.NotEqual(0, noticed);
+    }
+
+    [Fact]
     public void Protobuf_messages_come_back_also_after_the_class_is_renamed()
     {
         using var folder = new TestFolder();
@@ -116,6 +152,9 @@ public class RecordsTests
             """);
 
         using (var records = new Records(path)) Assert.Equal("Herons", records.Get<Club>("old").Name);
+
+        Sql("""update records set checksum = null, body = cast('{"Name":7,"Id":"old"}' as blob)""");
+        Assert.Throws<DamagedWorldException>(() => new Records(path));
 
         var version = (long)Sql("pragma user_version")!;
         Assert.NotEqual(0, version);
