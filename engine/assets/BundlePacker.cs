@@ -18,7 +18,7 @@ public sealed class BundlePacker(IEnumerable<BundleSource> sources, string versi
         var stampFile = Path.Combine(folder, StampFile);
         lock (category)
         {
-            if (Files.ReadText(stampFile) == stamp)
+            if (Files.ReadText(stampFile) is { } packed && packed == Describe(folder, stamp))
                 return;
             if (category.Filled?.Stamp != stamp)
             {
@@ -28,9 +28,14 @@ public sealed class BundlePacker(IEnumerable<BundleSource> sources, string versi
             }
 
             category.Filled.Value.Bundles.Write(folder);
-            Files.WriteText(stampFile, stamp);
+            Files.WriteText(stampFile, Describe(folder, stamp));
         }
     }
+
+    /// <summary>The hashes reveal files that were cut or damaged after they had been written.</summary>
+    static string Describe(string folder, string stamp) => string.Join('\n',
+        (Files.List(folder) ?? []).Where(file => Path.GetFileName(file) != StampFile).Order(StringComparer.Ordinal)
+            .Select(file => $"{Path.GetFileName(file)} {BundleHash.Of(Files.Read(file))}").Prepend(stamp));
 
     sealed class Category(BundleSource source)
     {

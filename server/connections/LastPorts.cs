@@ -1,34 +1,35 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 
 namespace Gridora.Server;
 
 /// <summary>Remembers a world's ports, so that its clients find the server again after a restart.</summary>
 static class LastPorts
 {
-    /// <summary>Each port is 0 if it is unknown or in use.</summary>
+    /// <summary>Each port is 0 if it is unknown.</summary>
     public static (int Tcp, int Http) Read(string folder)
     {
         var path = PathIn(folder);
-        return File.Exists(path) && File.ReadAllText(path).Split(' ') is [var tcp, var http] ? (IfFree(tcp), IfFree(http)) : (0, 0);
+        return File.Exists(path) && File.ReadAllText(path).Split(' ') is [var tcp, var http] ? (Parse(tcp), Parse(http)) : (0, 0);
     }
 
     public static void Write(string folder, int tcp, int http) => File.WriteAllText(PathIn(folder), $"{tcp} {http}");
 
     static string PathIn(string folder) => Path.Combine(folder, "ports");
 
-    static int IfFree(string text)
+    /// <summary>Opens the port, or a free one if it is a remembered port that has been taken since.</summary>
+    public static Socket Bind(EndPoint address, ServerOptions options)
     {
-        if (!ushort.TryParse(text, out var port)) return 0;
         try
         {
-            using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-            probe.Bind(new IPEndPoint(IPAddress.Loopback, port));
-            return port;
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(address);
         }
-        catch (SocketException)
+        catch (SocketException) when (address is IPEndPoint { Port: var port } && port != options.TcpPort && port != options.HttpPort)
         {
-            return 0;
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, 0));
         }
     }
+
+    static int Parse(string text) => ushort.TryParse(text, out var port) ? port : 0;
 }

@@ -16,7 +16,13 @@ public sealed class ContentManagerTest : BundleTest
 
         public override string Edition(DateTimeOffset now) => $"{now.Day}";
 
-        public override void Fill(BundleBuilder bundles, DateTimeOffset now) => bundles[$"day{now.Day}"].AddPicture("p", new Plain(SKColors.Red), 1, 1);
+        public bool IsFilled { get; set; }
+
+        public override void Fill(BundleBuilder bundles, DateTimeOffset now)
+        {
+            IsFilled = true;
+            bundles[$"day{now.Day}"].AddPicture("p", new Plain(SKColors.Red), 1, 1);
+        }
     }
 
     static void UseBasePath(string path) => BuildConfigurationHandling.Setup(
@@ -56,17 +62,19 @@ public sealed class ContentManagerTest : BundleTest
     }
 
     [Fact]
-    public void A_category_is_packed_again_only_for_a_new_edition_or_version()
+    public void A_category_is_packed_again_only_for_a_new_edition_or_version_or_after_damage()
     {
         var day = new DateTimeOffset(2026, 3, 1, 0, 0, 0, TimeSpan.Zero);
         bool Packs(string version, DateTimeOffset now)
         {
-            File.Delete(Served(Category));
-            new BundlePacker([new DatedSource()], version).Pack(Served(), now);
-            return File.Exists(Served(Category));
+            var source = new DatedSource();
+            new BundlePacker([source], version).Pack(Served(), now);
+            return source.IsFilled;
         }
 
         Assert.Equal([true, false, true, true], new[] { Packs("1", day), Packs("1", day.AddHours(5)), Packs("2", day), Packs("2", day.AddDays(1)) });
+        File.WriteAllBytes(Served("day2"), File.ReadAllBytes(Served("day2"))[..50]);
+        Assert.True(Packs("2", day.AddDays(1)));
         Restart();
         Request("day2");
         Assert.Equal("downloaded day2, loaded day2", Work());
