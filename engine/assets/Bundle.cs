@@ -8,6 +8,9 @@ namespace Gridora.Engine;
 /// </summary>
 public sealed class Bundle
 {
+    /// <summary>The contents of a small file can be large enough to exhaust the memory.</summary>
+    const long MaxSize = 64 << 20;
+
     // One lock for all bundles, because assets in one may refer to assets in another.
     static readonly Lock gate = new();
     static readonly List<Bundle> loaded = [];
@@ -71,12 +74,13 @@ public sealed class Bundle
         {
             var bundle = new Bundle(Path.GetFileName(file));
             using var zip = new ZipArchive(new MemoryStream(bytes));
+            var size = 0L;
             foreach (var entry in zip.Entries)
             {
-                using var content = new MemoryStream();
                 using var stream = entry.Open();
-                stream.CopyTo(content);
-                bundle.files[entry.FullName] = content.ToArray();
+                var content = ReadAtMost(stream, MaxSize - size);
+                size += content.Length;
+                bundle.files[entry.FullName] = content;
                 job?.Progress = (float)bundle.files.Count / zip.Entries.Count;
             }
 
@@ -90,6 +94,21 @@ public sealed class Bundle
             Log.Warning($"{file} is not a bundle");
             return null;
         }
+    }
+
+    /// <summary>The length that the archive states can't be trusted.</summary>
+    static byte[] ReadAtMost(Stream stream, long most)
+    {
+        var content = new MemoryStream();
+        var buffer = new byte[1 << 15];
+        while (stream.Read(buffer) is > 0 and var count)
+        {
+            if (content.Length + count > most)
+                throw new InvalidDataException("The contents are too large");
+            content.Write(buffer, 0, count);
+        }
+
+        return content.ToArray();
     }
 
     List<Asset> LoadAll(Job<List<Asset>>? job)

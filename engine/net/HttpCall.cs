@@ -8,6 +8,9 @@ namespace Gridora.Engine;
 /// </summary>
 public sealed class HttpCall : IOperation
 {
+    /// <summary>A response without an end would fill the disk or the memory.</summary>
+    const long MaxLength = 64 << 20;
+
     readonly HttpMethod method;
     readonly byte[]? body;
     readonly CancellationTokenSource abort = new();
@@ -175,7 +178,8 @@ public sealed class HttpCall : IOperation
                 memory.Write(buffer, 0, count);
             else if (!file.Write(buffer.AsSpan(0, count)))
                 return HttpProblem.File;
-            Interlocked.Add(ref received, count);
+            if (Interlocked.Add(ref received, count) > MaxLength)
+                return HttpProblem.TooLong;
         }
 
         Bytes = memory.ToArray();

@@ -17,4 +17,7 @@ public enum HttpProblem
 
     /// <summary>The download file can't be written.</summary>
     File,
+
+    /// <summary>The response is longer than any that the game expects.</summary>
+    TooLong,
 }

@@ -13,6 +13,7 @@ public class DownloaderTest : CoreTest
     const string Good = "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\ngood";
     const string Stalls = "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\ngo";
     const string Silent = "";
+    const string Endless = "HTTP/1.1 200 OK\r\n\r\n";
 
     sealed class Caller : Component;
 
@@ -30,6 +31,8 @@ public class DownloaderTest : CoreTest
         var reply = replies[Math.Min(requests.Count, replies.Length - 1)];
         requests.Add(request.Split(' ')[1]);
         await to.WriteAsync(reply);
+        while (reply is Endless)
+            await to.WriteAsync(new string('x', 1 << 20));
         if (reply is Stalls or Silent)
             await end.Task;
     });
@@ -48,6 +51,7 @@ public class DownloaderTest : CoreTest
     [InlineData(new[] { Later, Good }, 2, "here", "good")]
     [InlineData(new[] { Missing }, 3, "failed InternalError", "old")]
     [InlineData(new[] { Later }, 3, "failed NetworkError", "old")]
+    [InlineData(new[] { Endless }, 1, "failed InternalError", "old")]
     public void A_download_is_tried_up_to_three_times_and_replaces_the_file_only_on_success(
         string[] replies, int asked, string result, string content)
     {

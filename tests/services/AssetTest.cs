@@ -126,4 +126,13 @@ public sealed class AssetTest : EngineTest
         Assert.Null(Bundle.Open(Put("nonsense", "no zip")));
         Assert.Null(Bundle.Open("missing"));
     }
+
+    [Fact]
+    public void A_small_bundle_with_huge_contents_is_refused()
+    {
+        var builder = new BundleBuilder();
+        builder["huge"].AddFile("a", new byte[(64 << 20) + 1]);
+        builder.Write(Files.Data);
+        Assert.Null(Bundle.Open(Path.Combine(Files.Data, "huge")));
+    }
 }

@@ -73,7 +73,7 @@ public static class VXDownloader
     {
         { Succeeded: true } => null,
         { Problem: HttpProblem.File } => ErrorReason.IOException,
-        { Problem: HttpProblem.Address } or { Status: >= 400 and < 500 } => ErrorReason.InternalError,
+        { Problem: HttpProblem.Address or HttpProblem.TooLong } or { Status: >= 400 and < 500 } => ErrorReason.InternalError,
         _ => ErrorReason.NetworkError,
     };
 
@@ -111,8 +111,8 @@ public static class VXDownloader
             call.IntoFile = own.LocalPath;
             call.Send();
             yield return Watch(call, own);
-            // A retry would not help after a timeout or a disk error.
-            if (own.Result is null or ErrorReason.Aborted or ErrorReason.Timeout or ErrorReason.IOException)
+            // A retry would not help after a timeout, a disk error or an endless file.
+            if (own.Result is null or ErrorReason.Aborted or ErrorReason.Timeout or ErrorReason.IOException || call.Problem == HttpProblem.TooLong)
                 yield break;
         }
     }
