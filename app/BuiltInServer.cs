@@ -34,6 +34,21 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
         Attach();
     }
 
+    /// <summary>Starts the server after a full disk has prevented it. False if the disk is still full.</summary>
+    public bool TryToStart()
+    {
+        starting = Task.Run(() => Start(options));
+        try
+        {
+            Attach();
+            return true;
+        }
+        catch (DiskFullException)
+        {
+            return false;
+        }
+    }
+
     public void Dispose()
     {
         if (starting.IsCompletedSuccessfully)

@@ -41,6 +41,7 @@ var world = new ServerOptions
 IPlatform platform;
 BuiltInServer? server = null;
 Action? startNewWorld = null;
+Func<bool>? tryToStartServer = null;
 try
 {
     if (options.Server)
@@ -76,6 +77,11 @@ try
         Log.Warning(damage.Message);
         startNewWorld = server!.StartNewWorld;
     }
+    catch (DiskFullException full) when (!options.NoWindow)
+    {
+        Log.Warning(full.Message);
+        tryToStartServer = server!.TryToStart;
+    }
 }
 catch (PlatformNotSupportedException noDisplay)
 {
@@ -99,7 +105,7 @@ if (options.Push is { } payload)
 using (platform)
 {
     var loop = new GameLoop(platform);
-    GameScenes.Start(options.Guest, startNewWorld);
+    GameScenes.Start(options.Guest, startNewWorld, tryToStartServer);
     while (loop.Frame())
     {
     }

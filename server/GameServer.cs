@@ -74,22 +74,17 @@ public sealed class GameServer : IAsyncDisposable
 
     internal World World => world;
 
-    /// <exception cref="IOException">The world is in use, unreadable or damaged, or a port is taken.</exception>
+    /// <exception cref="IOException">The world is in use, unreadable or damaged, the disk is full, or a port is taken.</exception>
     public static async Task<GameServer> Start(ServerOptions options)
     {
-        var server = new GameServer(options);
         try
         {
-            await server.host.StartAsync();
-            LastPorts.Write(options.DataFolder, server.TcpPort, server.HttpPort);
+            return await Open(options);
         }
-        catch
+        catch (Exception error) when (DiskFullException.IsCauseOf(error))
         {
-            await server.DisposeAsync();
-            throw;
+            throw new DiskFullException(options.DataFolder, error);
         }
-        server.timerLoop = server.RunTimer();
-        return server;
     }
 
     /// <summary>Renames a world's folder, so that the next start creates a new world. Returns the new path.</summary>
@@ -112,6 +107,23 @@ public sealed class GameServer : IAsyncDisposable
         await host.StopAsync();
         await host.DisposeAsync();
         world.Dispose();
+    }
+
+    static async Task<GameServer> Open(ServerOptions options)
+    {
+        var server = new GameServer(options);
+        try
+        {
+            await server.host.StartAsync();
+            LastPorts.Write(options.DataFolder, server.TcpPort, server.HttpPort);
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
+        server.timerLoop = server.RunTimer();
+        return server;
     }
 
     async Task Serve(ConnectionContext client)

@@ -14,7 +14,8 @@ public static class GameScenes
     /// <summary>Loads the first scene, which opens the login page.</summary>
     /// <param name="asGuest">Signs in as a guest automatically.</param>
     /// <param name="startNewWorld">Given if the built-in server's world is damaged; called when the player agrees to replace it.</param>
-    public static void Start(bool asGuest = false, Action? startNewWorld = null)
+    /// <param name="tryToStartServer">Given if a full disk has kept the built-in server from starting; called until it returns true.</param>
+    public static void Start(bool asGuest = false, Action? startNewWorld = null, Func<bool>? tryToStartServer = null)
     {
         Scenes.Define(FirstScene, scene =>
         {
@@ -22,6 +23,8 @@ public static class GameScenes
             scene.Child("preloader").Add<Preloader>();
             if (startNewWorld is not null)
                 scene.Child("damaged world").Add<DamagedWorldPrompt>(prompt => prompt.startNewWorld = startNewWorld);
+            if (tryToStartServer is not null)
+                scene.Child("full disk").Add<FullDiskPrompt>(prompt => prompt.tryToStartServer = tryToStartServer);
             if (asGuest)
                 scene.Child("guest").Add<GuestStart>();
         });

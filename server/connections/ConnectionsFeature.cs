@@ -7,6 +7,9 @@ namespace Gridora.Server;
 /// <summary>Keep-alive and the server status.</summary>
 sealed class ConnectionsFeature : Feature
 {
+    /// <summary>The status that makes the client explain why the server is down.</summary>
+    const string DiskFull = "507";
+
     public override void Register(Registry registry)
     {
         registry.AnonymousRequest(RequestType.Ping, (caller, request) =>
@@ -21,7 +24,7 @@ sealed class ConnectionsFeature : Feature
 
     public override void MapRoutes(IEndpointRouteBuilder routes, World world)
     {
-        routes.MapGet("/status", () => HttpResults.Json($$"""{"status":"{{world.Switches.Status}}"}"""));
+        routes.MapGet("/status", () => HttpResults.Json($$"""{"status":"{{(world.IsDiskFull ? DiskFull : world.Switches.Status)}}"}"""));
     }
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)
@@ -33,6 +36,8 @@ sealed class ConnectionsFeature : Feature
                 world.Send(id, new() { Disconnect = new() { Reason = reason } });
         }));
         board.MapPost("/pongs", (bool answer) => world.Do(() => { world.Switches.AnswerPings = answer; }));
+        // A full disk is noticed at the next change that needs more room.
+        board.MapPost("/disk", (bool full) => world.Do(() => world.Records.StopGrowing(full)));
         board.MapPost("/status", (string word) => world.Do(() => { world.Switches.Status = word; }));
 
         // Schedules maintenance. Players are notified at their next login.

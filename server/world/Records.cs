@@ -128,6 +128,24 @@ sealed class Records : IDisposable
         tracked.Clear();
     }
 
+    /// <summary>Keeps the file at its size, as a full disk does.</summary>
+    public void StopGrowing(bool stop) => Execute($"pragma max_page_count = {(stop ? 1 : int.MaxValue - 1)}");
+
+    /// <summary>Whether there is room on the disk again. The file keeps the room, so that the next commits succeed too.</summary>
+    public bool TryToGrow()
+    {
+        try
+        {
+            Execute("insert or replace into records values ('', '', zeroblob(1000000), null)");
+            Execute("delete from records where kind = ''");
+            return true;
+        }
+        catch (SqliteException)
+        {
+            return false;
+        }
+    }
+
     public void Dispose() => file.Dispose();
 
     void AddMissingColumns(string path)

@@ -22,12 +22,20 @@ sealed class World : IDisposable
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.DataFolder);
         else Directory.CreateDirectory(options.DataFolder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         Records = new Records(Path.Combine(options.DataFolder, "world.db"));
-        Random = Randomness.Create(Records, options.Seed);
-        Content = new Content(options.ConfigurationFolder);
-        Now = options.Clock.GetUtcNow();
-        // Makes the first transaction run the timed rules once, to catch up on the downtime.
-        lastTick = Now.AddSeconds(-1);
-        Run(() => Raise(new WorldOpened()));
+        try
+        {
+            Random = Randomness.Create(Records, options.Seed);
+            Content = new Content(options.ConfigurationFolder);
+            Now = options.Clock.GetUtcNow();
+            // Makes the first transaction run the timed rules once, to catch up on the downtime.
+            lastTick = Now.AddSeconds(-1);
+            Run(() => Raise(new WorldOpened()));
+        }
+        catch
+        {
+            Records.Dispose();
+            throw;
+        }
     }
 
     public ServerOptions Options { get; }
@@ -37,6 +45,9 @@ sealed class World : IDisposable
     public Random Random { get; }
     public Content Content { get; }
     public Switches Switches { get; } = new();
+
+    /// <summary>While the disk is full, the world stands still, and the server reports that it is down.</summary>
+    public bool IsDiskFull { get; private set; }
 
     /// <summary>The time of the current transaction. Rules use this, never the system clock.</summary>
     public DateTimeOffset Now { get; private set; }
@@ -136,12 +147,14 @@ sealed class World : IDisposable
 
     void RunDueTicks()
     {
+        if (IsDiskFull && !Records.TryToGrow()) return;
+        IsDiskFull = false;
         var now = Options.Clock.GetUtcNow();
         // If the clock is set back slightly, world time pauses until it catches up. Beyond a match day, world time jumps back too.
         if (Now - now > Options.MatchDay) Now = lastTick = now.AddSeconds(-1);
         // After a long gap, such as system sleep, the missed seconds are skipped.
         if (now - lastTick > TimeSpan.FromMinutes(1)) lastTick = now.AddSeconds(-1);
-        while (now - lastTick >= TimeSpan.FromSeconds(1))
+        while (now - lastTick >= TimeSpan.FromSeconds(1) && !IsDiskFull)
         {
             Now = lastTick = lastTick.AddSeconds(1);
             Tick();
@@ -157,7 +170,7 @@ sealed class World : IDisposable
         TryRun(nameof(Jobs), () => due = Jobs.Due(this));
         // The rollback puts a failed job back into the queue, where it would fail again every second.
         foreach (var key in due)
-            if (!TryRun($"Job {key}", () => Jobs.Run(this, key))) TryRun(nameof(Jobs), () => Jobs.Cancel(this, key));
+            if (!TryRun($"Job {key}", () => Jobs.Run(this, key)) && !IsDiskFull) TryRun(nameof(Jobs), () => Jobs.Cancel(this, key));
     }
 
     bool TryRun(string? name, Action transaction)
@@ -169,7 +182,7 @@ sealed class World : IDisposable
         }
         catch (Exception error)
         {
-            Log($"{name} failed: {error}");
+            if (!IsDiskFull) Log($"{name} failed: {error}");
             return false;
         }
     }
@@ -181,14 +194,24 @@ sealed class World : IDisposable
             action();
             Records.Commit();
         }
-        catch
+        catch (Exception error)
         {
             Records.Rollback();
             outbox.Clear();
+            if (!IsDiskFull && DiskFullException.IsCauseOf(error)) StandStill();
             throw;
         }
 
         foreach (var (to, message) in outbox) to.Send(message);
         outbox.Clear();
+    }
+
+    /// <summary>A client that is disconnected asks for the server's status, and shows it until the server is up again.</summary>
+    void StandStill()
+    {
+        IsDiskFull = true;
+        Log("The disk is full. The world stands still until there is room.");
+        foreach (var connection in Online.Values)
+            connection.Send(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.ServerOffline } });
     }
 }

@@ -32,6 +32,7 @@ sealed class LoginSamples : ScreenSamples
         Account<UIGuestReplacedPopup>(),
         Account<UIAccountUnreadablePopup>(),
         Account<UIDamagedWorldPopup>(),
+        Account<UIFullDiskPopup>(),
         Account<UIStolenLoginPopup>(),
         ScreenSample.Popup<UIBannedAccountPopup>(_ => FakeSeason.Profile(FakeSeason.Team("herons"))),
     ];

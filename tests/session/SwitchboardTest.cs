@@ -6,6 +6,7 @@ using Gridora.Home;
 using Gridora.Login;
 using Gridora.Player;
 using Gridora.Services;
+using Gridora.Start;
 using Gridora.Ui;
 using static Varnu.Lobby.Disconnect.Types;
 
@@ -109,6 +110,34 @@ public sealed class SwitchboardTest : IDisposable
         game.Switchboard("status?word=200");
         game.PassUntil(() => isBack && UIWrapper.CurrentPopup is null);
         Assert.True(Network.Tcp!.IsConnected);
+    }
+
+    [Fact]
+    public void A_full_disk_is_named_and_the_game_goes_on_once_there_is_room()
+    {
+        game.SignIn();
+        game.AllowError("The disk is full");
+        game.Switchboard("disk?full=true");
+        void Save() => game.OnServer(world => world.Records.Add(new Gridora.Server.GuestKey { Id = "long", PlayerId = new string('x', 2_000_000) }));
+        Assert.ThrowsAny<Exception>(Save);
+        game.PassUntil(() => UIWrapper.CurrentPopup is UILiveIssuesPopup && game.Shows("disk_full_text"));
+        game.Pass(60);
+        Assert.IsType<UILiveIssuesPopup>(UIWrapper.CurrentPopup);
+
+        game.Switchboard("disk?full=false");
+        game.PassUntil(() => Network.Tcp!.IsConnected && UIWrapper.CurrentPopup is null);
+        Save();
+    }
+
+    [Fact]
+    public void A_server_that_a_full_disk_keeps_from_starting_is_tried_again()
+    {
+        var tries = 0;
+        Node.Make("full disk").Add<FullDiskPrompt>(prompt => prompt.tryToStartServer = () => ++tries == 3);
+        game.WaitFor<UIFullDiskPopup>();
+        Assert.False(Managers.Get<StartupFlowManager>()!.IsReadyToLogIn);
+        game.PassUntil(() => tries == 3 && UIWrapper.CurrentPopup is null);
+        game.SignIn();
     }
 
     /// <summary>Gold is deducted at once; the goods are counted when they have flown to the header.</summary>

@@ -17,6 +17,7 @@ public sealed class MaintenanceManager : BaseManager
 {
     const string STATUS_KEY = "status";
     const string SERVER_ON_ID = "200";
+    const string DISK_FULL_ID = "507";
     const float TIMEOUT = 2;
 
     ScheduledMaintenanceData? scheduledMaintenance;
@@ -25,6 +26,9 @@ public sealed class MaintenanceManager : BaseManager
 
     /// <summary>Raised with whether the server is up. No response counts as up, so that a connection is still attempted.</summary>
     public Action<bool>? OnServerStatusReceived { get; set; }
+
+    /// <summary>Whether the server is down because its disk is full.</summary>
+    public bool IsDiskFull { get; private set; }
 
     public ScheduledMaintenanceData? GetScheduledMaintenance() => scheduledMaintenance;
 
@@ -67,6 +71,7 @@ public sealed class MaintenanceManager : BaseManager
     {
         var status = call.Succeeded ? Json.DeserializeMap(call.Text, JsonNumbers.Long)?.GetValueOrDefault(STATUS_KEY) : null;
         check = null;
+        IsDiskFull = status is DISK_FULL_ID;
         OnServerStatusReceived?.Invoke(status is not string { Length: > 0 } text || text == SERVER_ON_ID);
     }
 

@@ -46,16 +46,23 @@ sealed class UIGuestReplacedPopupLayout()
 sealed class UIAccountUnreadablePopupLayout()
     : UIAccountPopupLayout<UIAccountUnreadablePopup>("account_unreadable_title", "account_unreadable_text", "menu_ok");
 
-sealed class UIDamagedWorldPopupLayout()
-    : UIAccountPopupLayout<UIDamagedWorldPopup>("world_damaged_title", "world_damaged_text", "world_damaged_new", "world_damaged_quit")
+/// <summary>For a popup that quits the game when it is closed.</summary>
+abstract class UIQuittingPopupLayout<T>(string title, string text, string confirm, string? cancel = null)
+    : UIAccountPopupLayout<T>(title, text, confirm, cancel)
+    where T : UIAccountPopup, new()
 {
-    protected override void Build(Node root, UIDamagedWorldPopup popup)
+    protected override void Build(Node root, T popup)
     {
         base.Build(root, popup);
         // A tap outside the panel must not quit the game.
         popup.panelButton = null;
     }
 }
+
+sealed class UIDamagedWorldPopupLayout()
+    : UIQuittingPopupLayout<UIDamagedWorldPopup>("world_damaged_title", "world_damaged_text", "world_damaged_new", "world_damaged_quit");
+
+sealed class UIFullDiskPopupLayout() : UIQuittingPopupLayout<UIFullDiskPopup>("disk_full_title", "disk_full_text", "world_damaged_quit");
 
 sealed class UIAccountSwitchConfirmationPopupLayout()
     : UIAccountPopupLayout<UIAccountSwitchConfirmationPopup>("account_switch_title", "account_switch_text", "account_switch_yes", "menu_no");

@@ -14,6 +14,8 @@ public sealed class UILiveIssuesPopup : UIPopup
     const float Height = 540;
     const float HeightWithButton = 660;
 
+    public LocalizedRichText title = null!;
+    public LocalizedRichText text = null!;
     public UIButtonWrapper learnMoreBtn = null!;
 
     Routine? checking;
@@ -42,6 +44,9 @@ public sealed class UILiveIssuesPopup : UIPopup
 
     protected override void OnShowStart()
     {
+        var isDiskFull = Managers.Get<MaintenanceManager>() is { IsDiskFull: true };
+        title.SetLocalizationId(isDiskFull ? "disk_full_title" : "liveissues_title");
+        text.SetLocalizationId(isDiskFull ? "disk_full_text" : "liveissues_text");
         var more = Settings.GetBool("showLiveIssuesLearnMore");
         learnMoreBtn.Node.SetActive(more);
         learnMoreBtn.Node.Parent!.Rect.Height = more ? HeightWithButton : Height;
