@@ -28,6 +28,8 @@ public abstract class UIFriendsBasePopup : UIPopup
 
     protected static string InviteLink => SocialConfigurationReader.Get.WhatsappUrl;
 
+    public override void OnRefresh() => Players?.RequestFriends();
+
     /// <summary>Adds the list below <paramref name="top"/>.</summary>
     internal void BuildList(Node panel, float top)
     {

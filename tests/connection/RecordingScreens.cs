@@ -20,6 +20,8 @@ public sealed class RecordingScreens : IConnectionScreens
 
     public void RefreshCurrentPage() => seen.Add("refresh page");
 
+    public void RefreshPopups() { }
+
     public void TryToOpenAppLink() => seen.Add("follow link");
 
     /// <summary>The calls recorded since the last <see cref="Take"/>, without consecutive duplicates.</summary>

@@ -20,6 +20,9 @@ public interface IConnectionScreens
     /// <summary>Reloads the current page with fresh server data.</summary>
     void RefreshCurrentPage();
 
+    /// <summary>Lets the open popups request again what was lost with the connection.</summary>
+    void RefreshPopups();
+
     /// <summary>Opens the deep link that launched the game, if it is still pending.</summary>
     void TryToOpenAppLink();
 }

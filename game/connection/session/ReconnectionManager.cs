@@ -173,6 +173,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
             Screens?.TryToOpenAppLink();
         }
 
+        Screens?.RefreshPopups();
         Guarded.Raise(OnReconnectionDone);
     }
 }

@@ -54,6 +54,12 @@ public sealed class UIProfilePopup : UIPopup
 
     bool IsOwn => requestedPlayerID == PlayerData.UserInfo.UserId;
 
+    public override void OnRefresh()
+    {
+        tabsHandler.SetInitialSelection(tabsHandler.SelectedTabIndex);
+        Setup();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -1,4 +1,3 @@
-using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Player;
 using Gridora.Promotions;
@@ -18,6 +17,8 @@ public sealed class UILevelLeaderboardPopup : UIPopup
 
     public override int Priority => -1;
 
+    public override void OnRefresh() => OnShowStart();
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -29,8 +30,6 @@ public sealed class UILevelLeaderboardPopup : UIPopup
     {
         if (Managers.Get<TeamsManager>() is { } teams)
             SubscribeUntilDisabled(() => teams.OnTeamDataUpdated += OnTeamDataUpdated, () => teams.OnTeamDataUpdated -= OnTeamDataUpdated);
-        if (Managers.Get<ReconnectionManager>() is { } connection)
-            SubscribeUntilDisabled(() => connection.OnReconnectionDone += ShowTeam, () => connection.OnReconnectionDone -= ShowTeam);
     }
 
     protected override void OnShowEnd() => GR_PromoEvents.TriggerLevelLeaderboardPopupEvent(shown: true);

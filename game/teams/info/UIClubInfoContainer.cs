@@ -1,3 +1,4 @@
+using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
@@ -41,13 +42,11 @@ public sealed class UIClubInfoContainer : Component
     public void InternalShowStart()
     {
         selectedTeamId = tabsHandler.TeamId = Navigation?.GetSelectedClubID() ?? "";
-        lastTeamData = null;
-        joinButtons.ShowOnly(null);
-        ShowOwnership();
-        generalInfo.Setup(selectedTeamId);
-        tabsHandler.SetInitialSelection(0);
-        Teams?.RequestTeamData(selectedTeamId);
+        Load(tab: 0);
     }
+
+    /// <summary>Repeats the requests after a reconnection.</summary>
+    public void Reload() => Load(tabsHandler.SelectedTabIndex);
 
     protected override void OnCreated()
     {
@@ -70,6 +69,8 @@ public sealed class UIClubInfoContainer : Component
         Teams?.OnPlayerTeamJoinRequest += StartSpinner;
         Teams?.OnPlayerTeamJoinFail += OnJoinFail;
         Teams?.OnPlayerTeamApplicationSent += StopSpinner;
+        // The player can be back here when a confirmed transfer is completed.
+        Managers.Get<MatchesManager>()?.OnMatchesReceived += StopSpinner;
     }
 
     protected override void OnDisabled()
@@ -78,12 +79,23 @@ public sealed class UIClubInfoContainer : Component
         Teams?.OnPlayerTeamJoinRequest -= StartSpinner;
         Teams?.OnPlayerTeamJoinFail -= OnJoinFail;
         Teams?.OnPlayerTeamApplicationSent -= StopSpinner;
+        Managers.Get<MatchesManager>()?.OnMatchesReceived -= StopSpinner;
     }
 
     static void OnEditButton()
     {
         Navigation?.SetIsTeamEditFlow(true);
         UIWrapper.OpenPopup<UITeamCreationPopup>();
+    }
+
+    void Load(int tab)
+    {
+        lastTeamData = null;
+        joinButtons.ShowOnly(null);
+        ShowOwnership();
+        generalInfo.Setup(selectedTeamId);
+        tabsHandler.SetInitialSelection(tab);
+        Teams?.RequestTeamData(selectedTeamId);
     }
 
     void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)

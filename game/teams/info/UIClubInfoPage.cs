@@ -18,6 +18,8 @@ public sealed class UIClubInfoPage : UIPage
 
     public override void OnBackButton() => UIWrapper.OpenLastPage();
 
+    public override void OnRefresh() => clubInfoContainer.Reload();
+
     protected override void OnCreated() => backButton.AddListener(OnBackButton);
 
     protected override void OnEnabled() => Managers.Get<TeamsManager>()?.OnPlayerTeamJoinFail += UITeamJoinButtons.ExplainFailure;

@@ -7,6 +7,8 @@ public sealed class UIClubInfoPopup : UIPopup
 {
     public UIClubInfoContainer clubInfoContainer = null!;
 
+    public override void OnRefresh() => clubInfoContainer.Reload();
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -25,6 +25,12 @@ public sealed class UITeamTransferPopup : UIPopup
             base.OnCloseButton();
     }
 
+    public override void OnRefresh()
+    {
+        teamJoinPanel.ClearSearchFilter();
+        OnShowStart();
+    }
+
     protected override void OnEnabled()
     {
         Teams?.OnCompleteJoinableTeamsDataReceived += OnTeamsReceived;

@@ -32,5 +32,7 @@ sealed class ConnectionScreens : IConnectionScreens
 
     public void RefreshCurrentPage() => UIWrapper.RefreshCurrentPage();
 
+    public void RefreshPopups() => UIWrapper.PopupSystem?.ActivePopups.ToList().ForEach(popup => popup.OnRefresh());
+
     public void TryToOpenAppLink() => UIWrapper.TryToOpenAppLink();
 }

@@ -53,6 +53,9 @@ public abstract class UIPopup : UIObject
             UIWrapper.ClosePopup(current);
     }
 
+    /// <summary>Called after a reconnection, in which pending requests were lost. It must request again what it may still wait for.</summary>
+    public virtual void OnRefresh() { }
+
     /// <summary>Adopts a frame's close buttons and returns its panel, to add content to.</summary>
     public Node Frame(PopupFrame frame)
     {
