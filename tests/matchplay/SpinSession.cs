@@ -6,6 +6,7 @@ using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Shop;
 using Gridora.Tests.Session;
+using Gridora.Ui;
 using ServerPlayer = Gridora.Server.Player;
 
 namespace Gridora.Tests.MatchPlay;
@@ -108,8 +109,8 @@ public sealed class SpinSession : SessionScript
     {
         var plays = game.WaitFor<UIActionsPage>();
         game.Pass(0.5f);
-        // The list gains one row per frame.
-        game.PassUntil(() => plays.listFade.Alpha == 1 && plays.list.ItemCount == UIMatchItem.Plays, atMost: 5);
+        // The list gains one row per frame, and a final comes with an offer.
+        game.PassUntil(() => plays.listFade.Alpha == 1 && plays.list.ItemCount == UIMatchItem.Plays && UIWrapper.CurrentPopup is null, atMost: 5);
         var running = Actions.GetActions().First(play => play.IsActive).Id;
         game.Host.Tap(World.FindAll<UIActionItem>().Single(row => row.ActionID == running).detailed.playButton.Node);
         return game.WaitFor<UISlotsPage>();
