@@ -87,6 +87,21 @@ public sealed class RecoveryTest : IDisposable
         Assert.Null(UIWrapper.CurrentPopup);
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.5f)]
+    public void A_leagues_response_that_outlives_its_connection_does_not_stall_the_next(float latency)
+    {
+        var isRequested = false;
+        Managers.Get<LeaguesManager>()!.OnGetLeaguesSent += () => isRequested = true;
+        game.DropConnection();
+        game.Latency = () => latency;
+        game.PassUntil(() => isRequested);
+        game.DropConnection();
+        game.Latency = null;
+        game.PassUntil(() => Network.Tcp!.IsConnected && UIWrapper.CurrentPopup is null, atMost: 5);
+    }
+
     [Fact]
     public void A_short_http_failure_during_the_login_costs_neither_the_matches_nor_new_content()
     {
