@@ -49,7 +49,7 @@ static class RewardBox
 
     /// <summary>The matches for which the player has a reward.</summary>
     public static IEnumerable<string> MatchesOf(Player player) =>
-        player.Rewards.Select(reward => reward.Match?.Match.Id ?? reward.Cup?.MatchId).OfType<string>();
+        player.Rewards.Select(reward => reward.Match?.Match?.Id ?? reward.Cup?.MatchId).OfType<string>();
 
     static Varnu.Lobby.WalletUpdates Pay(World world, Player player, Reward reward)
     {
