@@ -214,7 +214,8 @@ public sealed partial class FirstSessionTest : IDisposable
         {
             DataFolder = Path.Combine(data.FullName, "world"),
             ConfigurationFolder = Path.Combine(Files.Shipped, "configuration"),
-            Clock = new WorldClock(DateTimeOffset.UtcNow.AddMinutes(-2), speed: 0),
+            // A quarter of the day is the break before the match.
+            Clock = new WorldClock(DateTimeOffset.UtcNow - ServerOptions.DefaultMatchDay / 4, speed: 0),
         });
         await server.DisposeAsync();
     }
