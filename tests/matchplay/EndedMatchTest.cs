@@ -1,6 +1,5 @@
 using Gridora.Competitions;
 using Gridora.Core;
-using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Tests.Session;
