@@ -28,7 +28,7 @@ public sealed class CampaignSession : SessionScript
           },
           "Visuals": {
             "Offers/RefillPopup.layout": {
-              "Layout": "Popup", "Title": "offer_energy_wordmark", "Sky": ["#0B1240", "#2A3FA8", "#7FD4FF"],
+              "Layout": "Popup", "Title": "offer_energy_wordmark", "Sky": ["#0B1240", "#2A3FA8", "#7FD4FF"], "EndsWithFinal": true,
               "TextByLanguage": {"en": "Two refills for each player", "es": "Dos recargas por jugador"},
               "Items": [{
                 "ActionId": "buy", "PurchaseId": "offer_energy", "CostsGold": true, "Goods": ["energy"],
