@@ -16,7 +16,7 @@ namespace Gridora.Tests.Tutorial;
 [Collection("host")]
 public sealed class TutorialRecoveryTest
 {
-    public enum Disturbance { Clicks, Escape, Minimising, LostConnection, Restart }
+    public enum Disturbance { Clicks, Escape, Minimising, Sleep, LostConnection, Restart }
 
     public static MatrixTheoryData<string, Disturbance> Cases => new(["v4", "v3"], Enum.GetValues<Disturbance>());
 
@@ -34,7 +34,7 @@ public sealed class TutorialRecoveryTest
 
         Assert.InRange(disturbed.Count, 12, 60);
         if (variant == "v4")
-            player.AssertPaid(level: 2, experience: 30, energy: 62, gold: 24, helmets: 3);
+            player.AssertPaid(level: 2, experience: 30, energy: disturbance == Disturbance.Sleep ? null : 62, gold: 24, helmets: 3);
         else
             player.AssertPaid(level: 4, experience: 40, energy: null, gold: 27, helmets: 3);
     }
@@ -201,6 +201,9 @@ public sealed class TutorialRecoveryTest
                 game.Minimise();
                 game.Skip(TimeSpan.FromSeconds(45));
                 game.Resume();
+                break;
+            case Disturbance.Sleep:
+                game.Sleep(TimeSpan.FromHours(4));
                 break;
             case Disturbance.LostConnection:
                 game.Switchboard("disconnect?reason=ServerOffline");

@@ -8,7 +8,11 @@ public sealed class ActionScheduleData(Wire.Action action, bool isSpectatorActio
 {
     public uint DurationInSeconds { get; } = action.Schedule.DurationInSeconds;
     public DateTime StartDateTime { get; } = DateTimeUtils.ConvertFromIso(action.Schedule.Time);
-    public DateTime EndDateTime => StartDateTime.AddSeconds(DurationInSeconds);
+
+    /// <summary>Whether only the tutorial's script ends it, however long the player pauses. Its end then moves on with the clock.</summary>
+    public bool IsScripted { get; init; }
+
+    public DateTime EndDateTime => (IsScripted ? Now : StartDateTime).AddSeconds(DurationInSeconds);
 
     public override bool HasStarted => Now >= StartDateTime;
     public override bool HasFinished => Now > EndDateTime;

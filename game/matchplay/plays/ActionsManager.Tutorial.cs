@@ -73,7 +73,7 @@ public sealed partial class ActionsManager
             Team2 = CreateTutorialSide(index, play.PlayerTeamScore, TutorialMatch.GetPlayerTeam(), play.IsPlayerOwner),
             Team1 = CreateTutorialSide(index, play.OtherTeamScore, TutorialMatch.OtherTeam, hasLocalPlayer: false),
         };
-        return new ActionScheduleData(action, isSpectatorAction: false);
+        return new ActionScheduleData(action, isSpectatorAction: false) { IsScripted = play.IsPlayerOwner };
     }
 
     static Wire.ActionTeam CreateTutorialSide(int index, uint[] scores, TutorialTeamSettings team, bool hasLocalPlayer)
