@@ -12,7 +12,7 @@ namespace Gridora.Tests.Notifications;
 [Collection("host")]
 public class RemindersTest
 {
-    const string OpenChat = """{"user_dict":{"campaign_id":"x","type":"y","actions_at_launch":[7,{"type":"OpenPage","param":"Chat"}]}}""";
+    internal const string OpenChat = """{"user_dict":{"campaign_id":"x","type":"y","actions_at_launch":[7,{"type":"OpenPage","param":"Chat"}]}}""";
 
     [Fact]
     public void Reminders_are_scheduled_while_away_and_open_the_game()

@@ -66,9 +66,13 @@ sealed class TutorialPlayer
         }
     }
 
-    public void RestartGame()
+    public void RestartGame(Action? beforeScenes = null)
     {
-        game.RestartGame(beforeScenes: () => ChooseVariant(variant));
+        game.RestartGame(beforeScenes: () =>
+        {
+            ChooseVariant(variant);
+            beforeScenes?.Invoke();
+        });
         game.PassUntil(() => PlayerData.UserInfo.UserId.Length > 0);
     }
 
@@ -106,7 +110,7 @@ sealed class TutorialPlayer
             Assert.Equal(expected, (player.Level, player.Goods["xp"], player.Goods["energy"], player.Goods["hard_currency"], player.Goods["defence"]));
             Assert.False(Gridora.Server.Tutorial.IsRunning(world, player.Id));
         });
-        Assert.Equal($"{wallet.Energy}/50", game.Text("UIHeader/energy"));
+        Assert.Equal(wallet.Energy < 100 ? $"{wallet.Energy}/50" : $"{wallet.Energy}", game.Text("UIHeader/energy"));
         Assert.Contains($"{experience}/{level * level * 100}", game.Text("UIHeader"));
     }
 

@@ -5,7 +5,9 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Login;
 using Gridora.MatchPlay;
+using Gridora.Notifications.Local;
 using Gridora.Player;
+using Gridora.Tests.Notifications;
 using Gridora.Tests.Session;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -115,6 +117,19 @@ public sealed class TutorialRecoveryTest
         game.PassUntil(() => isRevealed == afterReveal);
         UIWrapper.OpenPage<Gridora.Home.UIMainPage>();
         game.Pass(5);
+        player.Finish();
+    }
+
+    [Theory]
+    [InlineData("v4", "Match-UIMainPage")]
+    [InlineData("v3", "MainPageAcademy1-UIMainPage")]
+    public void A_notification_that_asks_for_the_chat_does_not_interrupt_the_tutorial(string variant, string situation)
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game, variant);
+        player.PlayUntil(() => TutorialPlayer.Situation == situation);
+        game.AllowError("Login from a notification");
+        player.RestartGame(() => SystemNotifications.Open(LaunchOrigin.Remote, RemindersTest.OpenChat));
         player.Finish();
     }
 

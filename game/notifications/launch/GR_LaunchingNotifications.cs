@@ -29,6 +29,9 @@ public sealed class GR_LaunchingNotifications : BaseManager
     {
         var page = PageToShowAtLaunch;
         PageToShowAtLaunch = PageType.None;
+        // The tutorial allows no other page, and leads to the chat itself.
+        if (Managers.Get<ITutorial>() is { IsInProgress: true })
+            return PageType.None;
         if (page == PageType.Chat)
         {
             UIWrapper.OpenPage<UIMainPage>(closePopups: true, forceRefresh: true);
