@@ -7,6 +7,7 @@ using Gridora.Login;
 using Gridora.MatchPlay;
 using Gridora.Notifications.Local;
 using Gridora.Player;
+using Gridora.Rewards;
 using Gridora.Tests.Notifications;
 using Gridora.Tests.Session;
 using Gridora.Tutorial;
@@ -131,6 +132,25 @@ public sealed class TutorialRecoveryTest
         game.AllowError("Login from a notification");
         player.RestartGame(() => SystemNotifications.Open(LaunchOrigin.Remote, RemindersTest.OpenChat));
         player.Finish();
+    }
+
+    [Theory]
+    [InlineData("v4", 112u), InlineData("v3", null)]
+    public void A_reward_link_is_shown_on_the_home_page_during_the_tutorial(string variant, uint? energy)
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        game.RestartGame(beforeScenes: () => Utils.AppLinks.AppLinkReward = "gridora://home?reward=kickoff");
+        var player = new TutorialPlayer(game, variant);
+        player.PlayUntil(() => UIWrapper.CurrentPopup is UIRewardLinksPopup || TutorialPlayer.IsDone);
+        var step = GR_TutorialManager.Running?.CurrentStep;
+        Assert.NotNull(step);
+        player.PlayUntil(() => UIWrapper.CurrentPopup is not UIRewardLinksPopup);
+        Assert.Equal((step, true), (GR_TutorialManager.Running?.CurrentStep, GR_TutorialManager.Running?.IsPanelOpened));
+        player.Finish();
+        if (variant == "v4")
+            player.AssertPaid(level: 2, experience: 30, energy, gold: 24, helmets: 3);
+        else
+            player.AssertPaid(level: 4, experience: 40, energy, gold: 27, helmets: 3);
     }
 
     [Fact]

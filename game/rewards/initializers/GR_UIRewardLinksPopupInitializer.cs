@@ -6,7 +6,10 @@ using Gridora.Ui;
 
 namespace Gridora.Rewards;
 
-/// <summary>Opens the result of a reward link as soon as the player is on a page that it may cover.</summary>
+/// <summary>
+/// Opens the result of a reward link as soon as the player is on a page that it may cover. During the tutorial, only the home page
+/// opens it.
+/// </summary>
 public sealed class GR_UIRewardLinksPopupInitializer : UserInterfaceInitializer, IDependantModule
 {
     public IReadOnlyList<Type> DependenceManagers => [typeof(AppLinksManager)];
@@ -34,9 +37,8 @@ public sealed class GR_UIRewardLinksPopupInitializer : UserInterfaceInitializer,
 
     static void OpenPopup()
     {
-        if (Links?.IsRewardLinkDataReady() != true || GR_RewardsManager.IsInTutorial
-            || UIWrapper.CurrentPage is not (UIMainPage or { MacroState: LeagueState or ActionsState or SlotsState or DailyRewardsState }))
-            return;
-        UIWrapper.OpenPopup<UIRewardLinksPopup>(popup => popup.Setup(Links?.RequestAndResetRewardLinkData()));
+        if (!GR_RewardsManager.IsInTutorial
+            && UIWrapper.CurrentPage is UIMainPage or { MacroState: LeagueState or ActionsState or SlotsState or DailyRewardsState })
+            UIRewardLinksPopup.OpenIfReady();
     }
 }

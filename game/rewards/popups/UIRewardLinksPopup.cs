@@ -2,6 +2,7 @@ using System.Collections;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
+using Gridora.Services;
 using Gridora.Shop;
 using Gridora.Tutorial;
 using Gridora.Ui;
@@ -34,6 +35,13 @@ public sealed class UIRewardLinksPopup : UIPopup
     public override bool MustBeAnswered => currentData is not null && collectRoutine is null;
 
     bool HasGoods => currentData is { Status: RewardLinkStatus.Claimable, Quantity: >= 0 };
+
+    /// <summary>Opens the result of a link, if there is one. While the popup has to wait, a newer result replaces it.</summary>
+    public static void OpenIfReady()
+    {
+        if (Managers.Get<AppLinksManager>() is { } links && links.IsRewardLinkDataReady())
+            UIWrapper.OpenPopup<UIRewardLinksPopup>(popup => popup.Setup(links.RequestAndResetRewardLinkData()));
+    }
 
     /// <summary>Closes the popup if there is no result.</summary>
     public void Setup(RewardLinkData? data)

@@ -5,6 +5,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Rewards;
 using Gridora.Ui;
 using Gridora.Ui.Look;
 using Varnu.Tournaments;
@@ -160,13 +161,15 @@ public sealed class UITutorialMainPage : UITutorial
         AllowScrolling(true);
         if (Tutorial is not { } tutorial)
             yield break;
-        if (Managers.Get<SlotsManager>() is not { IsTutorialSlotting: false })
-        {
-            if (!tutorial.IsMinimalFtueEnabled)
-                tutorial.HidePanel();
-            yield break;
-        }
+        if (Managers.Get<SlotsManager>() is { IsTutorialSlotting: false })
+            ContinueTutorial(tutorial);
+        else if (!tutorial.IsMinimalFtueEnabled)
+            tutorial.HidePanel();
+        UIRewardLinksPopup.OpenIfReady();
+    }
 
+    void ContinueTutorial(GR_TutorialManager tutorial)
+    {
         page.osa.ScrollTo(0);
         if (tutorial.IsStep(TutorialStepName.SelectTeam, TutorialStepName.TeamWelcomePopup) && UIWrapper.CurrentPopup is not UIWelcomePopup)
             UIWrapper.OpenPopup<UIWelcomePopup>();
