@@ -6,6 +6,7 @@ using Gridora.Login;
 using Gridora.MatchPlay;
 using Gridora.Promotions;
 using Gridora.Shop;
+using Gridora.Tests.Analytics;
 using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
 using Gridora.Ui;
@@ -62,6 +63,7 @@ public sealed class OutOfEnergySession : SessionScript
         Attack<UIPromoPopup>(game);
         game.Checkpoint("gold-offer");
         Assert.Equal(["OutOfGold"], ActiveOffers());
+        Assert.Single(game.Events("season_funnel"), impression => impression.Values("type") == "OufOfEnergySeasonPassPromo");
     }
 
     static IEnumerable<string> ActiveOffers() => PromoManager.GetActiveOfferIds().Where(id => id.StartsWith("OutOf"));

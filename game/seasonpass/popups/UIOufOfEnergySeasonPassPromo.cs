@@ -1,3 +1,4 @@
+using System.Collections;
 using Gridora.Analytics;
 using Gridora.Config;
 using Gridora.Core;
@@ -43,11 +44,18 @@ public sealed class UIOufOfEnergySeasonPassPromo : Component
         }
 
         content.SetActive(true);
-        GR_Analytics.Instance?.OnSeasonPassImpression("OufOfEnergySeasonPassPromo");
+        StartRoutine(ReportImpression());
         SubscribeUntilDisabled(() => season.OnPlayerBecomePremium += Hide, () => season.OnPlayerBecomePremium -= Hide);
         var totals = season.GetStackedSPPrizes(PrizeType.PREMIUM1);
         foreach (var (text, product) in amounts.Zip(SeasonParts.GoldProducts))
             text.Text = "+" + GrammaticalUtils.ConvertToSeparatedString((decimal)totals.GetValueOrDefault(product));
+    }
+
+    /// <summary>Waits a frame, because a new popup is active for a moment before it is first shown.</summary>
+    static IEnumerator ReportImpression()
+    {
+        yield return null;
+        GR_Analytics.Instance?.OnSeasonPassImpression("OufOfEnergySeasonPassPromo");
     }
 
     void Hide() => content.SetActive(false);
