@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Core;
 using Gridora.Player;
 using Gridora.Tutorial;
@@ -7,14 +8,16 @@ namespace Gridora.Analytics;
 // The tutorial's funnel.
 public sealed partial class GR_Analytics
 {
-    /// <summary>From this step on, the second half of the last academy counts as reached even if the energy never ran out.</summary>
-    const int LastAcademyResumedStep = 165;
-
     readonly FTUEData ftueData = new();
 
     static GR_TutorialManager? Tutorial => Managers.Get<GR_TutorialManager>();
 
     static bool IsInTutorial => Tutorial is { IsInProgress: true };
+
+    /// <summary>Whether the next academy spin belongs to the second half of its training.</summary>
+    static bool IsInSecondHalf =>
+        ConfigurationManager.Handler<TrainingFtueReader>() is var script && script.GetStep(Tutorial!.ActiveStepIdx) is { } spin
+        && spin.Step > script.GetSteps(spin.Phase).Count() / 2;
 
     public void OnTutorialStepStart(string stepName) => ftueData.Send(stepName);
 
@@ -31,7 +34,7 @@ public sealed partial class GR_Analytics
         if (ftueData.OutOfEnergy)
             (ftueData.OutOfEnergy, ftueData.IsAfterOutOfEnergyStep) = (false, true);
         else if (ftueData.IsAlreadySent(FTUEData.LastAcademyStarted) && !ftueData.IsAlreadySent(FTUEData.LastAcademyResumed)
-            && (ftueData.IsAfterOutOfEnergyStep || (uint)Tutorial!.ActiveStepIdx >= LastAcademyResumedStep))
+            && (ftueData.IsAfterOutOfEnergyStep || IsInSecondHalf))
         {
             ftueData.IsAfterOutOfEnergyStep = false;
             ftueData.Send(FTUEData.LastAcademyResumed);

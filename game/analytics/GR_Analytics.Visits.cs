@@ -57,7 +57,7 @@ public sealed partial class GR_Analytics
             return;
         var match = SubscribedMatch;
         (actionData.MatchId, actionData.IsMatchLive, actionData.TimeToMatchIsLiveSeconds) = (match?.Id ?? "", match is { IsLive: true }, SecondsToStart(match));
-        actionData.ActionId = "";
+        // After a reconnection the plays arrive later than the player returns. The last visit's play is still the current one.
         if (Managers.Get<ActionsManager>() is { } plays && plays.GetAction() is { } play)
         {
             var (own, other) = Sides(play);
@@ -78,11 +78,14 @@ public sealed partial class GR_Analytics
         if (!actionData.IsVisitStarted)
             return;
         var play = Managers.Get<ActionsManager>()?.GetAction(actionData.ActionId);
-        actionData.YardPoints = OwnYards(play) - actionData.YardPoints ?? 0;
+        var (yardsBefore, yards) = (actionData.YardPoints, OwnYards(play));
+        actionData.YardPoints = yards - yardsBefore ?? 0;
         actionData.SetClosingState();
         End(actionData, reason ?? (PlayerData.UserWallet.Energy == 0 ? "energy_over"
             : play is { HasFinished: true } ? TimeExpired
             : CurrentPage == "ActionsPage" ? Back : CurrentPage));
+        // The next visit counts from here if it starts before the plays have arrived.
+        actionData.YardPoints = yards ?? yardsBefore;
     }
 
     public void OnTrainingActionEnter()

@@ -1,13 +1,16 @@
 using System.Net;
 using System.Text;
 using Gridora.Analytics;
+using Gridora.Competitions;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Platform;
+using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
 using Gridora.Tutorial;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Analytics;
 
@@ -67,6 +70,33 @@ public class AnalyticsTest
         Assert.Equal("progression", Assert.Single(training["slot_rolls"]!.AsArray())!.Values("card_1"));
         Assert.Equal("next", game.WaitForEvent("ftue", 2).Values("step"));
         Assert.Single(game.Events("shop_visit"));
+    }
+
+    [Fact]
+    public void Spins_after_a_reconnection_on_the_play_screen_are_reported()
+    {
+        using var game = new GameHost();
+        var match = Managers.Get<MatchesManager>()!.GetMatches<MatchScheduleData>(sortedByDate: true)[0];
+        game.Skip(match.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
+        game.Click("UIFooter/play");
+        var page = SpinSession.JoinRunningPlay(game);
+        foreach (var isReconnected in new[] { false, true })
+        {
+            game.Switchboard("spin?outcome=yards_triple");
+            game.Click("AttackButton");
+            game.PassUntil(() => !page.IsSlotsFlowActive);
+            if (isReconnected)
+                break;
+            game.DropConnection();
+            game.PassUntil(() => Network.Tcp!.IsConnected && UIWrapper.CurrentPopup is null && !page.IsSlotsFlowActive);
+        }
+
+        game.PressEscape();
+        game.WaitForEvent("action", 2);
+        var visits = game.Events("action");
+        Assert.Single(visits.Select(visit => visit.Values("match_id", "action_id", "team_id", "opponent_team_id")).Distinct());
+        Assert.All(visits, visit => Assert.Single(visit["slot_rolls"]!.AsArray()));
+        Assert.Equal("disconnected back", string.Join(' ', visits.Select(visit => visit.Values("end_reason"))));
     }
 
     [Fact]

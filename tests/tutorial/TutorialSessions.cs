@@ -88,7 +88,7 @@ public sealed class TutorialAcademySession : TutorialSession
         player.AssertPaid(level: 4, experience: 40, energy: 63, gold: 27, helmets: 3);
         Assert.Equal(1, game.OnServer(world => world.Records.Get<Gridora.Server.TutorialState>(game.PlayerId).GiftsSent));
         game.Checkpoint("home");
-        Assert.Superset(new HashSet<string> { "Login", "Academy I", "Academy II", "Academy III 1" }, game.Events("ftue").Select(step => step.Values("step")).ToHashSet());
+        Assert.Superset(new HashSet<string> { "Login", "Academy I", "Academy II", "Academy III 1", "Academy III 2", "Post FTUE" }, game.Events("ftue").Select(step => step.Values("step")).ToHashSet());
         game.Click("UIMainPage/training_camp/menu_play");
         game.WaitFor<UISlotsPage>();
     }
