@@ -141,6 +141,26 @@ public sealed class TrainingPlayTest : IDisposable
         Assert.Same(page, UIWrapper.CurrentPage);
     }
 
+    /// <summary>The final reward includes the points that it offers.</summary>
+    [Fact]
+    public void A_stadium_popup_that_waits_at_the_end_of_the_training_does_not_open_in_a_match()
+    {
+        var page = Join(rivalYards: place => place <= 31 ? 5000u : 0, bestTier: 0);
+        game.Skip(Trainings.GetAllTierCloseDates[0].AddSeconds(-5) - DateTimeUtils.GetCurrentTime());
+        Spin(page, "yards_pair");
+        game.Click("leaderboardButton");
+        game.PassUntil(UIWrapper.IsOpenOrQueued<UITrainingSeasonPassRewardPopup>, atMost: 4);
+        game.WaitFor<UITrainingRewardPopup>(atMost: 10);
+        game.Click("UITrainingRewardPopup/Close");
+        // Without a reward it would close again at once.
+        var hasOpened = false;
+        UIManager.Instance!.Get<UITrainingSeasonPassRewardPopup>()!.ShowStart += _ => hasOpened = true;
+        game.Click("UIMainPage/live/button");
+        MatchPlay.SpinSession.JoinRunningPlay(game);
+        game.Pass(1);
+        Assert.False(hasOpened);
+    }
+
     /// <summary>The bots stand still, and no level-up interrupts.</summary>
     UISlotsPage Join(Func<int, uint>? rivalYards = null, int bestTier = Training.Tiers)
     {
