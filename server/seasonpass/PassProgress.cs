@@ -11,7 +11,7 @@ sealed class PassProgress : PlayerState
     /// <summary>Paid gold passes. A second one, such as a delayed payment, is kept for the next season.</summary>
     public int GoldPasses { get; set; }
 
-    /// <summary>The standing in the season before this one. It goes on if that season returns because the clock was wrong.</summary>
+    /// <summary>The standing in the season that was current before. It goes on if that season returns because the clock was wrong.</summary>
     public PassStanding? Previous { get; set; }
 
     /// <summary>The standing in the current season.</summary>
@@ -24,20 +24,15 @@ sealed class PassProgress : PlayerState
 
     void ChangeTo(int season)
     {
-        if (Previous is { } previous && previous.Season == season)
-        {
-            (Points, Claimed, Previous) = (previous.Points, previous.Claimed, null);
-            if (previous.UsedGoldPass) GoldPasses++;
-        }
-        else
-        {
+        var (points, claimed, usedGoldPasses) =
+            Previous is { } previous && previous.Season == season ? (previous.Points, previous.Claimed, -previous.UsedGoldPasses)
             // An earlier season can only come after a later one if the clock is or was wrong, which costs the player nothing.
-            var isNew = Season < season;
-            Previous = new(Season, Points, Claimed, UsedGoldPass: isNew && GoldPasses > 0);
-            if (isNew) (Points, Claimed, GoldPasses) = (0, [], Math.Max(0, GoldPasses - 1));
-        }
-        Season = season;
+            : season < Season ? (Points, Claimed, 0)
+            : (0, [], Math.Min(1, GoldPasses));
+        Previous = new(Season, Points, Claimed, usedGoldPasses);
+        (Season, Points, Claimed, GoldPasses) = (season, points, claimed, GoldPasses - usedGoldPasses);
     }
 }
 
-sealed record PassStanding(int Season, int Points, List<STPrize> Claimed, bool UsedGoldPass);
+/// <param name="UsedGoldPasses">How many the change to the next standing has used up. Negative if it returned one.</param>
+sealed record PassStanding(int Season, int Points, List<STPrize> Claimed, int UsedGoldPasses);

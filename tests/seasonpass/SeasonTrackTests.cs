@@ -106,6 +106,25 @@ public sealed class SeasonTrackTests : IDisposable
         Assert.Equal(("1", STStatus.Active, 100u, true, 1), (state.Id, state.Status, state.Points, state.PremiumUser, state.ClaimedPrizes.Count));
     }
 
+    [Fact]
+    public async Task A_return_to_the_season_before_costs_no_progress_in_the_later_one()
+    {
+        using var client = await Login(100, goldPass: true);
+        async Task<(string, uint, bool)> StateAfter(int days, int points = 0)
+        {
+            test.Restart(TimeSpan.FromDays(days));
+            using var again = await test.Connect().Login(client.Token);
+            var id = Assert.Single(await States(again)).Id;
+            World.Do(() => SeasonTrack.AddPoints(World, World.Records.Get<ServerPlayer>(client.Record.Id), id, points));
+            var state = Assert.Single(await States(again));
+            return (state.Id, state.Points, state.PremiumUser);
+        }
+
+        Assert.Equal(("2", 40u, false), await StateAfter(18, points: 40));
+        Assert.Equal(("1", 100u, true), await StateAfter(-10));
+        Assert.Equal(("2", 40u, false), await StateAfter(10));
+    }
+
     static async Task<IList<STState>> States(TestClient client) =>
         (await client.Ask(new() { SeasonTrackRequest = new() }, reply => reply.SeasonTrackResponse)).Response.SeasonStates;
 
