@@ -49,6 +49,10 @@ public sealed partial class GR_SeasonManager
 
     public bool SeasonCompleted => ActualProgressionData.Rank > Ranks.Count;
 
+    /// <summary>The ranks whose prizes wait to be claimed, from the lowest.</summary>
+    public IEnumerable<SeasonPassData> ClaimableRanks =>
+        Ranks.Values.OrderBy(row => row.Rank).Select(row => new SeasonPassData(row)).Where(rank => rank.Shown.ItemStatus == ItemDataStatus.CLAIMABLE);
+
     string NewRewardsKey => $"NewRewards{SeasonId}{PlayerData.UserInfo.UserId}";
 
     public int GetSeasonMaxPoints() => Ranks.Count == MaxRank ? Ranks.GetValueOrDefault(MaxRank)?.Points ?? 0 : 0;
@@ -74,7 +78,7 @@ public sealed partial class GR_SeasonManager
             rowsItemDataState[(itemRank, type == PrizeType.FREE)] = status;
     }
 
-    public int GetNumberOfClaimablePrizes() => Ranks.Values.Count(row => new SeasonPassData(row).Shown.ItemStatus == ItemDataStatus.CLAIMABLE);
+    public int GetNumberOfClaimablePrizes() => ClaimableRanks.Count();
 
     /// <summary>The totals of one track over all ranks. Level-ups are counted in levels.</summary>
     public Dictionary<Product, int> GetStackedSPPrizes(PrizeType prizeType)

@@ -52,6 +52,8 @@ public sealed class SeasonPassSession : SessionScript
         Assert.True(game.Shows("Season/Progress"));
         game.Checkpoint("banner-fills");
         game.PassUntil(() => game.Shows("season_prizes_waiting"), 2);
+        var waiting = Manager.GetConfigurationData()!.Progression.Values.MinBy(rank => rank.Rank)!.FreePrizes[0];
+        Assert.Equal($"+{waiting.Amount}", game.Text("Season/Next prize"));
         game.Checkpoint("banner-prizes");
     }
 

@@ -107,14 +107,18 @@ public sealed class UISeasonPassBanner : Component
 
         var isRankUp = animate && progressBarContainer.ActiveSelf && Season.ActualProgressionData.Rank > LastBannerRank;
         if (!isRankUp)
-            ShowNextPrize(isComingSoon ? null : Season.Ranks.GetValueOrDefault(Season.ActualProgressionData.Rank));
+        {
+            var next = isComingSoon ? null : Season.Ranks.GetValueOrDefault(Season.ActualProgressionData.Rank);
+            ShowPrize(next is null ? null : showsClaim ? Season.ClaimableRanks.First() : new SeasonPassData(next));
+        }
+
         if (progressBarContainer.ActiveSelf)
             ShowBar(animate, isRankUp);
     }
 
-    void ShowNextPrize(GR_SeasonProgressionConfigData? rank)
+    void ShowPrize(SeasonPassData? rank)
     {
-        var prize = rank is null ? null : new SeasonPassData(rank).Shown.PrizeData.ElementAtOrDefault(0);
+        var prize = rank?.Shown.PrizeData.ElementAtOrDefault(0);
         productIcon.Sprite = prize is null ? null : Season.GetBundleData()?.SharedData?.GetSharedSpriteData(prize.Id, prize.Amount)?.Icon;
         productAmount.Text = prize is null ? "" : SeasonTexts.Amount(prize);
         productContainer.SetActive(productIcon.Sprite is not null);
