@@ -233,12 +233,18 @@ public sealed partial class UISlotsPage
     void ShowResult(ActionResultData result, bool animate)
     {
         actionResult.Setup(result, animate);
-        backCaption.Node.SetActive(!Tutorial.IsInProgress);
+        ShowBackCaption(!Tutorial.IsInProgress);
     }
 
     void HideResult()
     {
         actionResult.HideActionResult();
-        backCaption.Node.SetActive(false);
+        ShowBackCaption(false);
+    }
+
+    void ShowBackCaption(bool show)
+    {
+        backCaption.Node.SetActive(show);
+        slotReward.AllowsHint = !show;
     }
 }

@@ -27,6 +27,17 @@ public sealed class UISlotReward : Component
     public Vector3 SecondIconPos => secondIcon.Rect.World;
     public bool IsShown => canvasGroup.Alpha > 0;
 
+    /// <summary>False while something else takes the hint's place.</summary>
+    public bool AllowsHint
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateHint();
+        }
+    } = true;
+
     public void SetSingleIcon(Sprite sprite) => SetDoubleTextAndIcon(null, sprite, null, null);
 
     public void SetSingleText([Names(NamesAttribute.Text)] string textId)
@@ -50,7 +61,7 @@ public sealed class UISlotReward : Component
     public void Show()
     {
         canvasGroup.Alpha = 1;
-        hint.SetActive(false);
+        UpdateHint();
         firstText.GetTMP().Color = Palette.Chalk;
         separator.Parent!.Get<Group>()!.Alpha = 1;
         Play(SlotClips.RewardPops);
@@ -59,8 +70,7 @@ public sealed class UISlotReward : Component
     public void Hide()
     {
         canvasGroup.Alpha = 0;
-        // A training shows its own messages here.
-        hint.SetActive(Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() != true);
+        UpdateHint();
     }
 
     /// <summary>Raises the experience shown by the whole-number multiple of the current training.</summary>
@@ -84,6 +94,9 @@ public sealed class UISlotReward : Component
         icon.Node.SetActive(sprite is not null);
         icon.Sprite = sprite;
     }
+
+    /// <summary>A training shows its own messages here.</summary>
+    void UpdateHint() => hint.SetActive(AllowsHint && !IsShown && Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() != true);
 
     void Play(Clip clip)
     {
