@@ -74,7 +74,9 @@ public sealed partial class UiChooseAndTapHandler
         var delta = (int)rewards.GetValueOrDefault(ProductIds.Experience);
         var xpWon = (uint)Math.Abs(delta < 0 ? UIHeaderExpBar.GetEarnedExpAmountFromWalletDeltaAmount(delta) : delta);
         var amount = rewards.GetValueOrDefault(ProductIds.Progression, xpWon);
-        rewardProgression.Text = amount > 0 ? "+" + Separated(amount) : "";
+        // Without yards, the picture beside the amount is not what was won.
+        var icon = rewards.ContainsKey(ProductIds.Progression) ? "" : $"<sprite name={ProductIds.Experience}>";
+        rewardProgression.Text = amount > 0 ? $"+{Separated(amount)}{icon}" : "";
         xpWonContainer.Node.SetActive(xpWon > 0);
         if (xpWon == 0)
             return;
