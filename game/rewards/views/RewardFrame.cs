@@ -60,10 +60,7 @@ public sealed class RewardFrame : Component
         frame.outside = bare.Outside;
         frame.emblem = panel.At((PopupFrame.Width - emblemSize) / 2, -emblemSize - 74, emblemSize, emblemSize, "Emblem").Entering(grow);
         frame.title = panel.At(78, -98, PopupFrame.Width - 156, 124, "Title").Entering(stamp).Show(new StampedTitle("", StampColours.Nothing));
-        // The title slopes down to the left, so the button stays on the right in every language.
-        var head = panel.Across(0, 140, "Head");
-        RightToLeftMirror.Exclude(head);
-        frame.close = head.IconButton(ButtonKind.Close, "close", PopupFrame.Width - 22 - 96, 26, corner: 32, name: "Close");
+        frame.close = panel.Across(0, 140, "Head").IconButton(ButtonKind.Close, "close", PopupFrame.Width - 22 - 96, 26, corner: 32, name: "Close");
         popup.closeButton = frame.close.buttonComponent;
         frame.button = panel.AcrossBottom(40, 128, "Foot").Button(ButtonKind.Ok, buttonTextId, Margin, 0, InnerWidth, 128);
         // The spinner leaves both buttons free, so that a reply that never comes does not trap the player.

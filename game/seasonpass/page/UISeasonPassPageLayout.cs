@@ -36,8 +36,10 @@ sealed class UISeasonPassPageLayout : ScreenLayout<UISeasonPassPage>
         page.seasonTitle = column.Picture(null, 40, 250, 1000, 270, "Title art");
         page.seasonTitleText = column.Label("", Styles.Hero.Sized(140).Centred(), 56, 299, 968, name: "Title").Shadow(Palette.Night.Fade(0.7f), 8);
         page.seasonLowerBannerText = column.Label("", Styles.Line.Centred() with { Weight = 700 }, 32, 450, 1016).Shadow(Palette.Night);
-        page.backButton = column.BackButton(32, 176);
-        page.infoButton = column.IconButton(ButtonKind.Quiet, "info", 952, 176);
+        var buttons = column.Fill(name: "Buttons");
+        buttons.Add<RightToLeftMirror>();
+        page.backButton = buttons.BackButton(32, 176);
+        page.infoButton = buttons.IconButton(ButtonKind.Quiet, "info", 952, 176);
 
         var tags = column.At(140, 196, 800, 56, "Tags");
         tags.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (16, new(0.5f)));

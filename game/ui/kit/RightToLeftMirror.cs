@@ -19,6 +19,8 @@ public sealed class RightToLeftMirror : Component
 
     bool isSwapped;
 
+    public static bool IsRightToLeft => rightToLeftLanguages.Any(Fonts.Language.StartsWith);
+
     /// <summary>Excludes a node's contents from mirroring. Used for anything that shows two teams or a field.</summary>
     public static void Exclude(Node node) => node.Tag = NoMirrorTag;
 
@@ -27,7 +29,7 @@ public sealed class RightToLeftMirror : Component
 
     /// <summary>Makes a sentence run in the direction of the current language, also when it starts with a name in another script.</summary>
     public static string Directed(string sentence) =>
-        sentence.Length > 0 && rightToLeftLanguages.Any(Fonts.Language.StartsWith) ? "\u200F" + sentence : sentence;
+        sentence.Length > 0 && IsRightToLeft ? "\u200F" + sentence : sentence;
 
     protected override void OnCreated()
     {

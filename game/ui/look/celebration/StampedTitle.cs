@@ -11,6 +11,9 @@ public sealed record StampedTitle(string Text, StampColours Colours) : Picture
     /// <summary>The font size. Text that is too wide is scaled down to fit.</summary>
     public float Size { get; init; } = 204;
 
+    /// <summary>Whether it rises to the left, in the reading direction of a right-to-left language.</summary>
+    public bool RisesToLeft { get; init; }
+
     public override Margins Bleed => new(Size * .25f, Size * .55f, Size * .25f, Size * .4f);
     public override SKSize OwnSize => new(980, Size * .655f);
 
@@ -19,7 +22,7 @@ public sealed record StampedTitle(string Text, StampColours Colours) : Picture
         using var line = Lettering.Centred(Text, Size, default, italic: true);
         canvas.Save();
         canvas.Translate(size.Width / 2, size.Height / 2);
-        canvas.RotateDegrees(-4);
+        canvas.RotateDegrees(RisesToLeft ? 4 : -4);
         // Arabic letters reach far above and below capitals, and would be cut off at the bleed.
         var bounds = line.TightBounds;
         var shrink = Math.Min(1, Math.Min(size.Width / bounds.Width, Size / bounds.Height));
