@@ -5,7 +5,10 @@ using Gridora.Ui;
 
 namespace Gridora.Home;
 
-/// <summary>Lifts the header above an open popup while goods fly to it, so that the player sees them counted. The shop counts them itself.</summary>
+/// <summary>
+/// Lifts the header above an open popup while goods fly to it, so that the player sees them counted. The shop counts them itself, and a
+/// popup so tall that its close button would be covered stays on top.
+/// </summary>
 public sealed class HeaderAbovePopups : Component
 {
     /// <summary>Long enough to read the new amounts. The header must not stay, because it covers the top of a tall popup.</summary>
@@ -22,7 +25,7 @@ public sealed class HeaderAbovePopups : Component
         var top = UIWrapper.CurrentPopup;
         var areGoodsFlying = Managers.Get<CurrencyFeedbackManager>() is { AllCurrencyIsCollected: false } feedback && !feedback.HasOwnCounters(top);
         secondsLeft = areGoodsFlying ? LingerSeconds : secondsLeft - Time.Delta;
-        var above = areGoodsFlying || (liftedAbove == top && secondsLeft > 0) ? top : null;
+        var above = (areGoodsFlying || (liftedAbove == top && secondsLeft > 0)) && !WouldCoverCloseButton(top) ? top : null;
         if (above == liftedAbove)
             return;
         liftedAbove = above;
@@ -31,5 +34,13 @@ public sealed class HeaderAbovePopups : Component
         else
             header.SetAnimSortOrder();
         group.TakesHits = above is null;
+    }
+
+    bool WouldCoverCloseButton(UIPopup? popup)
+    {
+        if (popup?.closeButton is not { Node.Active: true, Rect: var close })
+            return false;
+        var bar = header.anim.Rect;
+        return bar.Contains(bar.FromScreen(close.ToScreen(new(0, close.Height * (1 - close.Pivot.Y)))));
     }
 }
