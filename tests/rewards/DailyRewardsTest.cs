@@ -63,6 +63,26 @@ public sealed class DailyRewardsTest
     }
 
     [Fact]
+    public void A_set_with_more_days_than_tiles_goes_on_in_the_last_tile()
+    {
+        using var game = new GameHost();
+        game.PublishSheet("dailyRewards", rows =>
+        {
+            var day = rows[1]!.DeepClone();
+            (day["stepId"], day["rewards"]) = (8, "wallet(hard_currency=4)");
+            rows.Insert(7, day);
+        });
+        game.PassUntil(() => Managers.Get<GR_DailyRewardsManager>()!.Manager.ConfigDataDict[1].Count == 8);
+        game.Switchboard($"daily?player={game.PlayerId}&cooldown=0&step=8");
+        var page = RestartIntoCalendar(game);
+        Assert.Equal("Day 8 The big one +4", game.Text("day7"));
+        var gold = Gold(game);
+        game.Click("collect_label");
+        game.WaitFor<UIMainPage>(3);
+        Assert.Equal((gold + 4, UIDailyRewardTile.RewardType.Collected), (Gold(game), page.tiles[6].State));
+    }
+
+    [Fact]
     public void A_set_that_the_client_does_not_know_leads_home()
     {
         using var game = new GameHost();

@@ -25,12 +25,14 @@ public sealed class UIDailyRewardsPage : UIPage
     {
         for (var i = 0; i < tiles.Count; i++)
         {
-            tiles[i].Node.SetActive(i < rows.Count);
-            if (i < rows.Count)
-                tiles[i].Setup(i, status, rows[i]);
+            // In a set with more days than tiles, the last tile goes on with the current day.
+            var day = i < tiles.Count - 1 ? i : Math.Max(i, Math.Min(status.StepId, rows.Count) - 1);
+            tiles[i].Node.SetActive(day < rows.Count);
+            if (day < rows.Count)
+                tiles[i].Setup(day, status, rows[day]);
         }
 
-        currentTile = tiles.ElementAtOrDefault(status.StepId - 1) is { Node.ActiveSelf: true } tile ? tile : null;
+        currentTile = tiles.ElementAtOrDefault(Math.Min(status.StepId, tiles.Count) - 1) is { Node.ActiveSelf: true } tile ? tile : null;
     }
 
     public override void OnBackButton() => Continue();
