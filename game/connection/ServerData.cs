@@ -45,8 +45,10 @@ public sealed class ServerData : Asset
     {
         get
         {
-            var built = BuildConfigurationHandling.GetConfiguration(ConfigID.ServerAddressData)?.GetCurrentValue() ?? "";
-            var set = Preferences.GetText(SetKey, built).Trim();
+            // A stored choice is already read while the game starts, before the build settings exist.
+            var set = IsChosenByDeveloper
+                ? Preferences.GetText(SetKey).Trim()
+                : BuildConfigurationHandling.GetConfiguration(ConfigID.ServerAddressData)?.GetCurrentValue() ?? "";
             return set == CustomSet ? ReadCustom() : Databases.Get<ServerDatabase>()?.Get(set);
         }
     }

@@ -47,6 +47,16 @@ public sealed class RecoveryTest : IDisposable
     }
 
     [Fact]
+    public void A_stored_choice_of_the_live_server_keeps_the_login()
+    {
+        var player = game.PlayerId;
+        Preferences.SetText("server_set", GameAddresses.Live);
+        game.RestartGame();
+        game.WaitFor<UIMainPage>();
+        Assert.Equal(player, game.PlayerId);
+    }
+
+    [Fact]
     public void A_kicked_player_who_reconnects_can_look_for_a_club()
     {
         var captain = game.ConnectOtherPlayer();
