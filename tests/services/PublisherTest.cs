@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Notifications.Local;
 using Gridora.Platform;
 using Gridora.Server;
 using Gridora.Services;
@@ -60,6 +61,21 @@ public class PublisherTest
         Assert.Single(shown, type => type == typeof(UIGenericMessagePopup));
         Assert.Single(shown, type => type == typeof(UINewsBoardPopup));
         Assert.Equal((0, false), (GR_Newsfeed.Instance!.UnreadUrgents, GR_Newsfeed.Instance.IsNewsfeedBlockingUI()));
+    }
+
+    [Fact]
+    public void Urgent_news_stays_unread_when_a_notification_opens_another_page_over_it()
+    {
+        using var game = new GameHost();
+        game.Switchboard("news?title=Sale&message=Today&urgent=true");
+        GR_Newsfeed.Instance!.SetLanguage("en");
+        UIWrapper.OpenPage<Gridora.Notifications.UINotificationsPage>();
+        game.Pass(35);
+        GR_LaunchingNotifications.Instance!.PageToShowAtLaunch = GR_LaunchingNotifications.PageType.Chat;
+        UIWrapper.OpenLaunchPage(closePopups: true);
+        game.Pass(2);
+        Assert.IsType<Gridora.Teams.UIClubPage>(UIWrapper.CurrentPage);
+        Assert.Equal((true, 1), (GR_Newsfeed.Instance.OneUrgentNewsfeedHasBeenShown, GR_Newsfeed.Instance.UnreadUrgents));
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public sealed class NewsBoard : Component
     readonly CallbackEvents callbacks = new();
     NewsfeedManagerDeleagate? listener;
     List<Article> messages = [];
+    List<Article> shown = [];
     Routine? refreshing;
     string language = "en";
     float startTime;
@@ -126,12 +127,12 @@ public sealed class NewsBoard : Component
         UIWrapper.OpenPopup<UINewsBoardPopup>(popup =>
         {
             callbacks.AddEvent(listener!.OnBoardWillAppear);
-            var shown = messages.FindAll(message => !isUrgent || (message.IsUrgent && IsUnread(message)));
+            shown = messages.FindAll(message => !isUrgent || (message.IsUrgent && IsUnread(message)));
             shown.ForEach(Prepare);
             popup.ShowArticles(shown, "news_empty");
+            popup.ShowEnd += OnShown;
             popup.HideStart += OnHiding;
             popup.HideEnd += OnHidden;
-            SetRead(messages.Where(message => shown.Contains(message) || !IsUnread(message)));
             callbacks.AddEvent(listener.OnBoardDidAppear);
         });
         return true;
@@ -150,8 +151,17 @@ public sealed class NewsBoard : Component
             DismissBoard();
     }
 
+    /// <summary>A page that opens at the same moment closes the board before anyone can read it. The news then stays unread.</summary>
+    void OnShown(UIObject popup)
+    {
+        popup.ShowEnd -= OnShown;
+        var read = shown.Select(message => message.Key).ToHashSet();
+        SetRead(messages.Where(message => read.Contains(message.Key) || !IsUnread(message)));
+    }
+
     void OnHiding(UIObject popup)
     {
+        popup.ShowEnd -= OnShown;
         popup.HideStart -= OnHiding;
         callbacks.AddEvent(listener!.OnBoardWillDisappear);
     }
