@@ -1,3 +1,4 @@
+using System.Reflection;
 using Gridora.Bundles;
 using Gridora.Competitions;
 using Gridora.Config;
@@ -54,6 +55,14 @@ public sealed class RecoveryTest : IDisposable
         game.RestartGame();
         game.WaitFor<UIMainPage>();
         Assert.Equal(player, game.PlayerId);
+    }
+
+    [Fact]
+    public void Every_service_can_be_reached_through_the_facade()
+    {
+        var services = Managers.Get<LibrariesManager>()!;
+        var properties = typeof(LibrariesManager).GetProperties(BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public);
+        Assert.Equal("", string.Join(' ', properties.Where(property => property.GetValue(services) is null).Select(property => property.Name)));
     }
 
     [Fact]
