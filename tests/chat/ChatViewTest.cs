@@ -29,13 +29,16 @@ public sealed class ChatViewTest : UiTest
         Assert.Equal(["A", "H"], new[] { box.assistHomeTeamIcon, box.assistAwayTeamIcon }.Select(icon => ((Gridora.Ui.Look.Crest)icon.Sprite!.Picture).Letter));
     }
 
-    [Fact]
-    public void Older_lines_are_inserted_above_the_line_being_read_without_the_tips_among_them()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Older_lines_are_inserted_above_the_line_being_read_without_the_tips_among_them(bool usesWheel)
     {
         Open(Texts(21, 20));
         Manager.LocalChatMessages.Add(new ChatDataReceivedTip("tip_auto", "77", "2001-01-01T00:00:00Z", "", "tip_header", ""));
         List.Position = 1;
-        Host.Drag(new(270, 600), new(270, 500));
+        if (usesWheel)
+            Host.Wheel(new(270, 600), 1);
+        else
+            Host.Drag(new(270, 600), new(270, 500));
         var before = Rows;
         Page(Texts(1, 20));
         Host.Steps(30);

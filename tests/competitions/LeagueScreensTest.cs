@@ -46,6 +46,18 @@ public class LeagueScreensTest : UiTest
     }
 
     [Fact]
+    public void A_button_can_lead_to_the_leagues_page()
+    {
+        UIWrapper.OpenPage<UIMainPage>();
+        Host.Step();
+        var button = UIWrapper.CurrentPage!.Node.IconButton(ButtonKind.Go, "league", 500, 900);
+        button.Node.Add<UIRedirectToCompetitions>();
+        button.OnClickInvoke();
+        Host.Step();
+        Assert.IsType<UILeaguesPage>(UIWrapper.CurrentPage);
+    }
+
+    [Fact]
     public void A_missing_league_is_replaced_only_by_itself()
     {
         LeagueSamples.Fill();

@@ -79,7 +79,7 @@ public sealed class ClubInterruptionsTest
     }
 
     [Fact]
-    public void A_club_that_has_filled_up_meanwhile_says_so_on_its_page()
+    public void A_club_that_has_filled_up_meanwhile_says_so_in_the_list_and_on_its_page()
     {
         using var game = new GameHost();
         var id = game.PlayerId;
@@ -87,17 +87,32 @@ public sealed class ClubInterruptionsTest
         game.RestartGame();
         game.WaitFor<UITeamSelectionPage>();
         game.PassUntil(() => game.CanClick("Join"));
-        var teamId = game.Find("Join[0]").Above<UITeamItem>()!.TeamId;
-        UIWrapper.OpenClubInfo(teamId);
-        game.WaitFor<UIClubInfoPage>();
-        game.OnServer(world =>
-        {
-            var club = world.Records.Get<Club>(teamId);
-            Bots.Populate(world, club, Club.MaxMembers - club.Members.Count);
-        });
-
-        game.Click("Join");
+        var (first, second) = (game.Find("Join[0]").Above<UITeamItem>()!.TeamId, game.Find("Join[1]").Above<UITeamItem>()!.TeamId);
+        FillUp(game, first);
+        game.Click("Join[0]");
         game.PassUntil(() => game.Shows("join_failure_error_team_full"), atMost: 5);
+        game.PressEscape();
+        game.PassUntil(() => game.CanClick("Join[1]"), atMost: 2);
+
+        UIWrapper.OpenClubInfo(second);
+        game.WaitFor<UIClubInfoPage>();
+        FillUp(game, second);
+        game.Click("UIClubInfoPage/Join");
+        game.PassUntil(() => game.Shows("join_failure_error_team_full"), atMost: 5);
+    }
+
+    [Fact]
+    public void A_transfer_to_a_full_club_is_refused_and_another_one_can_be_chosen()
+    {
+        using var game = new GameHost();
+        UIWrapper.OpenPopup<UITeamTransferPopup>();
+        game.PassUntil(() => game.CanClick("Join"));
+        FillUp(game, game.Find("Join[0]").Above<UITeamItem>()!.TeamId);
+        game.Click("Join[0]");
+        game.Click("menu_confirm");
+        game.PassUntil(() => game.Shows("UIInvitePopup/join_failure_error_team_full") && game.CanClick("menu_confirm"), atMost: 5);
+        game.PressEscape();
+        game.PassUntil(() => game.CanClick("UITeamTransferPopup/Join[1]"), atMost: 2);
     }
 
     [Fact]
@@ -143,4 +158,10 @@ public sealed class ClubInterruptionsTest
         game.PassUntil(() => PlayerData.UserInfo.TeamId == teamId && UIWrapper.CurrentPopup is null);
         Assert.False(UILoadingPanel.IsLoadingEnabled);
     }
+
+    static void FillUp(GameHost game, string teamId) => game.OnServer(world =>
+    {
+        var club = world.Records.Get<Club>(teamId);
+        Bots.Populate(world, club, Club.MaxMembers - club.Members.Count);
+    });
 }
