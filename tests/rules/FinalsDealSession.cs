@@ -56,6 +56,15 @@ public sealed class FinalsDealSession : SessionScript
         Assert.Equal((final.Id, true), (deal.Data!.MatchId, deal.Data.OfferPurchased));
         game.Skip(final.Schedule.EndDateTime.AddSeconds(2) - DateTimeUtils.GetCurrentTime());
         game.PassUntil(() => deal.Data is null);
+
+        // Another account's login also clears the deal's data, but leaves this account's offer active.
+        GR_PromoEvents.TriggerStartEvent("FinalsDeal");
+        Assert.True(IsActive);
+        game.Skip(Day / 3);
+        game.Pass(2);
+        UIWrapper.CloseAllPopups();
+        game.Click("UIFooter/play");
+        game.PassUntil(() => !IsActive);
     }
 
     /// <summary>Lets the season run to the day of the final, and the player's club win its way there.</summary>
