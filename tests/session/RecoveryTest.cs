@@ -227,13 +227,14 @@ public sealed class RecoveryTest : IDisposable
     [Fact]
     public void A_page_that_opens_while_reconnecting_is_kept_and_stays_covered()
     {
+        UIWrapper.OpenPopup<Gridora.Teams.UIPromotionNotificationPopup>();
         game.StopServer();
         game.WaitFor<UIWaitingForReconnectionPopup>();
         UIWrapper.OpenPage<UILeaguesPage>();
         game.Pass(1);
         Assert.IsType<UIWaitingForReconnectionPopup>(UIWrapper.CurrentPopup);
         game.StartServer();
-        game.PassUntil(() => UIWrapper.CurrentPopup is null);
+        game.PassUntil(() => UIWrapper.CurrentPopup is Gridora.Teams.UIPromotionNotificationPopup);
         Assert.IsType<UILeaguesPage>(UIWrapper.CurrentPage);
     }
 

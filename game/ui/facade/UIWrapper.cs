@@ -272,7 +272,8 @@ public static partial class UIWrapper
     /// <summary>Popups that must be answered return to the queue, except when the session has ended.</summary>
     static void ClosePopupsFor(UIPage? next)
     {
-        var unanswered = PopupSystem!.ActivePopups.Where(popup => popup.MustBeAnswered).ToList();
+        // From the top to the bottom, because the popup that was queued last opens first.
+        var unanswered = PopupSystem!.ActivePopups.Where(popup => popup.MustBeAnswered).Reverse().ToList();
         CloseAllPopups();
         if (next?.MacroState is LoginState)
             PopupSystem.RemoveUnansweredPopups();
