@@ -78,7 +78,7 @@ public sealed class UIFooter : UISharedObject
 
     void OnPageShown(UIPage page)
     {
-        if (!isLockedByTutorialSpin || page is UISlotsPage || UISlotsPage.isMinigameFlow)
+        if (!isLockedByTutorialSpin || page is UISlotsPage || UISlotsPage.IsMinigameFlow)
             return;
         isLockedByTutorialSpin = false;
         SetInteraction(true);

@@ -86,6 +86,6 @@ public abstract class MinigameBase : Component, IDependantModule
         if (state is SlotsState or MinigameState)
             return;
         receivedIdentifier = null;
-        UISlotsPage.isMinigameFlow = false;
+        UISlotsPage.IsMinigameFlow = false;
     }
 }

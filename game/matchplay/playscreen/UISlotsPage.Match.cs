@@ -61,7 +61,7 @@ public sealed partial class UISlotsPage
             CheckForActionConclusion(action);
 
         (lastActionUpdate, unrevealedYards) = (action, 0);
-        SetScoreBar(action, isFirstSetup: !isMinigameFlow, isSlotFlow: isMinigameFlow);
+        SetScoreBar(action, isFirstSetup: !IsMinigameFlow, isSlotFlow: IsMinigameFlow);
         Managers.Get<GR_PlayersManager>()?.RequestOpponentOwnersData();
         CheckGiftProgression();
         SetupProgressionBonuses(match.IsLive);
@@ -184,7 +184,7 @@ public sealed partial class UISlotsPage
     void OnActionEnded(ActionResultData result)
     {
         // While the minigame covers this screen, the result waits for the player's return.
-        if (IsTraining || (!ShowsMatch && !isMinigameFlow))
+        if (IsTraining || (!ShowsMatch && !IsMinigameFlow))
             return;
         if (!Actions.IsCurrentAction(result.Id))
         {
@@ -194,7 +194,7 @@ public sealed partial class UISlotsPage
 
         EndCountdown();
         actionEndedData = result;
-        if (!slotsManagerCoroutineIsActive && !isMinigameFlow)
+        if (!slotsManagerCoroutineIsActive && !IsMinigameFlow)
             DelayActionEnd();
     }
 

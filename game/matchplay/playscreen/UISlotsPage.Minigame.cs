@@ -9,7 +9,7 @@ namespace Gridora.MatchPlay;
 public sealed partial class UISlotsPage
 {
     /// <summary>From the reply that won a minigame until this screen is back. Kept in the navigation store, where others read it.</summary>
-    public static bool isMinigameFlow
+    public static bool IsMinigameFlow
     {
         get => Navigation.GetIsMinigameFlow();
         set => Navigation.SetIsMinigameFlow(value);
@@ -24,15 +24,15 @@ public sealed partial class UISlotsPage
         // Nothing opens for an unknown kind, so nothing would end the flow.
         if (!Minigames.minigameList.Exists(known => known.IsValid(minigame)))
             return;
-        isMinigameFlow = true;
+        IsMinigameFlow = true;
         attackButton.PauseAutoAttack();
     }
 
     void CheckMinigameFlow(ActionData? action)
     {
-        if (!isMinigameFlow)
+        if (!IsMinigameFlow)
             return;
-        isMinigameFlow = false;
+        IsMinigameFlow = false;
         backButton.Node.SetActive(true);
         if (action is null)
             return;
@@ -55,7 +55,7 @@ public sealed partial class UISlotsPage
             FlyMinigameYards(gained, Vector3.Zero);
         if (trainingEndedId == Trainings.GetTraining()?.Id && trainingEndedId is not null)
             AllowAttack(false);
-        isMinigameFlow = false;
+        IsMinigameFlow = false;
         backButton.Node.SetActive(true);
     }
 

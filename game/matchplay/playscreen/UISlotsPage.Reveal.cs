@@ -80,13 +80,13 @@ public sealed partial class UISlotsPage
     {
         if (Tutorial.IsInProgress)
             DeliverRewards();
-        RewardFeedback(resetCards: true, multiplierAnimation: !isMinigameFlow);
+        RewardFeedback(resetCards: true, multiplierAnimation: !IsMinigameFlow);
     }
 
     void OnNewSlottingAllowed()
     {
         slotsManagerCoroutineIsActive = false;
-        if (!IsTraining && !isMinigameFlow && CurrentActionHasFinished)
+        if (!IsTraining && !IsMinigameFlow && CurrentActionHasFinished)
             DelayActionEnd();
     }
 
@@ -150,7 +150,7 @@ public sealed partial class UISlotsPage
     /// <summary>Moves the field and lets the rewards fly; the bar follows as the yards arrive.</summary>
     void DeliverRewards()
     {
-        if (!isMinigameFlow)
+        if (!IsMinigameFlow)
         {
             unrevealedYards = 0;
             SetScoreBar(lastActionUpdate, isFirstSetup: false, isSlotFlow: true);
@@ -173,7 +173,7 @@ public sealed partial class UISlotsPage
         if (due[0].ProductId != ProductIds.Progression)
             return;
         bonusContainer.BlinkLiveProgressionBonus();
-        if (IsTraining && !isMinigameFlow)
+        if (IsTraining && !IsMinigameFlow)
             StartRoutine(WaitProgressionFeedback());
     }
 

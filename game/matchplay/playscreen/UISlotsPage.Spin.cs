@@ -27,10 +27,10 @@ public sealed partial class UISlotsPage
     /// <summary>Whether no spin can start now.</summary>
     public bool IsSlotsFlowActive => IsBusy || !attackInteractionAllowed;
 
-    bool IsBusy => isMinigameFlow || slotsManagerCoroutineIsActive || waitingSlotResponse || slotItems.IsAnimationActive;
+    bool IsBusy => IsMinigameFlow || slotsManagerCoroutineIsActive || waitingSlotResponse || slotItems.IsAnimationActive;
 
     /// <summary>The player has levelled up, and the popup about it has not been closed yet.</summary>
-    static bool hasUserLeveledUp => !Tutorial.IsInProgress && GR_UILevelProgressionInitializer.IsPopupDue;
+    static bool HasUserLeveledUp => !Tutorial.IsInProgress && GR_UILevelProgressionInitializer.IsPopupDue;
 
     static bool IsConnected => Network.Tcp is { IsConnected: true };
 
@@ -78,8 +78,8 @@ public sealed partial class UISlotsPage
         // The tutorial's spins need no server.
         if (IsSlotsFlowActive || !IsCurrentlyOpen || (!IsConnected && !Tutorial.IsInProgress))
             return;
-        var isOutOfEnergy = !OutOfEnergy.TryToTriggerPromo() && !hasUserLeveledUp && !Slots.CanAttack(out _);
-        waitingSlotResponse = !hasUserLeveledUp && (IsTraining
+        var isOutOfEnergy = !OutOfEnergy.TryToTriggerPromo() && !HasUserLeveledUp && !Slots.CanAttack(out _);
+        waitingSlotResponse = !HasUserLeveledUp && (IsTraining
             ? Slots.Attack("", "", Trainings.GetTraining()?.Id)
             : !CurrentActionHasFinished && Slots.Attack(Managers.Get<MatchSubscriptionManager>()?.SubscribedMatchId, Actions.CurrentActionId, ""));
         if (waitingSlotResponse)
@@ -101,7 +101,7 @@ public sealed partial class UISlotsPage
     /// <summary>After a level-up on another page, the button stays locked until the popup about it closes.</summary>
     void LockAfterLevelUp()
     {
-        if (!hasUserLeveledUp)
+        if (!HasUserLeveledUp)
             return;
         attackButton.StopAutoAttack(forceUnpause: true);
         attackButton.AllowButtonInteraction(false);
@@ -122,7 +122,7 @@ public sealed partial class UISlotsPage
     void OnPopupHidden(UIPopup popup)
     {
         var isOpen = IsTraining ? Trainings.GetTraining() is { IsOpen: true } && attackInteractionAllowed : !CurrentActionHasFinished;
-        attackButton.AllowButtonInteraction(isOpen && !hasUserLeveledUp);
+        attackButton.AllowButtonInteraction(isOpen && !HasUserLeveledUp);
         if (popup is UIShopPopup && Tutorial is { IsInProgress: true, IsAcademyEnabled: true })
             ShowTutorialHandIfIdle();
     }

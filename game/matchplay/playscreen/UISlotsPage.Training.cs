@@ -38,7 +38,7 @@ public sealed partial class UISlotsPage
             trainingMultiplier.Node.SetActive(true);
         }
 
-        if (isMinigameFlow)
+        if (IsMinigameFlow)
             ReturnFromMinigameToTraining();
         else
             training.Initialize();

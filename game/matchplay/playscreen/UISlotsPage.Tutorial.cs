@@ -35,7 +35,7 @@ public sealed partial class UISlotsPage
             return;
 
         Slots.IsTutorialSlotting = true;
-        if (isMinigameFlow && !IsMinimalTutorial)
+        if (IsMinigameFlow && !IsMinimalTutorial)
             return;
         if (Tutorial.IsStep(TutorialStepName.AcademySlotting))
             ShowTutorialHand();

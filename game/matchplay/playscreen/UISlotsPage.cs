@@ -189,7 +189,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         RefreshMultiplierText();
         trainingMultiplier.Node.SetActive(false);
         HideTutorialHand();
-        backButton.Node.SetActive(!isMinigameFlow);
+        backButton.Node.SetActive(!IsMinigameFlow);
         askHelpContainer.SetActive(!IsTraining && !Tutorial.IsInProgress);
         toast.Node.SetActive(false);
         StopAll();
@@ -219,7 +219,7 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         promoSystemDisplayGO.SetActive(false);
         if (IsSlotsFlowActive)
         {
-            if (isMinigameFlow)
+            if (IsMinigameFlow)
                 attackButton.PauseAutoAttack();
             else
                 StartCurrencyFeedback(CurrencyFeedbackType.Instant);
