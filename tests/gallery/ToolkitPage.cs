@@ -20,6 +20,7 @@ sealed class ToolkitSamples : ScreenSamples
         ScreenSample.Page<ToolkitButtons>(),
         ScreenSample.Page<ToolkitList>(),
         ScreenSample.Page<ToolkitMotion>(),
+        ScreenSample.Page<ToolkitLooks>(),
     ];
 }
 

@@ -31,6 +31,19 @@ public class ToolkitTest : UiTest
     }
 
     [Fact]
+    public void A_copy_is_confirmed_briefly_and_rows_alternate_their_colours()
+    {
+        var page = Open<ToolkitLooks>();
+        Assert.Equal(page.rows[0].background!.Color, page.rows[2].background!.Color);
+        Assert.NotEqual(page.rows[0].background!.Color, page.rows[1].background!.Color);
+        Host.RunUntil(() => page.card.additionalInfo!.Text == "6");
+
+        Host.Tap(page.copy.Node);
+        Host.RunUntil(() => page.copied.Rect.Scale.X == 1);
+        Host.RunUntil(() => page.copied.Rect.Scale.X == 0);
+    }
+
+    [Fact]
     public void A_cards_clip_flips_it_and_emits_confetti()
     {
         var card = Open<ToolkitMotion>().cards[0];

@@ -1,5 +1,4 @@
 using Gridora.Engine;
-using Gridora.Ui.Look;
 using SkiaSharp;
 
 namespace Gridora.Ui;
@@ -8,8 +7,8 @@ namespace Gridora.Ui;
 public sealed class UIBiColoredSprite : Component
 {
     public Image? background;
-    public SKColor baseColor = SKColors.White.Fade(0.09f);
-    public SKColor secondaryColor = SKColors.White.Fade(0.045f);
+    public SKColor baseColor = new(38, 41, 46);
+    public SKColor secondaryColor = new(23, 26, 31);
 
     public void SetColor(int index)
     {
