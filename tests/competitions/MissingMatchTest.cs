@@ -18,7 +18,17 @@ public sealed class MissingMatchTest
         using var game = new GameHost(new() { MatchDay = day });
         game.PassUntil(() => Managers.Get<MatchesManager>()!.GetMatches<MatchScoreData>().Count > 0, atMost: 90);
         UIWrapper.CloseAllPopups();
+        // A match that was viewed before must not end a training.
+        Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(Managers.Get<MatchesManager>()!.GetMatches<MatchScoreData>()[0]);
+        game.Pass(1);
+        game.Click("training_camp/menu_play");
+        game.WaitFor<UISlotsPage>();
         game.OnServer(world => world.Records.Where<Match>(match => match.IsOver).ForEach(match => world.Records.Remove<Match>(match.Id)));
+        game.DropConnection();
+        game.Pass(5);
+        Assert.IsType<UISlotsPage>(UIWrapper.CurrentPage);
+
+        UIWrapper.OpenPage<UIMainPage>();
         game.Click("UIFooter/competitions");
         game.Click("UILeaguesPage/item_0/menu_view");
         game.Click("leagues_tab_matches");

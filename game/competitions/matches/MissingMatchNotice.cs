@@ -25,8 +25,10 @@ public sealed class MissingMatchNotice : Component, IDependantModule
 
     static void GoHome()
     {
+        // A reconnection requests the last viewed match again, also during a training.
+        var isInTraining = Managers.Get<TrainingManager>() is { IsInTraining: true };
         var showsMatch = GameState.Is<ActionsState>() || GameState.Is<SlotsState>() || GameState.Is<MinigameState>();
-        if (!showsMatch || GR_TutorialManager.Running is not null)
+        if (!showsMatch || isInTraining || GR_TutorialManager.Running is not null)
             return;
         UIWrapper.OpenPage<UIMainPage>(closePopups: false);
         UIWrapper.OpenPopup<UIGenericFeedbackPopup>(popup => popup.Setup("match_unavailable"));
