@@ -1,5 +1,6 @@
 using Gridora.Competitions;
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Server;
@@ -8,6 +9,7 @@ using Gridora.Teams;
 using Gridora.Tutorial;
 using Gridora.Ui;
 using Varnu.Lobby;
+using World = Gridora.Engine.World;
 
 namespace Gridora.Tests.Session;
 
@@ -18,7 +20,9 @@ sealed partial class RandomPlayer
     static readonly (int Seconds, Func<RandomPlayer, string?> Fault)[] checks =
     [
         (20, player => player.WalletFault()),
+        (12, player => player.HeaderFault()),
         (15, player => player.BallFault()),
+        (30, _ => WaitingFault()),
         (10, player => player.ClubFault()),
         (2, player => player.IdentityFault()),
     ];
@@ -62,6 +66,30 @@ sealed partial class RandomPlayer
         return client == server ? null : $"the wallet is {client}, but the server has {server}.";
     }
 
+    /// <summary>A popup may still be about to hand over its goods.</summary>
+    string? HeaderFault()
+    {
+        if (IsTutorial || !IsSignedIn || UIWrapper.CurrentPopup is not null || UIWrapper.CurrentPage is not { HasHeader: true, IsAnimating: false }
+            || UIWrapper.CurrentPage is UIMinigamePage or UISlotsPage { attackButton.IsAutoAttackEnabled: true }
+            || World.FindAll<UIHeader>().FirstOrDefault()?.GetActiveHeader() is not { IsEnabled: true } header)
+            return null;
+        var (wallet, skill) = (PlayerData.UserWallet, PlayerData.UserSkill);
+        var (bar, helmets) = (header.GetModule<UIHeaderExpBar>()!, header.GetModule<UIHeaderHelmets>()!.helmets);
+        string[] shown =
+        [
+            Digits(header.GetModule<UIHeaderEnergy>()!.QuantityTxt.Text.Split('<')[0]), Digits(header.GetModule<UIHeaderHardCurrency>()!.QuantityTxt.Text),
+            $"{helmets.Count(helmet => helmet.ActiveSelf)}", Digits(bar.LevelTxt.Text), bar.AmountTxt.Text.Split('/')[0],
+        ];
+        string[] owned =
+        [
+            $"{wallet.Energy}", $"{wallet.HardCurrency}", $"{Math.Min(wallet.Defense, helmets.Count)}", $"{skill.Level}",
+            GrammaticalUtils.ConvertToThousandsShortenFormula(skill.Experience, 10, skill.Experience > 999_999, false),
+        ];
+        return shown.SequenceEqual(owned) ? null : $"the header shows {string.Join(' ', shown)}, but the player has {string.Join(' ', owned)}.";
+
+        static string Digits(string text) => string.Concat(text.Where(char.IsAsciiDigit));
+    }
+
     string? BallFault() => CanSpin && UIWrapper.CurrentPage is UISlotsPage { IsSlotsFlowActive: true } or UISlotsPage { attackButton.CurrentStatus: UIAttackButton.Status.Locked }
         ? "the play is open, but the ball is locked."
         : null;
@@ -72,6 +100,15 @@ sealed partial class RandomPlayer
         && (Managers.Get<GR_NavigationManager>()!.IsTrainingSlot()
             ? Managers.Get<TrainingManager>()!.GetTraining() is { IsOpen: true, IsLive: true }
             : Managers.Get<ActionsManager>()!.GetAction() is { IsActive: true });
+
+    /// <summary>The server is always up when this is called.</summary>
+    static string? WaitingFault()
+    {
+        UIObject? top = UIWrapper.CurrentPopup ?? (UIObject?)UIWrapper.CurrentPage;
+        return top?.Node.AllBelow<UILoadingPanel>().Find(panel => panel is { IsOn: true, IsLoading: true }) is { } panel ? $"{panel.Node.Path} is loading."
+            : top?.Node.AllBelow<SearchingBall>().Find(ball => ball is { IsOn: true, IsSearching: true }) is { } ball ? $"{ball.Node.Path} is searching."
+            : null;
+    }
 
     string? ClubFault() =>
         !IsTutorial && UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage is not (null or UITeamSelectionPage or UIClubInfoPage)

@@ -185,6 +185,28 @@ public sealed class RecoveryTest : IDisposable
         Assert.Same(below, UIWrapper.CurrentPopup);
     }
 
+    [Theory]
+    [InlineData(typeof(Gridora.Player.UIProfilePopup))]
+    [InlineData(typeof(Gridora.Teams.UIClubInfoPopup))]
+    [InlineData(typeof(Gridora.Teams.UITeamTransferPopup))]
+    public void A_popup_whose_requests_were_lost_with_the_connection_repeats_them(Type popup)
+    {
+        var (club, player) = game.OnServer(world => world.Records.All<Club>().Select(club => (club.Id, club.Members[0])).Last());
+        game.BeforeReplies(() =>
+        {
+            if (popup == typeof(Gridora.Player.UIProfilePopup))
+                UIWrapper.OpenProfile(player);
+            else if (popup == typeof(Gridora.Teams.UIClubInfoPopup))
+                UIWrapper.OpenClubInfo(club);
+            else
+                UIWrapper.OpenPopup<Gridora.Teams.UITeamTransferPopup>();
+            game.Pass(0.1f);
+            game.DropConnection(losesReplies: true);
+        });
+        game.PassUntil(() => Network.Tcp!.IsConnected && UIWrapper.CurrentPopup?.GetType() == popup);
+        game.PassUntil(() => !UIWrapper.CurrentPopup!.Node.AllBelow<UILoadingPanel>().Exists(panel => panel.IsLoading), 10);
+    }
+
     [Fact]
     public void A_throwing_subscriber_does_not_stop_the_reconnection()
     {
