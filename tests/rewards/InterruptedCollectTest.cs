@@ -57,9 +57,6 @@ public sealed class InterruptedCollectTest
             game.Pass(1);
             game.StartServer();
             game.Pass(15);
-            game.Click("collect_label");
-            if (UIWrapper.CurrentPopup is UIMatchRewardPopup { frame.button.Node.Active: true })
-                game.Click("UIMatchRewardPopup/collect_label");
         }
 
         game.PassUntil(() => UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage is UIMainPage { IsAnimating: false }, 10);

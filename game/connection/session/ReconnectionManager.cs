@@ -167,6 +167,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
             Managers.Get<ITutorial>()?.SyncWithServer();
         Stop(watchdog);
         IsReconnecting = false;
+        BaseManager.ForgetRequests();
         if (Managers.Get<ISessionRestorer>()?.RestoreSession() != false)
         {
             Screens?.RefreshCurrentPage();

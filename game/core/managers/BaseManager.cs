@@ -8,9 +8,14 @@ namespace Gridora.Core;
 /// </summary>
 public abstract class BaseManager : Component
 {
-    readonly record struct OnGoingRequest(string Identifier, Type Type, DateTime Time);
+    readonly record struct OnGoingRequest(string Identifier, Type Type, DateTime Time, int Session);
+
+    static int session;
 
     readonly List<OnGoingRequest> onGoingRequests = [];
+
+    /// <summary>Lets every request be repeated at once. Called after a reconnection, in which pending requests were lost.</summary>
+    public static void ForgetRequests() => session++;
 
     protected override void OnCreated() => Managers.Add(this);
 
@@ -28,11 +33,11 @@ public abstract class BaseManager : Component
         var known = IndexOf(id, messageType);
         if (known < 0)
         {
-            onGoingRequests.Add(new OnGoingRequest(id, messageType, now));
+            onGoingRequests.Add(new OnGoingRequest(id, messageType, now, session));
             return true;
         }
 
-        if ((now - onGoingRequests[known].Time).TotalSeconds < threshold)
+        if (onGoingRequests[known].Session == session && (now - onGoingRequests[known].Time).TotalSeconds < threshold)
             return false;
         onGoingRequests.RemoveAt(known);
         return true;
