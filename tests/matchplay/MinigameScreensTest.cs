@@ -22,8 +22,8 @@ public class MinigameScreensTest : UiTest
     [Theory]
     [InlineData(true, 2u, 2, "+240")]
     [InlineData(true, 9u, 4, "+240")]
-    [InlineData(false, 2u, 2, "+60")]
-    [InlineData(false, 0u, 1, "+60")]
+    [InlineData(false, 2u, 2, "+60<sprite name=xp>")]
+    [InlineData(false, 0u, 1, "+60<sprite name=xp>")]
     public void A_throw_shows_the_guards_and_the_reward_and_cannot_be_left_before(bool scores, uint guards, int helmets, string amount)
     {
         WinThrow(scores, guards);

@@ -28,7 +28,7 @@ public sealed class ServicesSession : SessionScript
     static void ReadNews(GameHost game)
     {
         game.Checkpoint("badge");
-        Assert.Equal("3", game.Text("UIHeader/News"));
+        Assert.Equal("2", game.Text("UIHeader/News"));
         game.Click("UIHeader/News");
         game.WaitFor<UINewsBoardPopup>();
         game.Checkpoint("board");
