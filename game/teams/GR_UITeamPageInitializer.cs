@@ -33,6 +33,12 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
     static void OnPlayerKicked()
     {
         GR_PlayerData.OnPlayerKicked();
+        AnnounceKick();
+    }
+
+    static void AnnounceKick()
+    {
+        // The tutorial's match is played again for the next team.
         if (GR_TutorialManager.Running is { IsMinimalFtueEnabled: true })
             Managers.Get<SlotsManager>()?.ResetTutorial();
         UIWrapper.OpenPopup<UIKickedOutPopup>();
@@ -67,7 +73,7 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
         // It would wait for a team's leagues for ever, above all other popups.
         UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
         if (info.KickTeamId.Length > 0)
-            UIWrapper.OpenPopup<UIKickedOutPopup>();
+            AnnounceKick();
         else
             // Also if the page is open already: this closes the login popup.
             UIWrapper.OpenTeamSelectionPage();

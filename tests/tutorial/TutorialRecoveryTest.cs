@@ -84,18 +84,21 @@ public sealed class TutorialRecoveryTest
     }
 
     [Theory]
-    [InlineData("v4", "Slotting_End-UISlotsPage")]
-    [InlineData("v4", "Slotting_Tip-UIMinigamePage")]
-    [InlineData("v4", "Chat-UIMainPage")]
-    [InlineData("v3", "MainPageAcademy1-UIMainPage")]
-    [InlineData("v3", "AcademySlotting-UISlotsPage")]
-    public void A_kicked_player_chooses_another_club_and_goes_on(string variant, string situation)
+    [InlineData("v4", "Slotting_End-UISlotsPage", false)]
+    [InlineData("v4", "Slotting_Tip-UIMinigamePage", false)]
+    [InlineData("v4", "Chat-UIMainPage", false)]
+    [InlineData("v3", "MainPageAcademy1-UIMainPage", false)]
+    [InlineData("v3", "AcademySlotting-UISlotsPage", false)]
+    [InlineData("v4", "Slotting_Tip-UIMinigamePage", true)]
+    public void A_kicked_player_chooses_another_club_and_goes_on(string variant, string situation, bool isAway)
     {
         using var game = new GameHost(TutorialPlayer.Options);
         var player = new TutorialPlayer(game, variant);
         player.PlayUntil(() => TutorialPlayer.Situation == situation);
         game.Pass(1);
         var (id, team) = (game.PlayerId, PlayerData.UserInfo.TeamId);
+        if (isAway)
+            game.DropConnection();
         Assert.True(game.OnServer(world => Gridora.Server.Bots.TrySend(
             world, world.Records.Get<Gridora.Server.Player>(world.Records.Get<Gridora.Server.Club>(team).Captains.First()),
             new() { KickPlayerRequest = new() { PlayerId = id } })));
