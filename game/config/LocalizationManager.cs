@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -53,8 +54,16 @@ public sealed class LocalizationManager : BaseManager, ITexts
         ConfigurationManager.Handler<LanguageConfigurationReader>().LanguageConfigDataList;
 
     /// <summary>Returns the text for an id, or the id itself if there is none.</summary>
-    public string GetLocalizedText([Names(NamesAttribute.Text)] string id) => TryGetLocalizedText(id, out var text) ? text : id;
+    public string GetLocalizedText([Names(NamesAttribute.Text)] string id) => ChooseForms(TryGetLocalizedText(id, out var text) ? text : id);
 
+    /// <summary>Returns the text for an id with its placeholder "$" replaced by a number.</summary>
+    public string GetNumberedText([Names(NamesAttribute.Text)] string id, long number) =>
+        ChooseForms((TryGetLocalizedText(id, out var text) ? text : id).Replace("$", number.ToString(CultureInfo.CurrentCulture)));
+
+    /// <summary>Chooses the word forms of a text whose placeholders have been filled in.</summary>
+    public string ChooseForms(string text) => WordForms.Choose(text, ShortForm(currentLanguageId));
+
+    /// <summary>Returns the text as it is stored, with its placeholders and word forms.</summary>
     public bool TryGetLocalizedText(string? id, out string text)
     {
         text = string.IsNullOrEmpty(id) ? "" : currentLanguageStrings.GetValueOrDefault(id, "");

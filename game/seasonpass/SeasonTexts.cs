@@ -28,6 +28,10 @@ public static class SeasonTexts
 
     public static string Localized([Names(NamesAttribute.Text)] string id) => Managers.Get<LocalizationManager>()?.GetLocalizedText(id) ?? id;
 
+    /// <summary>The name of the goods, in the singular or plural that the amount requires.</summary>
+    public static string NameOf(PrizeData prize) =>
+        prize.IsLevelUp ? Localized("season_prize_level_up") : Managers.Get<LocalizationManager>()?.GetNumberedText("product_" + prize.Id, prize.Amount) ?? "";
+
     /// <summary>Fills in the label's placeholder and colours its bracketed keyword. Call it again after a change of language.</summary>
     public static void Highlight(this LocalizedRichText label, SKColor colour, bool toUpper = true, string value = "")
     {

@@ -10,17 +10,6 @@ namespace Gridora.Tests.Competitions;
 
 public class ScoreboardTest : UiTest
 {
-    [Theory]
-    [InlineData(1, "date_st")]
-    [InlineData(2, "date_nd")]
-    [InlineData(3, "date_rd")]
-    [InlineData(4, "date_th")]
-    [InlineData(11, "date_th")]
-    [InlineData(12, "date_th")]
-    [InlineData(21, "date_st")]
-    [InlineData(111, "date_th")]
-    public void Play_numbers_get_their_ordinal_suffix(int number, string id) => Assert.Equal(id, UIGenericScoreboard.GetOrdinalId(number));
-
     [Fact]
     public void The_board_shows_both_teams_with_the_players_side_in_blue()
     {

@@ -76,6 +76,20 @@ public class LanguageTest : OnlineTest
         Assert.Equal("", label.Text);
     }
 
+    /// <summary>The forms are those of one, two, a few, many and whole hundreds in Arabic.</summary>
+    [Theory]
+    [InlineData("en", "{ordinal $|st|nd|rd|th}", "th st nd rd th th th th st th th")]
+    [InlineData("fr", "{ordinal $|er|e}", "e er e e e e e e e e e")]
+    [InlineData("en", "{plural $|day|days}", "days day days days days days days days days days days")]
+    [InlineData("fr", "{plural $|jour|jours}", "jour jour jours jours jours jours jours jours jours jours jours")]
+    [InlineData("ja", "{plural $|a}", "a a a a a a a a a a a")]
+    [InlineData("ar", "{plural $|1|2|few|many|100}", "100 1 2 few few many many many many 100 many")]
+    public void A_word_takes_the_form_that_its_number_requires(string language, string text, string expected)
+    {
+        string[] numbers = ["0", "1", "2", "3", "4", "11", "12", "13", "21", "100", "1,111"];
+        Assert.Equal(expected, string.Join(' ', numbers.Select(number => WordForms.Choose(text.Replace("$", number), language))));
+    }
+
     [Theory]
     [InlineData("win [gold] now", "win <sprite name=coin><color=#FF0000>GOLD</color> now")]
     [InlineData("win ]gold[ now", "win ]gold[ now")]

@@ -71,19 +71,22 @@ public class ContentTest : CoreTest
         foreach (var (language, texts) in languages)
         {
             Assert.Equal(languages["en"].Keys.Order(), texts.Keys.Order());
-            foreach (var (id, text) in texts)
+            foreach (var (id, stored) in texts)
             {
-                Assert.True(text is string { Length: > 0 }, $"{language}: {id}");
+                Assert.True(stored is string { Length: > 0 }, $"{language}: {id}");
+                var text = WordForms.Choose((string)stored!, language);
+                // The game shows a misspelt choice of word forms as it stands.
+                Assert.DoesNotMatch("[{}]", text);
                 // In a card's explanation the brackets mark a translated keyword.
                 if (id.StartsWith("training_tutorial_balloon_slot_"))
-                    Assert.Matches(@"\[.+\]", (string)text!);
+                    Assert.Matches(@"\[.+\]", text);
                 else
-                    Assert.Equal(Placeholders(languages["en"][id]), $"{Placeholders(text)}");
+                    Assert.Equal(Placeholders(WordForms.Choose((string)languages["en"][id]!, "en")), Placeholders(text));
             }
         }
     }
 
-    static string Placeholders(object? text) => string.Join(' ', Regex.Matches((string)text!, @"[$@£&]|\[\w+\]").Select(m => m.Value).Order());
+    static string Placeholders(string text) => string.Join(' ', Regex.Matches(text, @"[$@£&]|\[\w+\]").Select(m => m.Value).Order());
 
     [Fact]
     public void Every_sheet_and_column_that_a_reader_uses_exists()

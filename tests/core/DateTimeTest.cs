@@ -106,7 +106,7 @@ public class DateTimeTest : CoreTest
     [InlineData(1, "1", "minute")]
     [InlineData(45, "45", "minutes")]
     [InlineData(60, "1", "hour")]
-    [InlineData(90, "1", "hours")]
+    [InlineData(119, "1", "hour")]
     [InlineData(120, "2", "hours")]
     public void Durations_in_minutes_or_hours(uint minutes, string number, string unit) =>
         Assert.Equal((number, unit), (DateTimeUtils.FormatMinutesHoursDuration(minutes, out var id), id));

@@ -15,11 +15,11 @@ public class NarrationTest : UiTest
 
     [Theory]
     [InlineData(0, "blocked", "ines", "action_incomplete_pass", "Ines throws deep to Pell...", "The pass is knocked down by Tilda.")]
-    [InlineData(0, "touchdown", "unknown", "action_touchdown", "throws deep to Pell...", "Touchdown! Nobody could catch him.")]
+    [InlineData(0, "touchdown", "unknown", "action_touchdown", "throws deep to Pell...", "Touchdown! Nobody could keep up.")]
     [InlineData(0, "field_goal", "ines", "action_incomplete_pass", "", "")]
     [InlineData(1, "blocked", "ines", "action_stopped", "Ines hands the ball to Pell...", "The run is stopped by Tilda.")]
     [InlineData(1, "td_n_field_goal", "", "action_touchdown", "A teammate hands the ball to Pell...", "Touchdown, and the extra point is good!")]
-    [InlineData(2, "field_goal", "ines", "action_field_goal", "Pell with Ines lines up for the kick...", "Right down the middle!")]
+    [InlineData(2, "field_goal", "ines", "action_field_goal", "Pell and Ines line up for the kick...", "Right down the middle!")]
     [InlineData(2, "field_goal", "", "action_field_goal", "Pell's crew lines up for the kick...", "Right down the middle!")]
     [InlineData(2, "blocked", "", "action_missed", "Pell crew lines up for the kick...", "Wide left!")]
     public void A_result_is_told_with_names(int kind, string key, string assist, string outcome, string action, string comment)

@@ -110,7 +110,7 @@ public class PlayViewsTest : UiTest
         Assert.Equal(["started", "started"], events);
         Host.Steps(200);
         Assert.Equal(["started", "started", "TouchDown", "completed"], events);
-        Assert.Equal(("+7", "3rd quarter", "Your drive"), (view.awayResult.pointsText.Text, view.awayResult.quarterNumberText.Text, view.awayResult.driveText.Text));
+        Assert.Equal(("+7", "3rd quarter", "Your play"), (view.awayResult.pointsText.Text, view.awayResult.quarterNumberText.Text, view.awayResult.driveText.Text));
 
         events.Clear();
         view.SetupVolatile(stopped);

@@ -119,7 +119,7 @@ public class RewardPopupsTest : UiTest
 
     [Theory]
     [InlineData(Position.Fourth, "title_effort", "finished the Gridora Cup in 4th place")]
-    [InlineData(Position.Quarter, "title_congrats", "has reached the semi-finals of the Gridora Cup")]
+    [InlineData(Position.Quarter, "title_congrats", "reached the semi-finals of the Gridora Cup")]
     public void A_cup_popup_that_is_closed_comes_again_on_the_home_page(Position position, string title, string message)
     {
         Push(Cup(position));
@@ -176,7 +176,7 @@ public class RewardPopupsTest : UiTest
         Push(Training(TrainingType.TierPassed, Good("season_track_points", 250)));
         var popup = UIWrapper.Show<UITrainingSeasonPassRewardPopup>()!;
         popup.ShowPassedTiers(pointsPerTier: 100);
-        Assert.Equal("You have passed stadiums 1,2.", Read(popup.message));
+        Assert.Equal("You have passed stadiums 1, 2.", Read(popup.message));
 
         var sounds = 0;
         VXEventDispatcher.Get().Subscribe(UITrainingSeasonPassRewardPopup.Event.OnSeasonPointsCollect, () => sounds++);

@@ -92,16 +92,7 @@ public sealed class UIGenericScoreboard : Component
     }
 
     /// <summary>Shows the play number, such as "8th play", instead of the date.</summary>
-    public void SetPhaseLabel(int number) => PlayTexts.ShowNumber(date.LocalizedRichTextComponent, number);
-
-    /// <summary>Returns the text id of the English ordinal suffix; other languages use the same text for all four ids.</summary>
-    public static string GetOrdinalId(int number) => (number % 100 is 11 or 12 or 13 ? 0 : number % 10) switch
-    {
-        1 => "date_st",
-        2 => "date_nd",
-        3 => "date_rd",
-        _ => "date_th",
-    };
+    public void SetPhaseLabel(int number) => date.LocalizedRichTextComponent.ShowNumber("match_play_ordinal", number);
 
     protected override void OnCreated()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gridora.Core;
 using Gridora.Engine;
 using SkiaSharp;
@@ -79,6 +80,15 @@ public sealed class LocalizedRichText : Component
         Localize();
     }
 
+    /// <summary>Shows a text whose placeholder "$" stands for a number.</summary>
+    public void ShowNumber([Names(NamesAttribute.Text)] string id, long number)
+    {
+        SetLocalizationId(id);
+        ClearReplacementConfigurations();
+        AddReplacementConfiguration("$", number.ToString(CultureInfo.CurrentCulture));
+        Localize();
+    }
+
     /// <summary>
     /// Colours the word in brackets and optionally puts a sprite before it, effective from the next <see cref="Localize"/>.
     /// </summary>
@@ -113,7 +123,7 @@ public sealed class LocalizedRichText : Component
         foreach (var (oldValue, newValue, isLocaleId) in replacementConfs)
             if (oldValue.Length > 0)
                 text = text.Replace(oldValue, isLocaleId ? manager.GetLocalizedText(newValue) : newValue);
-        GetTMP().Content = KeepDotless(text, manager);
+        GetTMP().Content = KeepDotless(manager.ChooseForms(text), manager);
         ApplyPrefix();
         ApplySuffix();
     }

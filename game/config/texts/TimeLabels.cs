@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gridora.Core;
 
 namespace Gridora.Config;
@@ -10,13 +9,6 @@ public static class TimeLabels
     public static void ShowAge(this LocalizedRichText label, DateTime time, int maxDays = 0)
     {
         var number = DateTimeUtils.GetTimeStampWithBestApproximation(time, out var textId, maxDays);
-        label.SetTimeStamp(textId, number);
-    }
-
-    /// <summary>Takes the results of the approximations in <see cref="DateTimeUtils"/>.</summary>
-    public static void SetTimeStamp(this LocalizedRichText label, string textId, int number)
-    {
-        label.SetLocalizationId(textId);
-        label.GenericTextReplacement(number.ToString(CultureInfo.CurrentCulture));
+        label.ShowNumber(textId, number);
     }
 }

@@ -63,8 +63,8 @@ public static partial class DateTimeUtils
         (var count, durationLocalizationId) = minutes switch
         {
             1 => (1u, "minute"),
-            60 => (1u, "hour"),
             < 60 => (minutes, "minutes"),
+            < 120 => (1u, "hour"),
             _ => (minutes / 60, "hours"),
         };
         return count.ToString(CultureInfo.InvariantCulture);

@@ -36,7 +36,7 @@ public sealed class UIActionInfo : Component
         shownSeconds = null;
         bg.Sprite = isLive ? Plate.Live : isSelected ? selected : Plate.Slab;
         liveTag?.SetActive(isLive);
-        PlayTexts.ShowNumber(title, number);
+        title.ShowNumber("match_play_ordinal", number);
         barScript?.SetLeftTeam(isLeftTeam);
         playerScoreFeedback?.Setup(isLeftTeam);
         SetScore(play, instant: true);

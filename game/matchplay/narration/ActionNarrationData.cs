@@ -13,8 +13,10 @@ public sealed class ActionNarrationData : BaseData
 {
     public enum PlayType { IncompletePass, Stopped, Missed, FieldGoal, TouchDown }
 
-    /// <summary>A text id, or with <paramref name="IsLiteral"/> a name or punctuation.</summary>
-    readonly record struct Piece(string Value, bool IsLiteral = false);
+    /// <summary>
+    /// A text id, or with <paramref name="IsLiteral"/> a name or punctuation. The form of a verb depends on the number of players who act.
+    /// </summary>
+    readonly record struct Piece(string Value, bool IsLiteral = false, int Players = 1);
 
     const string Blocked = "blocked";
     const string PlaceholderRow = "option_1";
@@ -49,7 +51,7 @@ public sealed class ActionNarrationData : BaseData
         if (isSoloPlay && PlayWasSuccessful && scorer.Value.Length > 0)
             scorer = scorer with { Value = GrammaticalUtils.AddPossessiveForm(scorer.Value)! };
         var link = new Piece(isSoloPlay ? "" : "action_fieldgoal_conjunction");
-        actionPieces = [scorer, link, NameOr(kick.PlayerAssist, Placeholder?.FieldGoalPlayNamePlaceholder), new(kick.SetupId), conjunction];
+        actionPieces = [scorer, link, NameOr(kick.PlayerAssist, Placeholder?.FieldGoalPlayNamePlaceholder), new(kick.SetupId, Players: isSoloPlay ? 1 : 2), conjunction];
         commentPieces = [new(PlayWasSuccessful ? kick.PositiveId : kick.NegativeId)];
     }
 
@@ -107,7 +109,7 @@ public sealed class ActionNarrationData : BaseData
                 text = text.TrimEnd('.');
             else if (text.Length > 0)
                 text += " ";
-            text += piece.IsLiteral || texts is null ? piece.Value : texts.GetLocalizedText(piece.Value);
+            text += piece.IsLiteral || texts is null ? piece.Value : texts.GetNumberedText(piece.Value, piece.Players);
         }
 
         return text;

@@ -151,7 +151,7 @@ public sealed class UIActionResult : Component
         picture.Position = picture.Position with { Y = scored > 0 ? -winnerColumn.Rect.Height * 0.09f - picture.Height / 2 : -winnerColumn.Rect.Height / 2 };
 
         var quarter = GetQuarter(Actions?.GetActionNumber(result.Id) ?? 0, Actions?.GetNumberOfActions() ?? 0);
-        quarterNumberText.GenericTextReplacement(PlayTexts.Ordinal(quarter));
+        quarterNumberText.ShowNumber("play_quarter", quarter);
     }
 
     void SetupDriveText(string actionId, bool namesOwnDrive)
@@ -161,7 +161,7 @@ public sealed class UIActionResult : Component
         if (namesOwnDrive && play.IsPlayerOwner(PlayerData.UserInfo.UserId))
             driveText.SetLocalizationId("drive_your");
         else
-            PlayTexts.ShowNumber(driveText, Actions.GetActionNumber(actionId));
+            driveText.ShowNumber("match_play_ordinal", Actions.GetActionNumber(actionId));
     }
 
     IEnumerator Stage(ResultSequence sequence, ActionNarrationData narration)

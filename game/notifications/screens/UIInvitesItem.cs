@@ -88,7 +88,7 @@ public sealed class UIInvitesItem : UIInboxItem
         if (notificationData is NotificationInviteData invite)
         {
             var left = DateTimeUtils.GetExpirationTimeStampWithBestApproximation(invite.ExpirationDate, out var id, showDays: true);
-            inviteSecondaryDescription.SetTimeStamp(id, left);
+            inviteSecondaryDescription.ShowNumber(id, left);
         }
         else
             inviteSecondaryDescription.ShowAge(notificationData.DateTime);

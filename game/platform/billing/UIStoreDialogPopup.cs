@@ -26,8 +26,8 @@ public sealed class UIStoreDialogPopup : UIPopup
         icon.Sprite = DatabaseRequester.ShopRequest.GetProductGameObject(row?.PurchaseImage)?.Get<Image>()?.Sprite;
         var isPlain = row is { Amount: > 0, IsSeasonPass: false } && !PurchasesExtraProductsConfigurationReader.Get.ProductIsPackPurchase(row.ID);
         product.prefix = isPlain ? new(GrammaticalUtils.ConvertToSeparatedString((decimal)row!.Amount) + " ") : null;
-        product.SetLocalizationId(
-            isPlain ? "product_" + row!.ProductId : row is { IsSeasonPass: true } ? "store_item_pass" : "store_item_pack", forceLocalizeNow: true);
+        product.ShowNumber(
+            isPlain ? "product_" + row!.ProductId : row is { IsSeasonPass: true } ? "store_item_pass" : "store_item_pack", (long)(row?.Amount ?? 0));
     }
 
     protected override void OnCreated()

@@ -115,7 +115,6 @@ public sealed class UICareerRewardPopup : UIRewardBasePopup
         singleLeague.SetLocalizationId(leagueId);
         singleDescription.SetLocalizationId(reward.Position == 1 ? "career_rewards_description_1" : "career_rewards_description_3");
         singleDescription.GenericTextReplacement($"{reward.Position}");
-        singleDescription.AddReplacementConfiguration("#", OrdinalId(reward.Position), isLocaleId: true);
         singleDescription.AddReplacementConfiguration("&", leagueId, isLocaleId: true);
         singleDescription.Localize();
     }

@@ -76,7 +76,6 @@ public sealed class UICupRewardPopup : UIRewardBasePopup
         };
         message.SetLocalizationId(isLoss ? "cup_rewards_better_luck" : nextRound is null ? "cup_rewards_congratulations_1" : "cup_rewards_congratulations_2");
         message.GenericTextReplacement(nextRound ?? $"{(int)position + 1}", isLocalID: nextRound is not null);
-        message.AddReplacementConfiguration("#", OrdinalId((int)position + 1), isLocaleId: true);
         message.AddReplacementConfiguration("&", cupTitleId, isLocaleId: true);
         message.Localize();
     }

@@ -45,8 +45,7 @@ public sealed class UILeagueRewardPopup : UIRewardBasePopup
         var isRelegation = data.FromDiv < data.ToDiv;
         frame.Celebrate(isRelegation ? "title_kicked" : "division_reward_congratulations", isRelegation ? Occasion.Nothing : Occasion.Season);
         team.Show(data);
-        description1.GenericTextReplacement(OrdinalId(data.Position), isLocalID: true);
-        description1.AddReplacementConfiguration("&", $"{data.Position}");
+        description1.GenericTextReplacement($"{data.Position}");
         description1.AddReplacementConfiguration("#", "<color=#FFC945ff>");
         description1.AddReplacementConfiguration("@", "</color>");
         description1.Localize();

@@ -1,5 +1,4 @@
 using System.Collections;
-using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
@@ -43,9 +42,6 @@ public abstract class UIRewardBasePopup : UIPopup
     protected static GR_RewardsManager Rewards => Managers.Get<GR_RewardsManager>()!;
 
     protected static GR_NavigationManager? Navigation => Managers.Get<GR_NavigationManager>();
-
-    /// <summary>The text id of a place's ordinal suffix.</summary>
-    protected static string OrdinalId(long place) => UIGenericScoreboard.GetOrdinalId((int)place);
 
     /// <summary>Pressing again before the reply repeats the request, which the server pays only once.</summary>
     public void Signal_OnCollectButton()

@@ -36,9 +36,7 @@ public sealed class UITrainingRewardPopup : UIRewardBasePopup
             return false;
 
         frame.Celebrate("training_reward_title", Occasion.Training);
-        rank.GenericTextReplacement($"{reward.Rank}");
-        rank.AddReplacementConfiguration("#", OrdinalId(reward.Rank), isLocaleId: true);
-        rank.Localize();
+        rank.ShowNumber("training_reward_rank", reward.Rank);
         playerPic.Setup(PlayerData.UserInfo);
         playerName.Setup(new PlayerNameData(PlayerData.UserInfo.UserId));
         var showsPoints = reward.HasValidPassPoints() && !GR_RewardsManager.IsInTutorial;

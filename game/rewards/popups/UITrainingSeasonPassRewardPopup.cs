@@ -40,7 +40,7 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
         title.GenericTextReplacement($"{tier}");
         message.SetLocalizationId(isSeveral ? "training_tier_passed_reward_message_2" : "training_tier_passed_reward_message");
         // The player may have dropped to a lower stadium, or begun a new training, since the reward was earned.
-        message.GenericTextReplacement(string.Join(',', Enumerable.Range(Math.Max(1, tier - count), count)));
+        message.GenericTextReplacement(string.Join(", ", Enumerable.Range(Math.Max(1, tier - count), count)));
     }
 
     protected override void OnShowEnd()

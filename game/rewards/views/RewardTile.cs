@@ -41,7 +41,7 @@ public sealed class RewardTile : Component
         icon.Sprite = pins == 0 ? pin : new GoodsPicture(pin.Icon, pins);
         quantity.Text = "+" + GrammaticalUtils.ConvertToSeparatedString(amount);
         caption?.emptyIfMissingLocalization = true;
-        caption?.SetLocalizationId($"product_{id}");
+        caption?.ShowNumber($"product_{id}", amount);
     }
 
     /// <summary>Does nothing for a product without a counter, such as season points.</summary>

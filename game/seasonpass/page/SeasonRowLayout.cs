@@ -73,7 +73,7 @@ static class SeasonRowLayout
 
         var ahead = card.At(546, 50, 240, 92, "Ahead");
         item.pointsToGo = ahead.Label("", Styles.Heading.Sized(52).AtRight(), 0, 0, 240, colour: Palette.Yellow.Light);
-        ahead.Label("season_points_to_go", Styles.Small.AtRight() with { Weight = 600 }, 0, 58, 240, colour: Palette.SecondText);
+        item.pointsToGoCaption = ahead.Label("season_points_to_go", Styles.Small.AtRight() with { Weight = 600 }, 0, 58, 240, colour: Palette.SecondText);
 
         var check = card.Plate(new Plate(Palette.Green.Neutral, 45), 692, 50, 90, 90, "Check");
         check.Icon("check", Palette.InkOnGreen, 21, 21, 48);

@@ -29,6 +29,7 @@ public sealed partial class UISeasonPassItem : UIBaseItem
     /// <summary>The threshold, on the marker's two looks.</summary>
     public List<LocalizedRichText> pointsTexts = [];
     public LocalizedRichText pointsToGo = null!;
+    public LocalizedRichText pointsToGoCaption = null!;
 
     /// <summary>The look of a prize that can be claimed.</summary>
     public Node balloon = null!;
@@ -140,7 +141,7 @@ public sealed partial class UISeasonPassItem : UIBaseItem
     {
         var prize = info.PrizeData.ElementAtOrDefault(0);
         quantity.Text = prize is null ? "" : SeasonTexts.Amount(prize);
-        productName.Text = prize is null ? "" : SeasonTexts.Localized(prize.IsLevelUp ? "season_prize_level_up" : "product_" + prize.Id);
+        productName.Text = prize is null ? "" : SeasonTexts.NameOf(prize);
         // What a claimed share of a level was worth is not known after the next level.
         if (info.ItemStatus == ItemDataStatus.CLAIMED && prize is { IsExperience: true, IsLevelUp: false })
             (quantity.Text, productName.Text) = (productName.Text, "");
@@ -151,7 +152,9 @@ public sealed partial class UISeasonPassItem : UIBaseItem
 
         var isAhead = info.ItemStatus == ItemDataStatus.UNCLAIMABLE && currentData!.Rank == Season.ActualProgressionData.Rank;
         pointsToGo.Node.Parent!.SetActive(isAhead);
-        pointsToGo.Text = GrammaticalUtils.ConvertToSeparatedString((decimal)(currentData!.Points - Season.ActualProgressionData.Points));
+        var points = currentData!.Points - Season.ActualProgressionData.Points;
+        pointsToGo.Text = GrammaticalUtils.ConvertToSeparatedString((decimal)points);
+        pointsToGoCaption.ShowNumber("season_points_to_go", points);
 
         checkMarkAnim.Node.SetActive(info.ItemStatus == ItemDataStatus.CLAIMED);
         checkMarkAnim.Stop();

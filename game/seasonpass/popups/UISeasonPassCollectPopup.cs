@@ -102,7 +102,7 @@ public sealed class UISeasonPassCollectPopup : UISeasonPopup
 
     void ShowProduct(PrizeData prize)
     {
-        productAmount.Text = prize.IsLevelUp ? SeasonTexts.Amount(prize) : $"{SeasonTexts.Amount(prize)} {SeasonTexts.Localized("product_" + prize.Id)}";
+        productAmount.Text = prize.IsLevelUp ? SeasonTexts.Amount(prize) : $"{SeasonTexts.Amount(prize)} {SeasonTexts.NameOf(prize)}";
         var sprite = Season.GetBundleData()?.SharedData?.GetSharedSpriteData(prize.Id, prize.Amount);
         productIcon.Sprite = sprite?.Icon;
         productAmount.GetTMP().Color = sprite?.Color ?? GoldPassHighlightColor;

@@ -34,7 +34,7 @@ public sealed class UIClubTeamApplicationItem : UIBaseItem
         request = (NotificationJoinRequestData)item;
         ShowState(request.IsInteractable, approved: null);
         var left = DateTimeUtils.GetFutureTimeStampWithBestApproximation(request.ExpirationDate, out var timeId, HoursBeforeDays);
-        expiresIn.SetTimeStamp(timeId, left);
+        expiresIn.ShowNumber(timeId, left);
         headerProfilePic.Setup(new ProfilePicData(request.SenderId));
         playerTfBtn.Interactable = TeamData.IsRealPlayer(request.RequesterId);
         playerName.SetLocalizationId("team_column_player");

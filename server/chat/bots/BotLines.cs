@@ -37,7 +37,7 @@ static class BotLines
         [
             "See you, {player}!", "Later! We'll hold the line.", "Bye {player}, come back with full energy.", "Take care. We'll keep the chains moving.",
         ],
-        [Topic.Thanked] = ["Any time.", "That's what a team is for.", "You'd do the same, {player}.", "No problem!", "Glad to help."],
+        [Topic.Thanked] = ["Any time.", "That's what teammates are for.", "You'd do the same, {player}.", "No problem!", "Glad to help."],
         [Topic.Praised] =
         [
             "Team effort!", "Right? Let's keep it rolling.", "That's how the {club} play.", "And there's more where that came from.",
@@ -57,7 +57,7 @@ static class BotLines
             "Save the multiplier for a close play.",
             "Hit the help button in a live play and one of us will come.",
             "A narrow lead scores nothing. Keep going until the gap is wide.",
-            "Tap Play during a live match and spin. Your yards add to ours.",
+            "Click Play during a live match and spin. Your yards add to ours.",
             "If a play is out of reach, keep your energy for the next one.",
             "{promotion}The top three go up at the end of the season.",
         ],
@@ -148,7 +148,7 @@ static class BotLines
         [
             "Touchdown, {scorer}!",
             "{scorer} takes it all the way! {score}.",
-            "What a drive, {scorer}!",
+            "What a play, {scorer}!",
             "Into the end zone! Well done, {scorer}.",
             "{points} points from {scorer}. That makes it {score}.",
             "{opponent} had no answer to {scorer} there.",
@@ -167,7 +167,7 @@ static class BotLines
             "That one hurt. Shake it off.",
             "We needed more yards on that one. {score}.",
             "They score {points}. Let's answer right away.",
-            "Tighten up, team!",
+            "Tighten up, everyone!",
         ],
         [Topic.CloseScore] =
         [

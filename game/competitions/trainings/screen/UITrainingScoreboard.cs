@@ -74,7 +74,7 @@ public sealed class UITrainingScoreboard : Component
     {
         place.Text = rank == 0 ? "-" : $"{rank}";
         ordinal.Node.SetActive(rank > 0);
-        ordinal.SetLocalizationId(UIGenericScoreboard.GetOrdinalId((int)rank));
+        ordinal.ShowNumber("training_place_suffix", rank);
     }
 
     /// <summary>A large number followed by a small text on the same baseline.</summary>

@@ -72,7 +72,7 @@ public sealed class UIGiftPlayerCard : Component
         {
             VXEventDispatcher.Get().Invoke(Event.OnCardButtonClick);
             quantityText.Text = GrammaticalUtils.ConvertToSeparatedString(gift.Quantity);
-            productText.SetLocalizationId("product_" + gift.ProductId, forceLocalizeNow: true);
+            productText.ShowNumber("product_" + gift.ProductId, gift.Quantity);
             border.SetActive(true);
             recap.SetActive(true);
         }

@@ -22,6 +22,6 @@ public sealed class UITutorialSlotGiftNotification : Component
         product.Node.SetActive(DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId(productId, false, out var sprite));
         product.Sprite = sprite;
         amount.Text = $"+{quantity}";
-        description.GenericTextReplacement("product_" + productId, isLocalID: true);
+        description.GenericTextReplacement(Managers.Get<LocalizationManager>()?.GetNumberedText("product_" + productId, quantity) ?? "");
     }
 }
