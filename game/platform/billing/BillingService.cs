@@ -70,6 +70,8 @@ public sealed class BillingService : Component
 
     public string GetCurrencyCode(string productId) => prices.ContainsKey(productId) ? "USD" : "";
 
+    public bool HoldsPurchase(string productId) => FindOwn(productId) is not null;
+
     /// <summary>A product that is already ordered or paid is not sold again: its transaction is reported instead.</summary>
     public PurchaseRequestResult PerformPurchase(string productId, string accountId)
     {
@@ -79,7 +81,7 @@ public sealed class BillingService : Component
             return PurchaseRequestResult.Unknown;
         }
 
-        if (Array.Find(Own, held => held.ProductId == productId) is { } owned)
+        if (FindOwn(productId) is { } owned)
             ReportComplete(owned);
         else
             UIWrapper.OpenPopup<UIStoreDialogPopup>(dialog =>
@@ -128,6 +130,8 @@ public sealed class BillingService : Component
                 Report(held, to => to.PurchaseRestored(held with { IsRestore = true }));
         }
     }
+
+    Transaction? FindOwn(string productId) => Array.Find(Own, held => held.ProductId == productId);
 
     static bool IsOwn(Transaction held) => held.BuyerId is null || held.BuyerId == GR_PlayerData.PersistentUserID;
 

@@ -31,6 +31,9 @@ public sealed class AndroidZtStore : Component, StoreImplementation, IProviderDe
         billing.RegisterProducts(permanentProductIds, [.. catalogueIds.Except(permanentIds).Select(id => header + id)], []);
     }
 
+    /// <summary>Whether an earlier purchase of the product can still complete.</summary>
+    public bool HoldsPurchase(string fullProductId) => billing.HoldsPurchase(fullProductId);
+
     public void PurchaseProduct(string header, string catalogueId, string payload)
     {
         purchasedProductId = header + catalogueId;

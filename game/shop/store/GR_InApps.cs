@@ -64,6 +64,9 @@ public sealed class GR_InApps : InAppManager
     public override void OnPurchaseBegan(InAppPurchase purchase)
     {
         PurchaseInProgress = purchase;
+        // An offer may still wait for an earlier payment that was broken off, for example by quitting the game. This one is not for that offer.
+        if (!Node.Get<AndroidZtStore>()!.HoldsPurchase(purchase.fullProductId))
+            PromoManager.ActionDelegate.OnPurchaseComplete(RemoveProductIdHeader(purchase.fullProductId), success: false);
         // Time in the store's dialog must not end the session.
         EnableSessionTimeout(false);
         if (purchase.fullProductId.Length > 0)

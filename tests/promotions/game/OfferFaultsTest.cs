@@ -15,6 +15,13 @@ public sealed class OfferFaultsTest : IDisposable
 {
     const string Banner = """{"Layout": "Banner", "Title": "offer_show", "Text": "offer_show", "Sky": ["#000", "#111", "#222"], "Items": [{"ActionId": "buy", "PurchaseId": "gold_small", "Goods": ["hard_currency"]}]}""";
 
+    const string OneTimeOffer = """
+        {"Offers": {"Once": {
+          "IsAuto": true, "DisplayConfigs": [{"Type": {"LayoutType": 80}, "AssetPath": "Offers/OnceBanner.layout"}],
+          "ActionConfigs": [{"ActionId": "buy", "MethodName": "Purchase", "Parameter": "gold_small", "ActionLimit": 1, "LimitKillsOffer": true}]}},
+         "Visuals": {"Offers/OnceBanner.layout": BANNER}}
+        """;
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("campaigns-");
 
     public void Dispose() => folder.Delete(true);
@@ -22,12 +29,7 @@ public sealed class OfferFaultsTest : IDisposable
     [Fact]
     public void A_purchase_that_completes_after_a_restart_counts_on_its_offer()
     {
-        using var game = Start("""
-            {"Offers": {"Once": {
-              "IsAuto": true, "DisplayConfigs": [{"Type": {"LayoutType": 80}, "AssetPath": "Offers/OnceBanner.layout"}],
-              "ActionConfigs": [{"ActionId": "buy", "MethodName": "Purchase", "Parameter": "gold_small", "ActionLimit": 1, "LimitKillsOffer": true}]}},
-             "Visuals": {"Offers/OnceBanner.layout": BANNER}}
-            """);
+        using var game = Start(OneTimeOffer);
         game.PassUntil(() => game.CanClick("OnceBanner/Buy"));
         game.Click("OnceBanner/Buy");
         game.Click("store_pending");
@@ -37,6 +39,23 @@ public sealed class OfferFaultsTest : IDisposable
         game.Pass(2);
         Assert.Empty(PromoManager.GetActiveOfferIds());
         Assert.False(game.Shows("OnceBanner"));
+    }
+
+    [Fact]
+    public void A_payment_that_was_broken_off_does_not_count_a_later_purchase_on_its_offer()
+    {
+        using var game = Start(OneTimeOffer);
+        game.PassUntil(() => game.CanClick("OnceBanner/Buy"));
+        game.Click("OnceBanner/Buy");
+        game.WaitFor<UIStoreDialogPopup>();
+        game.RestartGame();
+        game.PassUntil(() => game.CanClick("OnceBanner/Buy"));
+        game.Click("UIHeader/gold/More");
+        game.Click("gold_small/Buy");
+        game.Click("store_approve");
+        ShopSession.Collect(game, "+40");
+        game.Pass(2);
+        Assert.Equal(["Once"], PromoManager.GetActiveOfferIds());
     }
 
     [Fact]
