@@ -132,6 +132,51 @@ public class HttpMessagesTest : OnlineTest
     }
 
     [Fact]
+    public void A_refused_look_up_is_not_repeated()
+    {
+        using var server = new WebServer((request, to) =>
+        {
+            lock (paths)
+                paths.Add(request);
+            return to.WriteAsync("HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n");
+        });
+        Listen(server);
+        Network.GetMessage<GetOtherTeamProfileHttpMessage>()!.Send("team");
+        Host.RunReal(() => paths.Count == 3);
+        Host.Steps(20, 1);
+        var done = false;
+        Network.Http!.SendRequest(Network.Http.CompleteEndPoint + "/any", _ => done = true);
+        Host.RunReal(() => done);
+        Assert.Equal(6, paths.Count);
+    }
+
+    [Fact]
+    public void Only_the_latest_club_search_gets_its_response()
+    {
+        var held = new TaskCompletionSource();
+        using var server = new WebServer(async (request, to) =>
+        {
+            var isOlder = request.Contains("/search/older");
+            lock (paths)
+                paths.Add(request);
+            if (isOlder)
+                await held.Task;
+            await Send(to, "teams", new TeamsReply { Type = TeamsReply.Types.Type.GetJoinableTeam, Success = new() });
+        });
+        Listen(server);
+        var search = Network.GetMessage<JoinableTeamsHttpMessage>()!;
+        search.Send("older");
+        Host.RunReal(() => paths.Count == 1);
+        search.Send("newer");
+        Host.RunReal(() => received.Count == 1);
+        held.SetResult();
+        var done = false;
+        Network.Http!.SendRequest(Network.Http.CompleteEndPoint + "/any", _ => done = true);
+        Host.RunReal(() => done);
+        Assert.Equal(["teams", "teams"], received);
+    }
+
+    [Fact]
     public void Ids_and_search_terms_are_escaped_in_the_path()
     {
         using var server = Answer(("", new MatchesReply { Failure = new() }));

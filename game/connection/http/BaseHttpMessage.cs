@@ -20,7 +20,7 @@ public abstract class BaseHttpMessage : BaseMessage
     internal abstract bool Receive(HttpClientResponse response);
 
     /// <summary>Sends a GET request for a path relative to the game server's base URL.</summary>
-    protected void InternalSend(string path, Action? refused = null) => Network.Http?.RequestGameData(path, OutlastsConnection, refused);
+    protected Routine? InternalSend(string path, Action? refused = null) => Network.Http?.RequestGameData(path, OutlastsConnection, refused);
 
     /// <summary>Escapes a path segment. Ids may come from other players and must not be able to change the path.</summary>
     /// <remarks>URL parsers resolve "." and ".." even when they are escaped, so those are escaped twice and match nothing.</remarks>

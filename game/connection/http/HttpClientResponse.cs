@@ -13,12 +13,16 @@ public sealed class HttpClientResponse
     /// <summary>Creates a response from local data.</summary>
     public HttpClientResponse(byte[] data) => (Data, HasErrors) = (data, false);
 
+    /// <summary>The content of an error page is left out.</summary>
     internal HttpClientResponse(HttpCall call)
     {
+        IsRefusal = call.Status is >= 400 and < 500;
+        if (!call.Succeeded)
+            return;
         Text = call.Text;
         Data = call.Bytes;
         Headers = call.ReplyHeaders;
-        HasErrors = !call.Succeeded;
+        HasErrors = false;
     }
 
     public string Text { get; } = "";
@@ -28,4 +32,7 @@ public sealed class HttpClientResponse
     public IReadOnlyDictionary<string, string> Headers { get; } = new Dictionary<string, string>();
 
     public bool HasErrors { get; } = true;
+
+    /// <summary>Whether the server rejects the request itself (status 4xx), so that repeating it later is pointless.</summary>
+    internal bool IsRefusal { get; }
 }

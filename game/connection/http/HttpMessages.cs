@@ -1,4 +1,5 @@
 using Gridora.Config;
+using Gridora.Engine;
 using Varnu.Tournaments;
 using Action = System.Action;
 using MatchesReply = Varnu.Tournaments.HttpMessage;
@@ -52,12 +53,18 @@ public sealed class JoinableTeamsHttpMessage() : TeamsHttpMessage(TeamsReply.Typ
     const int DefaultNumber = 10;
     const string AnyName = "__ALL__";
 
-    /// <summary>A non-empty filter limits the result to teams whose names contain it.</summary>
+    Routine? latest;
+
+    /// <summary>
+    /// A non-empty filter limits the result to teams whose names contain it. Responses do not name their filter, so a new search
+    /// cancels the one before.
+    /// </summary>
     public void Send(string? filter)
     {
         var player = OwnPlayer?.UserId;
         var number = ConfigurationManager.Handler<GenericsReader>().GetInt("recommendedTeamsNumber", DefaultNumber);
         var name = string.IsNullOrEmpty(filter) ? AnyName : filter;
-        InternalSend($"/teams/joinable/player/{Part(player)}/count/{number}/search/{Part(name)}");
+        Network.Http?.Stop(latest);
+        latest = InternalSend($"/teams/joinable/player/{Part(player)}/count/{number}/search/{Part(name)}");
     }
 }

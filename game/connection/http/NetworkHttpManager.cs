@@ -70,7 +70,8 @@ public sealed class NetworkHttpManager : BaseManager
     /// <param name="path">Relative to <see cref="CompleteEndPoint"/>.</param>
     /// <param name="outlastsConnection">Whether the request is repeated on the next connection, if this one ends first.</param>
     /// <param name="refused">Called if the server responds, but without the requested data.</param>
-    internal void RequestGameData(string path, bool outlastsConnection, Action? refused) =>
+    /// <returns>The request. If it is stopped, its response is discarded.</returns>
+    internal Routine RequestGameData(string path, bool outlastsConnection, Action? refused) =>
         StartRoutine(GameDataRequest(path, outlastsConnection, refused));
 
     static HttpCall PostEmptyForm(string address) =>
@@ -87,7 +88,7 @@ public sealed class NetworkHttpManager : BaseManager
             connection = CurrentConnection;
             var response = HttpClientResponse.Failure;
             yield return Fetch(CompleteEndPoint + path, HttpRequestType.Get, ("accept", "binary/octet"), result => response = result);
-            if (response.HasErrors)
+            if (response is { HasErrors: true, IsRefusal: false })
             {
                 retryDelays.TryToSelectNext();
                 yield return Wait.Seconds(retryDelays.Seconds);
@@ -124,6 +125,6 @@ public sealed class NetworkHttpManager : BaseManager
             response = new HttpClientResponse(call);
         }
 
-        ended(response.HasErrors ? HttpClientResponse.Failure : response);
+        ended(response);
     }
 }
