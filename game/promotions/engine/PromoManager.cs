@@ -141,6 +141,8 @@ public static class PromoManager
 
     public static List<string> GetActiveOfferIds() => Promos.GetActiveOfferIds();
 
+    public static bool IsRefused(string offerId) => Promos.GetOffer(offerId) is { IsRefused: true };
+
     public static bool HasActiveOffersForDisplay(DisplayType type) => Promos.HasActiveOffersForDisplay(type);
 
     public static TimeSpan GetOfferRemainingActiveTime(string offerName) => Promos.GetOfferRemainingActiveTime(offerName);

@@ -24,7 +24,10 @@ public sealed class GR_PromoManager : BaseManager
 
     public static GR_PromoManager? Instance => Managers.Get<GR_PromoManager>();
 
-    public int TotalActiveAndWithBubbleOffers => PromoManager.IsInitialized ? PromoManager.GetActiveOfferIds().Count(promoExtraData.PromoHasBubble) : 0;
+    /// <summary>The badge leads to them, so offers that can't be shown do not count.</summary>
+    public int TotalActiveAndWithBubbleOffers => PromoManager.IsInitialized
+        ? PromoManager.GetActiveOfferIds().Count(id => promoExtraData.PromoHasBubble(id) && !PromoManager.IsRefused(id))
+        : 0;
 
     public static long GetCurrentUnixTimestamp() => PromoManager.CurrentTimestamp;
 

@@ -50,6 +50,8 @@ public sealed class OfferDeliveryTest
         game.PassUntil(() => game.CanClick("WelcomeNewsBanner/Buy"));
         Assert.False(game.Shows("StarterPackBanner") || game.Shows("GoldSaleBanner") || UIWrapper.CurrentPopup is UIPromoPopup);
         Assert.Equal(1, refusals);
+        // The badge counts only "Later": nothing of the starter pack can be shown, and the welcome news has no badge.
+        Assert.Equal((3, 1), (PromoManager.GetActiveOfferIds().Count, UIPromoNotification.VisibleAndActivePromosCount));
         Log.Written = written;
 
         var list = UIWrapper.CurrentPage is UIMainPage home ? home.osa.Rect : throw new InvalidOperationException();

@@ -19,6 +19,9 @@ public sealed partial class Offer
     /// <summary>Whether its visuals are loaded.</summary>
     [JsonIgnore] public bool IsReady { get; private set; }
 
+    /// <summary>Whether all of its visuals were delivered but can't be shown.</summary>
+    [JsonIgnore] public bool IsRefused => Config.DisplayConfigs.Length > 0 && !Array.Exists(Config.DisplayConfigs, IsUsable);
+
     /// <summary>Evaluated on each read. A change shows or hides the offer on all display components.</summary>
     [JsonIgnore]
     public bool IsVisible
