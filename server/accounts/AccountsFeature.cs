@@ -19,6 +19,7 @@ sealed class AccountsFeature : Feature
     public override void Register(Registry registry)
     {
         registry.On<BuildingLoginReply>((world, login) => login.Reply.LoginSuccess.GdprToken = Deletions.IssueToken(world, login.Player));
+        registry.On<WorldOpened>((world, _) => Deletions.ScheduleAgain(world));
         registry.On<AccountDeleted>((world, deleted) => SocialNetwork.RemoveInvitesOf(world, deleted.Player));
     }
 

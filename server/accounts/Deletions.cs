@@ -24,18 +24,30 @@ static class Deletions
     /// <summary>A repeated request keeps the first deadline.</summary>
     public static void Schedule(World world, Player player)
     {
+        var consent = world.StateOf<Consent>(player);
+        if (consent.Deadline != null) return;
         var days = world.Content.Rows("consentsGeneral") is [var row, ..] && row.Int("defaultDeadlineForDeletion") is > 0 and var set ? set : DefaultDays;
-        var deadline = world.StateOf<Consent>(player).Deadline ??= world.Now.AddDays(days);
-        Jobs.Schedule(world, deadline, new DeleteJob(player.Id), JobKey(player));
+        consent.Deadline = world.Now.AddDays(days);
+        Jobs.Schedule(world, consent.Deadline.Value, new DeleteJob(player.Id), JobKey(player.Id));
+    }
+
+    /// <summary>
+    /// A deadline that has passed while the server was stopped counts only at the second start after it, because the clock may be wrong
+    /// at the first.
+    /// </summary>
+    public static void ScheduleAgain(World world)
+    {
+        foreach (var consent in world.Records.Where<Consent>(consent => consent.Deadline != null))
+            Jobs.Schedule(world, consent.Deadline!.Value + world.SinceLastStart, new DeleteJob(consent.Id), JobKey(consent.Id));
     }
 
     public static void Cancel(World world, Player player)
     {
         world.StateOf<Consent>(player).Deadline = null;
-        Jobs.Cancel(world, JobKey(player));
+        Jobs.Cancel(world, JobKey(player.Id));
     }
 
-    static string JobKey(Player player) => $"delete-{player.Id}";
+    static string JobKey(string playerId) => $"delete-{playerId}";
 
     static void Delete(World world, Player player)
     {

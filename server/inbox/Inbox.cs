@@ -24,7 +24,8 @@ static class Inbox
         notification.SenderFullName = from.Name;
         Remove(to, notification.NotificationId);
         RemoveExpired(world, to);
-        if (CanBeCollected(notification) && to.Inbox.FindAll(CanBeCollected) is { Count: >= MaxToCollect } waiting) to.Inbox.Remove(waiting.MinBy(Importance)!);
+        if (CanBeCollected(notification) && to.Inbox.FindAll(CanBeCollected) is { Count: >= MaxToCollect } waiting)
+            to.Inbox.Remove(waiting.MinBy(entry => IsExpired(world, entry) ? 0 : Importance(entry))!);
         to.Inbox.Add(notification);
         while (to.Inbox.Count > Capacity) to.Inbox.Remove(to.Inbox.MinBy(Importance)!);
         // News is shown at once even if it is not kept. An invitation that is not kept could not be answered.
@@ -37,7 +38,7 @@ static class Inbox
     public static Notification? Take(World world, Player player, Predicate<Notification> matches)
     {
         RemoveExpired(world, player);
-        var notification = player.Inbox.Find(matches);
+        var notification = player.Inbox.Find(entry => !IsExpired(world, entry) && matches(entry));
         if (notification != null) Remove(player, notification.NotificationId);
         return notification;
     }
@@ -73,10 +74,18 @@ static class Inbox
     public static void Answer(Caller caller)
     {
         RemoveExpired(caller.World, caller.Player);
-        caller.Reply(new() { NotificationResponse = new() { Notifications = { caller.Player.Inbox } } });
+        caller.Reply(new() { NotificationResponse = new() { Notifications = { caller.Player.Inbox.Where(entry => !IsExpired(caller.World, entry)) } } });
     }
 
-    static void RemoveExpired(World world, Player player) => player.Inbox.RemoveAll(notification => ExpiryOf(notification) <= world.Now);
+    /// <summary>
+    /// Also removes what has been sent while the clock was ahead. A gift that only seems to have expired, because the clock is ahead now,
+    /// is just hidden.
+    /// </summary>
+    static void RemoveExpired(World world, Player player) => player.Inbox.RemoveAll(entry => CanBeCollected(entry)
+        ? ExpiryOf(entry) <= world.Now - world.SinceLastStart
+        : IsExpired(world, entry) || Times.FromWire(entry.Datetime) > world.Now.AddDays(1));
+
+    static bool IsExpired(World world, Notification notification) => ExpiryOf(notification) <= world.Now;
 
     static DateTimeOffset ExpiryOf(Notification notification)
     {

@@ -29,7 +29,11 @@ sealed class World : IDisposable
             Now = options.Clock.GetUtcNow();
             // Makes the first transaction run the timed rules once, to catch up on the downtime.
             lastTick = Now.AddSeconds(-1);
-            Run(() => Raise(new WorldOpened()));
+            Run(() =>
+            {
+                SinceLastStart = StartTime.Replace(this);
+                Raise(new WorldOpened());
+            });
         }
         catch
         {
@@ -51,6 +55,12 @@ sealed class World : IDisposable
 
     /// <summary>The time of the current transaction. Rules use this, never the system clock.</summary>
     public DateTimeOffset Now { get; private set; }
+
+    /// <summary>
+    /// The time that passed between the last start and this one. If the clock is wrong now, it is wrong too, so nothing of value may be
+    /// deleted because of it: allow that much longer.
+    /// </summary>
+    public TimeSpan SinceLastStart { get; private set; }
 
     /// <summary>The connections of logged-in players, by player id.</summary>
     public Dictionary<string, Connection> Online { get; } = [];

@@ -32,7 +32,11 @@ public sealed class AccountDeletionTest
         game.Click("menu_ok");
         DeletionSession.Schedule(game);
 
+        // At the first start after the deadline, the clock may be wrong.
         DeletionSession.Return(game, TimeSpan.FromDays(7));
+        game.Pass(5);
+        Assert.Equal(id, game.PlayerId);
+        DeletionSession.Return(game, TimeSpan.FromMinutes(1));
         game.Pass(5);
         Assert.IsType<UILoginPage>(UIWrapper.CurrentPage);
         Assert.Equal(IdSource.None, Managers.Get<StartupFlowManager>()!.LoginFlow.LastUsedIdSource);
@@ -46,6 +50,19 @@ public sealed class AccountDeletionTest
         game.Click("login_guest");
         game.Click("guest_continue");
         game.PassUntil(() => game.PlayerId == other);
+    }
+
+    [Fact]
+    public void One_start_with_a_wrong_clock_deletes_no_account()
+    {
+        using var game = new GameHost();
+        var id = game.PlayerId;
+        DeletionSession.Schedule(game);
+        DeletionSession.Return(game, TimeSpan.FromDays(400));
+        game.Pass(10);
+        DeletionSession.Return(game, TimeSpan.FromDays(-400));
+        game.WaitFor<UIDeletionWarningPopup>();
+        Assert.Equal((id, ": 6"), (game.PlayerId, game.Text("UIDeletionWarningPopup/popupText")[^3..]));
     }
 
     [Fact]

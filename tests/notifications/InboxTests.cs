@@ -85,6 +85,25 @@ public sealed class InboxTests : IDisposable
         Assert.Equal(1800u, (await List(client))[^1].SkillProtection.DurationSecs);
     }
 
+    [Fact]
+    public async Task A_start_with_a_wrong_clock_costs_no_gift_and_prolongs_no_protection()
+    {
+        using var client = await test.Connect().Login();
+        Send(client, "gift");
+        test.Restart(TimeSpan.FromDays(400));
+        using (var meanwhile = await test.Connect().Login(client.Token))
+        {
+            Assert.DoesNotContain(await List(meanwhile), entry => entry.GiftNotification != null);
+            Send(meanwhile, "experience", "experience", "experience");
+            Assert.True(test.World.Do(() => Protection.Covers(test.World, client.Record.Id)));
+        }
+
+        test.Restart(TimeSpan.FromDays(-400));
+        using var again = await test.Connect().Login(client.Token);
+        Assert.False(test.World.Do(() => Protection.Covers(test.World, client.Record.Id)));
+        Assert.NotNull(Assert.Single(await List(again)).GiftNotification);
+    }
+
     static async Task<IList<Notification>> List(TestClient client) =>
         (await client.Ask(new() { NotificationRequest = new() }, reply => reply.NotificationResponse)).Notifications;
 

@@ -122,7 +122,7 @@ public sealed class GR_AccountDeletion : BaseManager
     {
         PlayerPrefWrapper.OnSharedDataLoaded -= LoadStatus;
         deletionStatus = GR_AccountDeletionPersistence.Load();
-        if (!IsScheduled || deletionStatus.Deadline > UnixTimeHelper.Now)
+        if (!GR_AccountDeletionPersistence.IsOver(deletionStatus))
             return;
         loginFlow.ClearDataOnUserDeletion(GR_AccountDeletionPersistence.UserId);
         ClearStatus();
