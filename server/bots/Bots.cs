@@ -34,9 +34,30 @@ static class Bots
     public static void SendAt(World world, Player bot, DateTimeOffset time, FromClient request) =>
         Jobs.Schedule(world, BotHours.NextAwake(bot, time), new QueuedRequest(bot.Id, request));
 
-    /// <summary>The members' first names. Bots are addressed by theirs, so it should be the only one in the club.</summary>
-    public static HashSet<string> FirstNamesIn(World world, Club club) =>
-        [.. club.Members.Select(id => FirstName(world.Records.Get<Player>(id)))];
+    /// <summary>
+    /// The first names of the members and of those who have applied. Bots are addressed by theirs, so it should be the only one in the club.
+    /// </summary>
+    public static HashSet<string> FirstNamesIn(World world, Club club)
+    {
+        var applicants = world.Records.Where<Application>(application => application.ClubId == club.Id && (application.IsPending || application.IsAccepted));
+        return [.. club.Members.Concat(applicants.Select(application => application.PlayerId)).Select(id => FirstName(world.Records.Get<Player>(id)))];
+    }
+
+    /// <summary>Renames the bots that share a first name. Until the world was opened by this version, new clubs could have such.</summary>
+    public static void RenameNamesakes(World world)
+    {
+        if (world.Records.Find<NamesakesRenamed>(NamesakesRenamed.Only) != null) return;
+        world.Records.Add(new NamesakesRenamed { Id = NamesakesRenamed.Only });
+        foreach (var club in world.Records.All<Club>())
+        {
+            var names = new HashSet<string>();
+            foreach (var bot in club.Members.Select(world.Records.Get<Player>).Where(member => member.IsBot && !names.Add(FirstName(member))))
+            {
+                bot.Name = NewName(world, club);
+                world.Raise(new PlayerRenamed(bot));
+            }
+        }
+    }
 
     public static string FirstName(Player player) => player.Name.Split(' ')[0];
 
@@ -52,13 +73,22 @@ static class Bots
     static Player Create(World world, Club club) => world.Records.Add(new Player
     {
         Id = world.Random.NextId(),
-        Name = $"{world.Random.Pick([.. FirstNames.Except(FirstNamesIn(world, club))])} {(char)('A' + world.Random.Next(26))}.",
+        Name = NewName(world, club),
         Country = world.Random.Next(2) == 0 ? club.Country : world.Random.Pick(Countries),
         IsBot = true,
         ClubId = club.Id,
         JoinedClub = world.Now,
         Level = (uint)world.Random.Next(1, 4 + 3 * (int)(Leagues.Divisions - club.Division)),
     });
+
+    static string NewName(World world, Club club) =>
+        $"{world.Random.Pick([.. FirstNames.Except(FirstNamesIn(world, club))])} {(char)('A' + world.Random.Next(26))}.";
+
+    [StoredAs("NamesakesRenamed")]
+    sealed class NamesakesRenamed : Record
+    {
+        public const string Only = "bots";
+    }
 
     [StoredAs("BotRequest")]
     sealed record QueuedRequest(string BotId, FromClient Request) : IJob

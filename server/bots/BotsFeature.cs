@@ -14,6 +14,7 @@ sealed class BotsFeature : Feature
         {
             foreach (var application in world.Records.Where<Application>(application => application.IsPending))
                 BotCaptains.Review(world, application);
+            Bots.RenameNamesakes(world);
         });
     }
 }

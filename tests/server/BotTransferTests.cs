@@ -17,10 +17,16 @@ public class BotTransferTests
         await captain.Ask(
             new() { UpdateTeamRequest = new() { Data = { new UpdateTeamData { IsOpen = false }, new UpdateTeamData { MinLevel = 20 } } } },
             answer => answer.TeamEvent?.TeamUpdate);
+        test.World.Do(() =>
+        {
+            var club = test.World.Records.Get<Club>(captain.Team);
+            for (var i = 0; i < 9; i++) Bots.CreateFreeAgent(test.World, club).Name = "Abel A.";
+        });
 
         test.Advance(TimeSpan.FromMinutes(9));
         var requests = (await InboxOf(captain)).Select(notification => notification.JoinRequest).ToList();
         Assert.Equal(2, requests.Count);
+        Assert.Equal(2, test.World.Do(() => requests.Select(request => Bots.FirstName(test.World.Records.Get<Gridora.Server.Player>(request.RequesterId))).Distinct().Count()));
         await captain.Send(new() { JoinRequestResponseRequest = new() { RequestId = requests[0].RequestId, Type = JoinRequestResponse.Types.Status.Accepted } });
         await captain.Send(new() { JoinRequestResponseRequest = new() { RequestId = requests[1].RequestId, Type = JoinRequestResponse.Types.Status.Refused } });
         await captain.ReceiveAll();
