@@ -1,6 +1,7 @@
 using Gridora.Connection;
 using Gridora.Engine;
 using Gridora.Server;
+using Gridora.Start;
 
 namespace Gridora.App;
 
@@ -24,35 +25,41 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
             Console.WriteLine($"http://{Loopback}:{server.HttpPort}/switchboard");
     }
 
-    /// <summary>Replaces a damaged world. The old one keeps a copy of the login, which the new world will reject.</summary>
-    public void StartNewWorld()
+    /// <summary>Starts the server in the background, after a problem has prevented it.</summary>
+    public Task<ServerProblem> StartAgain(bool withNewWorld) => Task.Run(() =>
     {
-        var oldWorld = GameServer.SetWorldAside(options.DataFolder);
-        Secrets.CopyTo(oldWorld);
-        Log.Info($"The damaged world is kept in {oldWorld}");
-        starting = Task.Run(() => Start(options));
-        Attach();
-    }
-
-    /// <summary>Starts the server after a full disk has prevented it. False if the disk is still full.</summary>
-    public bool TryToStart()
-    {
-        starting = Task.Run(() => Start(options));
         try
         {
+            if (withNewWorld)
+                SetWorldAside();
+            starting = Start(options);
             Attach();
-            return true;
+            return ServerProblem.None;
         }
-        catch (DiskFullException)
+        catch (DamagedWorldException)
         {
-            return false;
+            return ServerProblem.DamagedWorld;
         }
-    }
+        catch (Exception error)
+        {
+            // On a full disk, a start can fail in several ways. Whatever it was, the next attempt may succeed.
+            Log.Warning(error.Message);
+            return ServerProblem.FullDisk;
+        }
+    });
 
     public void Dispose()
     {
         if (starting.IsCompletedSuccessfully)
             starting.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    }
+
+    /// <summary>The damaged world keeps a copy of the login, which the new one will reject.</summary>
+    void SetWorldAside()
+    {
+        var oldWorld = GameServer.SetWorldAside(options.DataFolder);
+        Secrets.CopyTo(oldWorld);
+        Log.Info($"The damaged world is kept in {oldWorld}");
     }
 
     static async Task<GameServer> Start(ServerOptions options)

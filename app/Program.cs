@@ -40,8 +40,7 @@ var world = new ServerOptions
 };
 IPlatform platform;
 BuiltInServer? server = null;
-Action? startNewWorld = null;
-Func<bool>? tryToStartServer = null;
+var serverProblem = ServerProblem.None;
 try
 {
     if (options.Server)
@@ -75,12 +74,12 @@ try
     catch (DamagedWorldException damage) when (!options.NoWindow)
     {
         Log.Warning(damage.Message);
-        startNewWorld = server!.StartNewWorld;
+        serverProblem = ServerProblem.DamagedWorld;
     }
     catch (DiskFullException full) when (!options.NoWindow)
     {
         Log.Warning(full.Message);
-        tryToStartServer = server!.TryToStart;
+        serverProblem = ServerProblem.FullDisk;
     }
 }
 catch (PlatformNotSupportedException noDisplay)
@@ -105,7 +104,7 @@ if (options.Push is { } payload)
 using (platform)
 {
     var loop = new GameLoop(platform);
-    GameScenes.Start(options.Guest, startNewWorld, tryToStartServer);
+    GameScenes.Start(options.Guest, serverProblem, server is null ? null : server.StartAgain);
     while (loop.Frame())
     {
     }

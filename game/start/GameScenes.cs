@@ -13,18 +13,16 @@ public static class GameScenes
 
     /// <summary>Loads the first scene, which opens the login page.</summary>
     /// <param name="asGuest">Signs in as a guest automatically.</param>
-    /// <param name="startNewWorld">Given if the built-in server's world is damaged; called when the player agrees to replace it.</param>
-    /// <param name="tryToStartServer">Given if a full disk has kept the built-in server from starting; called until it returns true.</param>
-    public static void Start(bool asGuest = false, Action? startNewWorld = null, Func<bool>? tryToStartServer = null)
+    /// <param name="problem">What has kept the built-in server from starting.</param>
+    /// <param name="startServer">Starts it again, as in <see cref="ServerPrompt"/>.</param>
+    public static void Start(bool asGuest = false, ServerProblem problem = ServerProblem.None, Func<bool, Task<ServerProblem>>? startServer = null)
     {
         Scenes.Define(FirstScene, scene =>
         {
             Features.AddTo(scene, Features.All);
             scene.Child("preloader").Add<Preloader>();
-            if (startNewWorld is not null)
-                scene.Child("damaged world").Add<DamagedWorldPrompt>(prompt => prompt.startNewWorld = startNewWorld);
-            if (tryToStartServer is not null)
-                scene.Child("full disk").Add<FullDiskPrompt>(prompt => prompt.tryToStartServer = tryToStartServer);
+            if (problem != ServerProblem.None)
+                scene.Child("server").Add<ServerPrompt>(prompt => (prompt.problem, prompt.startServer) = (problem, startServer!));
             if (asGuest)
                 scene.Child("guest").Add<GuestStart>();
         });

@@ -130,13 +130,19 @@ public sealed class SwitchboardTest : IDisposable
     }
 
     [Fact]
-    public void A_server_that_a_full_disk_keeps_from_starting_is_tried_again()
+    public void A_new_world_that_finds_no_room_on_the_disk_is_started_once_there_is_some()
     {
-        var tries = 0;
-        Node.Make("full disk").Add<FullDiskPrompt>(prompt => prompt.tryToStartServer = () => ++tries == 3);
+        var starts = new List<bool>();
+        Node.Make("server").Add<ServerPrompt>(prompt => (prompt.problem, prompt.startServer) = (ServerProblem.DamagedWorld, withNewWorld =>
+        {
+            starts.Add(withNewWorld);
+            return Task.FromResult(starts.Count < 4 ? ServerProblem.FullDisk : ServerProblem.None);
+        }));
+        game.Click("world_damaged_new");
         game.WaitFor<UIFullDiskPopup>();
         Assert.False(Managers.Get<StartupFlowManager>()!.IsReadyToLogIn);
-        game.PassUntil(() => tries == 3 && UIWrapper.CurrentPopup is null);
+        game.PassUntil(() => starts.Count == 4 && UIWrapper.CurrentPopup is null);
+        Assert.Equal([true, false, false, false], starts);
         game.SignIn();
     }
 
