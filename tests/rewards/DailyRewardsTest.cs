@@ -92,6 +92,18 @@ public sealed class DailyRewardsTest
         game.WaitFor<UIMainPage>(2);
     }
 
+    [Fact]
+    public void A_day_that_the_client_does_not_know_yet_is_no_dead_end()
+    {
+        using var game = new GameHost();
+        Managers.Get<GR_DailyRewardsManager>()!.LatestData = new() { State = new() { Set = 1, Step = 8 } };
+        UIWrapper.OpenPage<Gridora.Login.UILoginPage>();
+        Managers.Get<ILoginFlowEvents>()!.ResolveFlow!();
+        game.WaitFor<UIDailyRewardsPage>(2);
+        game.PressEscape();
+        game.WaitFor<UIMainPage>(2);
+    }
+
     [Theory]
     [InlineData("NotFound")]
     [InlineData("Error")]

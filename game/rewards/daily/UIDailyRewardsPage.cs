@@ -32,7 +32,7 @@ public sealed class UIDailyRewardsPage : UIPage
                 tiles[i].Setup(day, status, rows[day]);
         }
 
-        currentTile = tiles.ElementAtOrDefault(Math.Min(status.StepId, tiles.Count) - 1) is { Node.ActiveSelf: true } tile ? tile : null;
+        currentTile = tiles.Find(tile => tile is { Node.ActiveSelf: true, State: UIDailyRewardTile.RewardType.Claimable });
     }
 
     public override void OnBackButton() => Continue();
