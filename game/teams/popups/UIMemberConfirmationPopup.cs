@@ -28,6 +28,13 @@ public abstract class UIMemberConfirmationPopup : UIConfirmationPopup
         Players?.RequestOtherPlayerInfoData(SelectedUser);
     }
 
+    /// <summary>The server does not answer a request about a player who has left the team.</summary>
+    protected override void OnUpdate()
+    {
+        if (IsActive && loadingPanel.IsLoading && Managers.Get<TeamsManager>()?.IsYourTeammate(SelectedUser) == false)
+            Complete();
+    }
+
     protected void Complete()
     {
         loadingPanel.EnableLoading(false);
