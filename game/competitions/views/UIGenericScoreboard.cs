@@ -1,6 +1,5 @@
 using Gridora.Config;
 using Gridora.Engine;
-using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Ui;
 using Gridora.Ui.Look;
