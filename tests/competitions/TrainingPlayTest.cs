@@ -5,6 +5,7 @@ using Gridora.MatchPlay;
 using Gridora.Rewards;
 using Gridora.SeasonPass;
 using Gridora.Server;
+using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 using ServerPlayer = Gridora.Server.Player;
@@ -24,7 +25,7 @@ public sealed class TrainingPlayTest : IDisposable
     public void Experience_cards_show_their_amount_and_then_its_multiple()
     {
         var page = Join();
-        Spin(page, "xp_pair");
+        SpinSession.Spin(game, page, "xp_pair");
         game.PassUntil(() => page.slotReward.IsShown);
         Assert.Equal("12", page.slotReward.firstText.Text);
         game.PassUntil(() => page.slotReward.firstText.Text == "24", atMost: 1);
@@ -35,7 +36,7 @@ public sealed class TrainingPlayTest : IDisposable
     {
         var page = Join(rivalYards: place => place <= 15 ? 500u : 0, bestTier: 1);
         var points = GR_SeasonManager.Get()!.ActualProgressionData.Points;
-        Spin(page, "yards_triple");
+        SpinSession.Spin(game, page, "yards_triple");
         var popup = game.WaitFor<UITrainingSeasonPassRewardPopup>();
         var amount = popup.passPoints.Amount;
         Assert.Contains("1,2", popup.message.Text);
@@ -44,7 +45,7 @@ public sealed class TrainingPlayTest : IDisposable
 
         Assert.Equal((long)points + amount, (long)GR_SeasonManager.Get()!.ActualProgressionData.Points);
         Assert.Equal(0, game.OnServer(world => world.Records.Get<ServerPlayer>(game.PlayerId).Rewards.Count(reward => reward.Training != null)));
-        Spin(page, "yards_single");
+        SpinSession.Spin(game, page, "yards_single");
         game.Pass(6);
         Assert.Equal((null, 22u), (UIWrapper.CurrentPopup, page.training.scrimmage.ownPin.CurrentContent.Score));
     }
@@ -53,9 +54,9 @@ public sealed class TrainingPlayTest : IDisposable
     public void A_blocked_throw_does_not_repeat_the_yards_of_the_spin_before_it()
     {
         var page = Join();
-        Spin(page, "yards_triple");
+        SpinSession.Spin(game, page, "yards_triple");
         game.Switchboard("throw?scores=false");
-        Spin(page, "attack_triple");
+        SpinSession.Spin(game, page, "attack_triple");
         game.WaitFor<UIMinigamePage>();
         game.PassUntil(() => game.CanClick("Targets/Target[1]"));
         game.Click("Targets/Target[1]");
@@ -81,7 +82,7 @@ public sealed class TrainingPlayTest : IDisposable
         UIWrapper.CloseAllPopups();
 
         game.Click("UIFooter/play");
-        Spin(game.WaitFor<UISlotsPage>(), "yards_pair");
+        SpinSession.Spin(game, game.WaitFor<UISlotsPage>(), "yards_pair");
         game.PassUntil(() => Trainings.GetUserData()!.Score == 6, atMost: 5);
     }
 
@@ -94,7 +95,7 @@ public sealed class TrainingPlayTest : IDisposable
         game.StartServer();
         game.PassUntil(() => game.CanClick("AttackButton") && Gridora.Connection.Network.Tcp!.IsConnected);
         game.Pass(2);
-        Spin(page, "yards_pair");
+        SpinSession.Spin(game, page, "yards_pair");
         game.PassUntil(() => page.training.scrimmage.ownPin.CurrentContent.Score == 6, atMost: 8);
     }
 
@@ -106,7 +107,7 @@ public sealed class TrainingPlayTest : IDisposable
     {
         var page = Join(rivalYards: _ => 5000);
         if (hasYards)
-            Spin(page, "yards_pair");
+            SpinSession.Spin(game, page, "yards_pair");
         game.PassUntil(() => !page.IsSlotsFlowActive);
         game.Minimise();
         game.Skip(Trainings.GetAllTierCloseDates[0].AddSeconds(5) - DateTimeUtils.GetCurrentTime());
@@ -120,7 +121,7 @@ public sealed class TrainingPlayTest : IDisposable
 
         game.PassUntil(() => Trainings.GetTraining() is { IsOpen: true, IsStarted: false } && UIWrapper.CurrentPopup is null, atMost: 20);
         game.Skip(Trainings.GetTraining()!.StartDate.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
-        Spin(page, "yards_pair");
+        SpinSession.Spin(game, page, "yards_pair");
         game.PassUntil(() => Trainings.GetUserData()!.Score == 6, atMost: 5);
     }
 
@@ -128,15 +129,15 @@ public sealed class TrainingPlayTest : IDisposable
     public void A_minigame_that_the_end_of_the_training_prevented_does_not_open_in_a_match()
     {
         var page = Join(rivalYards: _ => 5000);
-        Spin(page, "yards_pair");
+        SpinSession.Spin(game, page, "yards_pair");
         game.PassUntil(() => !page.IsSlotsFlowActive);
         game.Skip(Trainings.GetAllTierCloseDates[0].AddSeconds(-1) - DateTimeUtils.GetCurrentTime());
-        Spin(page, "attack_triple");
+        SpinSession.Spin(game, page, "attack_triple");
         game.WaitFor<UITrainingRewardPopup>(atMost: 5);
         game.Click("UITrainingRewardPopup/Close");
         game.Click("UIMainPage/live/button");
-        MatchPlay.SpinSession.JoinRunningPlay(game);
-        Spin(page, "yards_pair");
+        SpinSession.JoinRunningPlay(game);
+        SpinSession.Spin(game, page, "yards_pair");
         game.Pass(6);
         Assert.Same(page, UIWrapper.CurrentPage);
     }
@@ -147,7 +148,7 @@ public sealed class TrainingPlayTest : IDisposable
     {
         var page = Join(rivalYards: place => place <= 31 ? 5000u : 0, bestTier: 0);
         game.Skip(Trainings.GetAllTierCloseDates[0].AddSeconds(-5) - DateTimeUtils.GetCurrentTime());
-        Spin(page, "yards_pair");
+        SpinSession.Spin(game, page, "yards_pair");
         game.Click("leaderboardButton");
         game.PassUntil(UIWrapper.IsOpenOrQueued<UITrainingSeasonPassRewardPopup>, atMost: 4);
         game.WaitFor<UITrainingRewardPopup>(atMost: 10);
@@ -156,7 +157,7 @@ public sealed class TrainingPlayTest : IDisposable
         var hasOpened = false;
         UIManager.Instance!.Get<UITrainingSeasonPassRewardPopup>()!.ShowStart += _ => hasOpened = true;
         game.Click("UIMainPage/live/button");
-        MatchPlay.SpinSession.JoinRunningPlay(game);
+        SpinSession.JoinRunningPlay(game);
         game.Pass(1);
         Assert.False(hasOpened);
     }
@@ -173,12 +174,5 @@ public sealed class TrainingPlayTest : IDisposable
         });
         game.Click("training_camp/menu_play");
         return game.WaitFor<UISlotsPage>();
-    }
-
-    void Spin(UISlotsPage page, string outcome)
-    {
-        game.PassUntil(() => !page.IsSlotsFlowActive);
-        game.Switchboard($"spin?outcome={outcome}");
-        game.Click("AttackButton");
     }
 }

@@ -26,7 +26,7 @@ public sealed class InterruptedPlayTest : IDisposable
     {
         var page = JoinTraining(experience: levelsUp ? 90 : 0);
         game.Switchboard("throw?scores=true");
-        Spin(page, "attack_triple");
+        SpinSession.Spin(game, page, "attack_triple");
         game.WaitFor<UIMinigamePage>();
         game.PassUntil(() => game.CanClick("Targets/Target[1]"));
         game.Click("Targets/Target[1]");
@@ -42,7 +42,7 @@ public sealed class InterruptedPlayTest : IDisposable
     public void A_level_up_whose_reveal_is_interrupted_is_celebrated(string interruption)
     {
         var page = JoinPlay(experience: 99);
-        Spin(page, "xp_triple");
+        SpinSession.Spin(game, page, "xp_triple");
         game.Pass(1);
         if (interruption == "drop")
             game.DropConnection();
@@ -101,7 +101,7 @@ public sealed class InterruptedPlayTest : IDisposable
         var page = JoinTraining(experience: 0, isLast: !winsMinigame);
         var closes = Managers.Get<TrainingManager>()!.GetAllTierCloseDates[0];
         game.Skip(closes.AddSeconds(popup == typeof(UITrainingTierRewardPopup) ? -2 : -20) - DateTimeUtils.GetCurrentTime());
-        Spin(page, winsMinigame ? "attack_triple" : "yards_pair");
+        SpinSession.Spin(game, page, winsMinigame ? "attack_triple" : "yards_pair");
         if (popup == typeof(Gridora.Teams.UIKickedOutPopup))
             captain.Send(new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } });
         else if (popup == typeof(UILevelProgressionPopup))
@@ -146,7 +146,7 @@ public sealed class InterruptedPlayTest : IDisposable
         game.PassUntil(() => UIWrapper.CurrentPopup is null && !page.IsSlotsFlowActive, atMost: 15);
         ExpectHeader();
         var energy = PlayerData.UserWallet.Energy;
-        Spin(page, "yards_pair");
+        SpinSession.Spin(game, page, "yards_pair");
         Assert.Equal(energy - 1, PlayerData.UserWallet.Energy);
     }
 
@@ -185,12 +185,5 @@ public sealed class InterruptedPlayTest : IDisposable
         game.Pass(3);
         game.Click("training_camp/menu_play");
         return game.WaitFor<UISlotsPage>();
-    }
-
-    void Spin(UISlotsPage page, string outcome)
-    {
-        game.PassUntil(() => !page.IsSlotsFlowActive);
-        game.Switchboard($"spin?outcome={outcome}");
-        game.Click("AttackButton");
     }
 }

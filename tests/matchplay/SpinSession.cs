@@ -115,4 +115,12 @@ public sealed class SpinSession : SessionScript
         game.Host.Tap(World.FindAll<UIActionItem>().Single(row => row.ActionID == running).detailed.playButton.Node);
         return game.WaitFor<UISlotsPage>();
     }
+
+    /// <summary>Spins once the last spin has ended.</summary>
+    internal static void Spin(GameHost game, UISlotsPage page, string outcome)
+    {
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        game.Switchboard($"spin?outcome={outcome}");
+        game.Click("AttackButton");
+    }
 }
