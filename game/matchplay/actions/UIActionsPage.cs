@@ -73,32 +73,19 @@ public sealed class UIActionsPage : UIPage
 
     protected override void OnEnabled()
     {
-        Matches.OnMatchSubscribed += SetupScoreboardScore;
-        Matches.OnMatchSpectated += SetupMatch;
-        Matches.OnMatchStarted += OnMatchChanged;
-        Matches.OnMatchEnded += OnMatchEnded;
-        Matches.OnFocusedMatchScoreReadyToUpdate += SetupScoreboardScore;
-        Actions.OnActionsReceive += OnActionsReceived;
-        Actions.OnSpectatorActionsReceive += ShowReceivedActions;
-        Actions.OnActionEnded += OnActionEnded;
-        Subscription.OnUnsubscribedMatchSuccess += RemoveItems;
-        UIWrapper.OnPopupShown += OnPopupShown;
-        Managers.Get<ReconnectionManager>()?.OnReconnectionDone += OnReconnectionDone;
-    }
-
-    protected override void OnDisabled()
-    {
-        Matches.OnMatchSubscribed -= SetupScoreboardScore;
-        Matches.OnMatchSpectated -= SetupMatch;
-        Matches.OnMatchStarted -= OnMatchChanged;
-        Matches.OnMatchEnded -= OnMatchEnded;
-        Matches.OnFocusedMatchScoreReadyToUpdate -= SetupScoreboardScore;
-        Actions.OnActionsReceive -= OnActionsReceived;
-        Actions.OnSpectatorActionsReceive -= ShowReceivedActions;
-        Actions.OnActionEnded -= OnActionEnded;
-        Subscription.OnUnsubscribedMatchSuccess -= RemoveItems;
-        UIWrapper.OnPopupShown -= OnPopupShown;
-        Managers.Get<ReconnectionManager>()?.OnReconnectionDone -= OnReconnectionDone;
+        var connection = Managers.Get<ReconnectionManager>();
+        SubscribeUntilDisabled(() => Matches.OnMatchSubscribed += SetupScoreboardScore, () => Matches.OnMatchSubscribed -= SetupScoreboardScore);
+        SubscribeUntilDisabled(() => Matches.OnMatchSpectated += SetupMatch, () => Matches.OnMatchSpectated -= SetupMatch);
+        SubscribeUntilDisabled(() => Matches.OnMatchStarted += OnMatchChanged, () => Matches.OnMatchStarted -= OnMatchChanged);
+        SubscribeUntilDisabled(() => Matches.OnMatchEnded += OnMatchEnded, () => Matches.OnMatchEnded -= OnMatchEnded);
+        SubscribeUntilDisabled(
+            () => Matches.OnFocusedMatchScoreReadyToUpdate += SetupScoreboardScore, () => Matches.OnFocusedMatchScoreReadyToUpdate -= SetupScoreboardScore);
+        SubscribeUntilDisabled(() => Actions.OnActionsReceive += OnActionsReceived, () => Actions.OnActionsReceive -= OnActionsReceived);
+        SubscribeUntilDisabled(() => Actions.OnSpectatorActionsReceive += ShowReceivedActions, () => Actions.OnSpectatorActionsReceive -= ShowReceivedActions);
+        SubscribeUntilDisabled(() => Actions.OnActionEnded += OnActionEnded, () => Actions.OnActionEnded -= OnActionEnded);
+        SubscribeUntilDisabled(() => Subscription.OnUnsubscribedMatchSuccess += RemoveItems, () => Subscription.OnUnsubscribedMatchSuccess -= RemoveItems);
+        SubscribeUntilDisabled(() => UIWrapper.OnPopupShown += OnPopupShown, () => UIWrapper.OnPopupShown -= OnPopupShown);
+        SubscribeUntilDisabled(() => connection?.OnReconnectionDone += OnReconnectionDone, () => connection?.OnReconnectionDone -= OnReconnectionDone);
     }
 
     protected override void OnShowStart()

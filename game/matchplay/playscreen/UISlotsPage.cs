@@ -1,4 +1,3 @@
-using Gridora.Chat;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Connection;
@@ -18,7 +17,7 @@ namespace Gridora.MatchPlay;
 /// The play screen: the player spins here, for a play of the followed match or for a training. This file has its parts and its
 /// life cycle; the other parts of the class are named after their subject.
 /// </summary>
-public sealed partial class UISlotsPage : UIPage, IDependantModule
+public sealed partial class UISlotsPage : UIPage
 {
     /// <summary>Holds everything that is shown only for a match.</summary>
     public Node matchView = null!;
@@ -57,12 +56,6 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
 
     public override bool HoldsBackGoods => IsBusy;
 
-    public IReadOnlyList<Type> DependenceManagers =>
-    [
-        typeof(ActionsManager), typeof(MatchesManager), typeof(SlotsManager), typeof(NetworkTcpBaseManager), typeof(TrainingManager),
-        typeof(GR_TutorialManager), typeof(MiniGameManager), typeof(GR_ChatManager), typeof(RewardsManager),
-    ];
-
     static ActionsManager Actions => Managers.Get<ActionsManager>()!;
     static MatchesManager Matches => Managers.Get<MatchesManager>()!;
     static SlotsManager Slots => Managers.Get<SlotsManager>()!;
@@ -71,88 +64,6 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
     static GR_NavigationManager Navigation => Managers.Get<GR_NavigationManager>()!;
     static CurrencyFeedbackManager? CurrencyFeedback => Managers.Get<CurrencyFeedbackManager>();
     static bool IsTraining => Navigation.IsTrainingSlot();
-
-    public void Enable()
-    {
-        Actions.OnActionUpdateByUser += OnActionUpdateByUser;
-        Actions.OnActionUpdateByOtherUser += OnActionUpdateByOtherUser;
-        Actions.OnActionEnded += OnActionEnded;
-        Actions.OnActionPointsUpdateReceived += OnActionEventReceived;
-        Actions.OnActionsReceive += OnActionsReceive;
-        Matches.OnFocusedMatchScoreReadyToUpdate += UpdateScores;
-        Matches.OnMatchSubscribed += UpdateScores;
-        Matches.OnMatchSpectated += UpdateScores;
-        Matches.OnMatchStarted += OnMatchStarted;
-        Slots.SlotMessageReceived += OnSlotResponseReceived;
-        Slots.SlotCardDiscovered += OnSlotCardDiscover;
-        Slots.SlotCardRewardFeedback += OnSlotCardRewardFeedbacks;
-        Slots.SlotCardsFlowEnded += OnSlotCardsFlowEnd;
-        Slots.OnNewSlottingAllowed += OnNewSlottingAllowed;
-        Slots.OnTutorialSlotCardsFlowStarted += ResetCards;
-        Slots.OnTutorialSlotCardsFlowEnded += DeliverRewards;
-        Slots.OnTrainingTutorialSlotStarted += OnTrainingTutorialSlotStarted;
-        Slots.OnTutorialRewardFeedbackReady += OnTutorialRewardFeedbackReady;
-        Slots.OnTrainingTutorialSlotEnded += OnTrainingTutorialSlotEnded;
-        Slots.OnInteractableBalloon += OnSlotBlocker;
-        Minigames.OnMinigameReceived += OnMinigameStart;
-        GR_PromoManager.Instance?.OnOfferActivatedAction += OnOfferActivated;
-        TeamChat.OnNewChatMessageReceived += OnNewChatMessageReceived;
-        Managers.Get<GR_NotificationsManager>()?.NewNotificationReceived += NewNotificationReceived;
-        TeamChat.OnSendAssistRequest += OnSendAssistRequest;
-        TeamChat.OnSendAssistDenied += OnSendAssistDenied;
-        Trainings.OnEventUpdate += OnBattleEventUpdate;
-        Trainings.OnUserUpdate += OnBattleEventUserUpdate;
-        Tutorial.OnNewStepStart += OnNewTutorialStepStart;
-        Tutorial.OnTutorialComplete += OnTutorialComplete;
-        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += OnDisconnection;
-        GR_PlayerData.OnFTUESlotCounterDepleted += OnFTUESlotCounterDepleted;
-        Managers.Get<RewardsManager>()!.OnTrainingRewardUpdated += OnTrainingRewardUpdated;
-        UIWrapper.OnPopupShown += OnPopupShown;
-        UIWrapper.OnPopupHidden += OnPopupHidden;
-        VXEventDispatcher.Get().Subscribe(UIActionResult.Event.OnNarrationStarted, OnNarrationStarted);
-        VXEventDispatcher.Get().Subscribe(UIActionResult.Event.OnNarrationCompleted, OnNarrationCompleted);
-    }
-
-    public void Disable()
-    {
-        Actions.OnActionUpdateByUser -= OnActionUpdateByUser;
-        Actions.OnActionUpdateByOtherUser -= OnActionUpdateByOtherUser;
-        Actions.OnActionEnded -= OnActionEnded;
-        Actions.OnActionPointsUpdateReceived -= OnActionEventReceived;
-        Actions.OnActionsReceive -= OnActionsReceive;
-        Matches.OnFocusedMatchScoreReadyToUpdate -= UpdateScores;
-        Matches.OnMatchSubscribed -= UpdateScores;
-        Matches.OnMatchSpectated -= UpdateScores;
-        Matches.OnMatchStarted -= OnMatchStarted;
-        Slots.SlotMessageReceived -= OnSlotResponseReceived;
-        Slots.SlotCardDiscovered -= OnSlotCardDiscover;
-        Slots.SlotCardRewardFeedback -= OnSlotCardRewardFeedbacks;
-        Slots.SlotCardsFlowEnded -= OnSlotCardsFlowEnd;
-        Slots.OnNewSlottingAllowed -= OnNewSlottingAllowed;
-        Slots.OnTutorialSlotCardsFlowStarted -= ResetCards;
-        Slots.OnTutorialSlotCardsFlowEnded -= DeliverRewards;
-        Slots.OnTrainingTutorialSlotStarted -= OnTrainingTutorialSlotStarted;
-        Slots.OnTutorialRewardFeedbackReady -= OnTutorialRewardFeedbackReady;
-        Slots.OnTrainingTutorialSlotEnded -= OnTrainingTutorialSlotEnded;
-        Slots.OnInteractableBalloon -= OnSlotBlocker;
-        Minigames.OnMinigameReceived -= OnMinigameStart;
-        GR_PromoManager.Instance?.OnOfferActivatedAction -= OnOfferActivated;
-        TeamChat.OnNewChatMessageReceived -= OnNewChatMessageReceived;
-        Managers.Get<GR_NotificationsManager>()?.NewNotificationReceived -= NewNotificationReceived;
-        TeamChat.OnSendAssistRequest -= OnSendAssistRequest;
-        TeamChat.OnSendAssistDenied -= OnSendAssistDenied;
-        Trainings.OnEventUpdate -= OnBattleEventUpdate;
-        Trainings.OnUserUpdate -= OnBattleEventUserUpdate;
-        Tutorial.OnNewStepStart -= OnNewTutorialStepStart;
-        Tutorial.OnTutorialComplete -= OnTutorialComplete;
-        Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection -= OnDisconnection;
-        GR_PlayerData.OnFTUESlotCounterDepleted -= OnFTUESlotCounterDepleted;
-        Managers.Get<RewardsManager>()!.OnTrainingRewardUpdated -= OnTrainingRewardUpdated;
-        UIWrapper.OnPopupShown -= OnPopupShown;
-        UIWrapper.OnPopupHidden -= OnPopupHidden;
-        VXEventDispatcher.Get().Unsubscribe(UIActionResult.Event.OnNarrationStarted, OnNarrationStarted);
-        VXEventDispatcher.Get().Unsubscribe(UIActionResult.Event.OnNarrationCompleted, OnNarrationCompleted);
-    }
 
     public override void OnRefresh()
     {
@@ -182,6 +93,58 @@ public sealed partial class UISlotsPage : UIPage, IDependantModule
         energyMultiplierButton.AddListener(Signal_OnMultiplyEnergyButton);
         multiplierBalloonFeedback.OnBalloonShow += () => energyMultiplierHighlight.SetActive(true);
         multiplierBalloonFeedback.OnBalloonHide += () => energyMultiplierHighlight.SetActive(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        var (connection, rewards, inbox) = (Managers.Get<NetworkTcpBaseManager>()!, Managers.Get<RewardsManager>()!, Managers.Get<GR_NotificationsManager>());
+        var (offers, dispatcher) = (GR_PromoManager.Instance, VXEventDispatcher.Get());
+        SubscribeUntilDisabled(() => Actions.OnActionUpdateByUser += OnActionUpdateByUser, () => Actions.OnActionUpdateByUser -= OnActionUpdateByUser);
+        SubscribeUntilDisabled(
+            () => Actions.OnActionUpdateByOtherUser += OnActionUpdateByOtherUser, () => Actions.OnActionUpdateByOtherUser -= OnActionUpdateByOtherUser);
+        SubscribeUntilDisabled(() => Actions.OnActionEnded += OnActionEnded, () => Actions.OnActionEnded -= OnActionEnded);
+        SubscribeUntilDisabled(() => Actions.OnActionPointsUpdateReceived += OnActionEventReceived, () => Actions.OnActionPointsUpdateReceived -= OnActionEventReceived);
+        SubscribeUntilDisabled(() => Actions.OnActionsReceive += OnActionsReceive, () => Actions.OnActionsReceive -= OnActionsReceive);
+        SubscribeUntilDisabled(() => Matches.OnFocusedMatchScoreReadyToUpdate += UpdateScores, () => Matches.OnFocusedMatchScoreReadyToUpdate -= UpdateScores);
+        SubscribeUntilDisabled(() => Matches.OnMatchSubscribed += UpdateScores, () => Matches.OnMatchSubscribed -= UpdateScores);
+        SubscribeUntilDisabled(() => Matches.OnMatchSpectated += UpdateScores, () => Matches.OnMatchSpectated -= UpdateScores);
+        SubscribeUntilDisabled(() => Matches.OnMatchStarted += OnMatchStarted, () => Matches.OnMatchStarted -= OnMatchStarted);
+        SubscribeUntilDisabled(() => Slots.SlotMessageReceived += OnSlotResponseReceived, () => Slots.SlotMessageReceived -= OnSlotResponseReceived);
+        SubscribeUntilDisabled(() => Slots.SlotCardDiscovered += OnSlotCardDiscover, () => Slots.SlotCardDiscovered -= OnSlotCardDiscover);
+        SubscribeUntilDisabled(() => Slots.SlotCardRewardFeedback += OnSlotCardRewardFeedbacks, () => Slots.SlotCardRewardFeedback -= OnSlotCardRewardFeedbacks);
+        SubscribeUntilDisabled(() => Slots.SlotCardsFlowEnded += OnSlotCardsFlowEnd, () => Slots.SlotCardsFlowEnded -= OnSlotCardsFlowEnd);
+        SubscribeUntilDisabled(() => Slots.OnNewSlottingAllowed += OnNewSlottingAllowed, () => Slots.OnNewSlottingAllowed -= OnNewSlottingAllowed);
+        SubscribeUntilDisabled(() => Slots.OnTutorialSlotCardsFlowStarted += ResetCards, () => Slots.OnTutorialSlotCardsFlowStarted -= ResetCards);
+        SubscribeUntilDisabled(() => Slots.OnTutorialSlotCardsFlowEnded += DeliverRewards, () => Slots.OnTutorialSlotCardsFlowEnded -= DeliverRewards);
+        SubscribeUntilDisabled(
+            () => Slots.OnTrainingTutorialSlotStarted += OnTrainingTutorialSlotStarted, () => Slots.OnTrainingTutorialSlotStarted -= OnTrainingTutorialSlotStarted);
+        SubscribeUntilDisabled(
+            () => Slots.OnTutorialRewardFeedbackReady += OnTutorialRewardFeedbackReady, () => Slots.OnTutorialRewardFeedbackReady -= OnTutorialRewardFeedbackReady);
+        SubscribeUntilDisabled(
+            () => Slots.OnTrainingTutorialSlotEnded += OnTrainingTutorialSlotEnded, () => Slots.OnTrainingTutorialSlotEnded -= OnTrainingTutorialSlotEnded);
+        SubscribeUntilDisabled(() => Slots.OnInteractableBalloon += OnSlotBlocker, () => Slots.OnInteractableBalloon -= OnSlotBlocker);
+        SubscribeUntilDisabled(() => Minigames.OnMinigameReceived += OnMinigameStart, () => Minigames.OnMinigameReceived -= OnMinigameStart);
+        SubscribeUntilDisabled(() => offers?.OnOfferActivatedAction += OnOfferActivated, () => offers?.OnOfferActivatedAction -= OnOfferActivated);
+        SubscribeUntilDisabled(() => TeamChat.OnNewChatMessageReceived += OnNewChatMessageReceived, () => TeamChat.OnNewChatMessageReceived -= OnNewChatMessageReceived);
+        SubscribeUntilDisabled(() => inbox?.NewNotificationReceived += NewNotificationReceived, () => inbox?.NewNotificationReceived -= NewNotificationReceived);
+        SubscribeUntilDisabled(() => TeamChat.OnSendAssistRequest += OnSendAssistRequest, () => TeamChat.OnSendAssistRequest -= OnSendAssistRequest);
+        SubscribeUntilDisabled(() => TeamChat.OnSendAssistDenied += OnSendAssistDenied, () => TeamChat.OnSendAssistDenied -= OnSendAssistDenied);
+        SubscribeUntilDisabled(() => Trainings.OnEventUpdate += OnBattleEventUpdate, () => Trainings.OnEventUpdate -= OnBattleEventUpdate);
+        SubscribeUntilDisabled(() => Trainings.OnUserUpdate += OnBattleEventUserUpdate, () => Trainings.OnUserUpdate -= OnBattleEventUserUpdate);
+        SubscribeUntilDisabled(() => Tutorial.OnNewStepStart += OnNewTutorialStepStart, () => Tutorial.OnNewStepStart -= OnNewTutorialStepStart);
+        SubscribeUntilDisabled(() => Tutorial.OnTutorialComplete += OnTutorialComplete, () => Tutorial.OnTutorialComplete -= OnTutorialComplete);
+        SubscribeUntilDisabled(() => connection.OnDisconnection += OnDisconnection, () => connection.OnDisconnection -= OnDisconnection);
+        SubscribeUntilDisabled(
+            () => GR_PlayerData.OnFTUESlotCounterDepleted += OnFTUESlotCounterDepleted, () => GR_PlayerData.OnFTUESlotCounterDepleted -= OnFTUESlotCounterDepleted);
+        SubscribeUntilDisabled(() => rewards.OnTrainingRewardUpdated += OnTrainingRewardUpdated, () => rewards.OnTrainingRewardUpdated -= OnTrainingRewardUpdated);
+        SubscribeUntilDisabled(() => UIWrapper.OnPopupShown += OnPopupShown, () => UIWrapper.OnPopupShown -= OnPopupShown);
+        SubscribeUntilDisabled(() => UIWrapper.OnPopupHidden += OnPopupHidden, () => UIWrapper.OnPopupHidden -= OnPopupHidden);
+        SubscribeUntilDisabled(
+            () => dispatcher.Subscribe(UIActionResult.Event.OnNarrationStarted, OnNarrationStarted),
+            () => dispatcher.Unsubscribe(UIActionResult.Event.OnNarrationStarted, OnNarrationStarted));
+        SubscribeUntilDisabled(
+            () => dispatcher.Subscribe(UIActionResult.Event.OnNarrationCompleted, OnNarrationCompleted),
+            () => dispatcher.Unsubscribe(UIActionResult.Event.OnNarrationCompleted, OnNarrationCompleted));
     }
 
     protected override void OnShowStart()

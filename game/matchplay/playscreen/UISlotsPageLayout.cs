@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gridora.Competitions;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Promotions;
 using Gridora.Tutorial;
@@ -25,7 +24,6 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
     {
         // The page follows its play and the minigame's outcome also while it is hidden.
         page.OverrideDisplayMode = DisplayMode.Canvas;
-        root.Add<DependantModuleContainer>().target = page;
 
         BuildMatchView(root, page);
         page.training = UITrainingLayout.Build(root, page, FieldTop, RowTop);

@@ -75,24 +75,17 @@ public sealed class UIProfilePopup : UIPopup
 
     protected override void OnEnabled()
     {
-        Teams?.OnTeamDataUpdated += OnTeamDataUpdated;
-        Teams?.OnInviteSuccess += OnInviteSuccess;
-        Players?.OnOtherUserInfoDataRetrieved += OnOtherUserInfoDataRetrieved;
-        Online?.OnUsersOnlineStatusRetrieved += OnUsersOnlineStatusRetrieved;
-        Managers.Get<GR_RewardsManager>()?.OnCareerRewardsCollectedWithoutTrophy += RedirectToCareer;
-        PlayerData.OnUserInfoUpdate += OnUserInfoUpdate;
-        PlayerData.OnUserSkillUpdate += OnUserSkillUpdate;
-    }
-
-    protected override void OnDisabled()
-    {
-        Teams?.OnTeamDataUpdated -= OnTeamDataUpdated;
-        Teams?.OnInviteSuccess -= OnInviteSuccess;
-        Players?.OnOtherUserInfoDataRetrieved -= OnOtherUserInfoDataRetrieved;
-        Online?.OnUsersOnlineStatusRetrieved -= OnUsersOnlineStatusRetrieved;
-        Managers.Get<GR_RewardsManager>()?.OnCareerRewardsCollectedWithoutTrophy -= RedirectToCareer;
-        PlayerData.OnUserInfoUpdate -= OnUserInfoUpdate;
-        PlayerData.OnUserSkillUpdate -= OnUserSkillUpdate;
+        var rewards = Managers.Get<GR_RewardsManager>();
+        SubscribeUntilDisabled(() => Teams?.OnTeamDataUpdated += OnTeamDataUpdated, () => Teams?.OnTeamDataUpdated -= OnTeamDataUpdated);
+        SubscribeUntilDisabled(() => Teams?.OnInviteSuccess += OnInviteSuccess, () => Teams?.OnInviteSuccess -= OnInviteSuccess);
+        SubscribeUntilDisabled(
+            () => Players?.OnOtherUserInfoDataRetrieved += OnOtherUserInfoDataRetrieved, () => Players?.OnOtherUserInfoDataRetrieved -= OnOtherUserInfoDataRetrieved);
+        SubscribeUntilDisabled(
+            () => Online?.OnUsersOnlineStatusRetrieved += OnUsersOnlineStatusRetrieved, () => Online?.OnUsersOnlineStatusRetrieved -= OnUsersOnlineStatusRetrieved);
+        SubscribeUntilDisabled(
+            () => rewards?.OnCareerRewardsCollectedWithoutTrophy += RedirectToCareer, () => rewards?.OnCareerRewardsCollectedWithoutTrophy -= RedirectToCareer);
+        SubscribeUntilDisabled(() => PlayerData.OnUserInfoUpdate += OnUserInfoUpdate, () => PlayerData.OnUserInfoUpdate -= OnUserInfoUpdate);
+        SubscribeUntilDisabled(() => PlayerData.OnUserSkillUpdate += OnUserSkillUpdate, () => PlayerData.OnUserSkillUpdate -= OnUserSkillUpdate);
     }
 
     protected override void OnShowStart()

@@ -33,24 +33,13 @@ public sealed class UITeamTransferPopup : UIPopup
 
     protected override void OnEnabled()
     {
-        Teams?.OnCompleteJoinableTeamsDataReceived += OnTeamsReceived;
-        Teams?.OnPlayerTeamJoinRequest += StartJoinSpinner;
-        Teams?.OnPlayerTeamJoinFail += OnJoinFail;
-        Teams?.OnPlayerTeamApplicationSent += StopJoinSpinner;
-        Matches?.OnMatchesRequested += StartJoinSpinner;
-        Matches?.OnMatchesReceived += StopJoinSpinner;
-        Matches?.OnMatchesRequestFailed += OnMatchesRequestFailed;
-    }
-
-    protected override void OnDisabled()
-    {
-        Teams?.OnCompleteJoinableTeamsDataReceived -= OnTeamsReceived;
-        Teams?.OnPlayerTeamJoinRequest -= StartJoinSpinner;
-        Teams?.OnPlayerTeamJoinFail -= OnJoinFail;
-        Teams?.OnPlayerTeamApplicationSent -= StopJoinSpinner;
-        Matches?.OnMatchesRequested -= StartJoinSpinner;
-        Matches?.OnMatchesReceived -= StopJoinSpinner;
-        Matches?.OnMatchesRequestFailed -= OnMatchesRequestFailed;
+        SubscribeUntilDisabled(() => Teams?.OnCompleteJoinableTeamsDataReceived += OnTeamsReceived, () => Teams?.OnCompleteJoinableTeamsDataReceived -= OnTeamsReceived);
+        SubscribeUntilDisabled(() => Teams?.OnPlayerTeamJoinRequest += StartJoinSpinner, () => Teams?.OnPlayerTeamJoinRequest -= StartJoinSpinner);
+        SubscribeUntilDisabled(() => Teams?.OnPlayerTeamJoinFail += OnJoinFail, () => Teams?.OnPlayerTeamJoinFail -= OnJoinFail);
+        SubscribeUntilDisabled(() => Teams?.OnPlayerTeamApplicationSent += StopJoinSpinner, () => Teams?.OnPlayerTeamApplicationSent -= StopJoinSpinner);
+        SubscribeUntilDisabled(() => Matches?.OnMatchesRequested += StartJoinSpinner, () => Matches?.OnMatchesRequested -= StartJoinSpinner);
+        SubscribeUntilDisabled(() => Matches?.OnMatchesReceived += StopJoinSpinner, () => Matches?.OnMatchesReceived -= StopJoinSpinner);
+        SubscribeUntilDisabled(() => Matches?.OnMatchesRequestFailed += OnMatchesRequestFailed, () => Matches?.OnMatchesRequestFailed -= OnMatchesRequestFailed);
     }
 
     protected override void OnShowStart()

@@ -35,24 +35,14 @@ public class UITeamSelectionPage : UIPage
 
     protected override void OnEnabled()
     {
-        Teams?.OnCompleteJoinableTeamsDataReceived += OnTeamsReceived;
-        Teams?.OnPlayerTeamJoinRequest += StartSpinner;
-        Teams?.OnPlayerTeamJoinFail += OnJoinFail;
-        Teams?.OnPlayerTeamApplicationSent += StopSpinner;
-        Matches?.OnMatchesRequested += StartSpinner;
-        Matches?.OnMatchesRequestFailed += OnMatchesRequestFailed;
-        Managers.Get<GR_TutorialManager>()?.OnTutorialComplete += OnTutorialComplete;
-    }
-
-    protected override void OnDisabled()
-    {
-        Teams?.OnCompleteJoinableTeamsDataReceived -= OnTeamsReceived;
-        Teams?.OnPlayerTeamJoinRequest -= StartSpinner;
-        Teams?.OnPlayerTeamJoinFail -= OnJoinFail;
-        Teams?.OnPlayerTeamApplicationSent -= StopSpinner;
-        Matches?.OnMatchesRequested -= StartSpinner;
-        Matches?.OnMatchesRequestFailed -= OnMatchesRequestFailed;
-        Managers.Get<GR_TutorialManager>()?.OnTutorialComplete -= OnTutorialComplete;
+        var tutorial = Managers.Get<GR_TutorialManager>();
+        SubscribeUntilDisabled(() => Teams?.OnCompleteJoinableTeamsDataReceived += OnTeamsReceived, () => Teams?.OnCompleteJoinableTeamsDataReceived -= OnTeamsReceived);
+        SubscribeUntilDisabled(() => Teams?.OnPlayerTeamJoinRequest += StartSpinner, () => Teams?.OnPlayerTeamJoinRequest -= StartSpinner);
+        SubscribeUntilDisabled(() => Teams?.OnPlayerTeamJoinFail += OnJoinFail, () => Teams?.OnPlayerTeamJoinFail -= OnJoinFail);
+        SubscribeUntilDisabled(() => Teams?.OnPlayerTeamApplicationSent += StopSpinner, () => Teams?.OnPlayerTeamApplicationSent -= StopSpinner);
+        SubscribeUntilDisabled(() => Matches?.OnMatchesRequested += StartSpinner, () => Matches?.OnMatchesRequested -= StartSpinner);
+        SubscribeUntilDisabled(() => Matches?.OnMatchesRequestFailed += OnMatchesRequestFailed, () => Matches?.OnMatchesRequestFailed -= OnMatchesRequestFailed);
+        SubscribeUntilDisabled(() => tutorial?.OnTutorialComplete += OnTutorialComplete, () => tutorial?.OnTutorialComplete -= OnTutorialComplete);
     }
 
     protected override void OnShowStart() => teamJoinPanel.RequestAvailableTeams("");
