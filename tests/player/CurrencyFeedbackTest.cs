@@ -65,6 +65,17 @@ public class CurrencyFeedbackTest : UiTest
     }
 
     [Fact]
+    public void Goods_that_arrive_in_the_same_slow_frame_leave_sound_sources_free()
+    {
+        foreach (var product in new[] { "hard_currency", "xp" })
+            Manager.AddCurrency(100, product, Vector3.Zero, CurrencyFeedbackType.FullAnimation);
+        Host.Steps(50);
+        Host.Steps(1, Time.MaxDelta);
+        Assert.True(events.Count(e => e == "arrived") > 16);
+        Assert.InRange(World.FindAll<SoundSource>().Count(source => source.IsPlaying), 1, 8);
+    }
+
+    [Fact]
     public void Helmets_fly_only_to_empty_slots()
     {
         Change(("defence", 8, 5));
