@@ -21,7 +21,7 @@ public sealed class RightToLeftMirror : Component
 
     public static bool IsRightToLeft => rightToLeftLanguages.Any(Fonts.Language.StartsWith);
 
-    /// <summary>Excludes a node's contents from mirroring. Used for anything that shows two teams or a field.</summary>
+    /// <summary>Excludes a node's picture and contents from mirroring. Used for anything that shows two teams or a field.</summary>
     public static void Exclude(Node node) => node.Tag = NoMirrorTag;
 
     /// <summary>Lets a node be drawn as its mirror image. Used for a background that is darker behind the text.</summary>
@@ -64,7 +64,7 @@ public sealed class RightToLeftMirror : Component
                 text.Style = Swapped(text.Style);
             if (child.Get<InputField>() is { } field)
                 field.Style = Swapped(field.Style);
-            if (child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
+            if (child.Tag != NoMirrorTag && child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
                 image.Sprite = icon with { Turned = 180 - icon.Turned };
             if (child.Tag == FlipTag)
                 child.Rect.Scale *= new Vector3(-1, 1, 1);

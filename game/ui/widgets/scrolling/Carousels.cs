@@ -46,10 +46,13 @@ public static class Carousels
         {
             (scroller.scrollerContent, scroller.scrollerController) = (content, controller);
             (scroller.dotsContainer, scroller.dotItemPrefab) = (dots, dot.Get<UIDotItem>());
-            scroller.btScrollLeft = root.IconButton(ButtonKind.Quiet, "back", 8, middle, name: "Previous").buttonComponent;
+            var previous = root.IconButton(ButtonKind.Quiet, "back", 8, middle, name: "Previous");
             var next = root.IconButton(ButtonKind.Quiet, "back", width - Arrow - 8, middle, name: "Next");
             next.look!.icon!.Rect.Turn = new(0, 0, 180);
-            scroller.btScrollRight = next.buttonComponent;
+            // The pages run from left to right in every language.
+            RightToLeftMirror.Exclude(previous.look!.icon!.Node);
+            RightToLeftMirror.Exclude(next.look.icon.Node);
+            (scroller.btScrollLeft, scroller.btScrollRight) = (previous.buttonComponent, next.buttonComponent);
         });
     }
 }
