@@ -208,6 +208,18 @@ public sealed class RecoveryTest : IDisposable
     }
 
     [Fact]
+    public void The_own_profile_opened_while_disconnected_loads_after_the_reconnection()
+    {
+        game.StopServer();
+        game.PassUntil(() => Gridora.Player.PlayerData.UserInfo.UserId.Length == 0);
+        // As the player's row in a list does.
+        UIWrapper.OpenProfile(Gridora.Player.PlayerData.UserInfo.UserId);
+        game.StartServer();
+        var profile = game.WaitFor<Gridora.Player.UIProfilePopup>();
+        game.PassUntil(() => !profile.tabsHandler.loadingPanel.IsLoading, 10);
+    }
+
+    [Fact]
     public void A_throwing_subscriber_does_not_stop_the_reconnection()
     {
         const string Fault = "a faulty subscriber";

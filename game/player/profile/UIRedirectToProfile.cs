@@ -14,6 +14,6 @@ public sealed class UIRedirectToProfile : Component
     static void OnButtonPressed()
     {
         if (!SlotsManager.InterceptsNavigation())
-            UIWrapper.OpenProfile(GR_PlayerData.PersistentUserID);
+            UIWrapper.OpenProfile(PlayerData.UserInfo.UserId);
     }
 }
