@@ -94,6 +94,22 @@ sealed partial class RandomPlayer
         ? "the play is open, but the ball is locked."
         : null;
 
+    /// <summary>An unlocked ball must also spin. It may refuse while the last popup or reveal is still ending.</summary>
+    void CheckSpin()
+    {
+        const int mostClicks = 6;
+        for (var clicks = 0; CanSpin && UIWrapper.CurrentPage is UISlotsPage { IsSlotsFlowActive: false } page; clicks++)
+        {
+            if (clicks == mostClicks)
+                throw new InvalidOperationException("The play is open, but clicks on the ball start no spin.");
+            _ = ClickOneOf([page.attackButton.Node]);
+            if (page.IsSlotsFlowActive)
+                return;
+            game.Pass(1);
+            game.ThrowOnErrors();
+        }
+    }
+
     /// <summary>On an open play or training, with enough energy and nothing in the way.</summary>
     bool CanSpin => !IsTutorial && UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage is UISlotsPage { IsAnimating: false, attackButton.IsAutoAttackEnabled: false }
         && IsSignedIn && Managers.Get<SlotsManager>()!.CanAttack(out _)

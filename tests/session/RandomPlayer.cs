@@ -118,6 +118,8 @@ sealed partial class RandomPlayer
             game.ThrowOnErrors();
             CheckSometimes();
         }
+
+        CheckSpin();
     }
 
     T? Pick<T>(IReadOnlyList<T> choices) => choices.Count == 0 ? default : choices[random.Next(choices.Count)];
