@@ -143,6 +143,19 @@ public sealed class PurchaseFaultsTest : IDisposable
     }
 
     [Fact]
+    public void A_gift_that_arrives_together_with_a_purchase_is_kept()
+    {
+        game.BeforeReplies(() =>
+        {
+            Approve();
+            game.Pass(1);
+            game.Switchboard($"give?player={game.PlayerId}&product=hard_currency&amount=5");
+        });
+        Collect(game, "+40");
+        ExpectGold(game, 65);
+    }
+
+    [Fact]
     public void A_pending_payment_waits_for_its_buyer()
     {
         AccountsSession.SignInSocial(game);

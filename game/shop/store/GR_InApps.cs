@@ -27,7 +27,10 @@ public sealed class GR_InApps : InAppManager
 
     static GR_InApps() => Statics.OnReset(() => OnShopWalletUpdate = null);
 
-    /// <summary>Raised with the goods of a validated purchase, after <see cref="OnPurchaseCompleted"/>.</summary>
+    /// <summary>
+    /// Raised with the goods of a purchase as soon as it is validated. They are totals, which other wallet updates can outdate before
+    /// the purchase is completed.
+    /// </summary>
     public static event Action<WalletUpdates>? OnShopWalletUpdate;
 
     /// <summary>Raised once for each validated purchase of a catalogue product. Its result is Success or Restored.</summary>
@@ -124,7 +127,11 @@ public sealed class GR_InApps : InAppManager
 
     protected override string GetPreviousPrice(double price, int discount) => PriceTexts.GetPreviousPrice(price, discount);
 
-    protected override void OnStarted() => Network.SubscribeUntilDisabled<CreateSessionMessage>(this, OnSessionCreated);
+    protected override void OnStarted()
+    {
+        Network.SubscribeUntilDisabled<CreateSessionMessage>(this, OnSessionCreated);
+        Network.SubscribeUntilDisabled<ValidateTransactionMessage>(this, OnValidated);
+    }
 
     protected override void OnPaused(bool paused)
     {
@@ -198,13 +205,17 @@ public sealed class GR_InApps : InAppManager
         }
     }
 
+    static void OnValidated(FromServer message)
+    {
+        if (message.ValidateTransactionResponse.PurchaseSuccess is { } updates)
+            Guarded.Raise(OnShopWalletUpdate, updates);
+    }
+
     void FinalizeSuccessfulPurchase(InAppPurchase purchase)
     {
         if (RowOf(purchase) is not { } row)
             return;
         Guarded.Raise(() => OnPurchaseCompleted?.Invoke(purchase, row));
-        if (UpdatesOf(purchase) is { } updates)
-            Guarded.Raise(OnShopWalletUpdate, updates);
         PurchaseInProgress = null;
     }
 
