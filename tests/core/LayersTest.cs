@@ -14,10 +14,11 @@ public class LayersTest
     public void A_base_layer_names_no_feature_namespace(string folder, string allowed)
     {
         var forbidden = typeof(Features).Assembly.GetTypes()
-            .Select(type => type.Namespace?.Split('.') is ["Gridora", var name, ..] ? name : null)
-            .OfType<string>()
-            .Except(allowed.Split(' '));
-        var mention = new Regex($@"\bGridora\.({string.Join('|', forbidden)})\b");
+            .Where(type => type.Namespace?.Split('.') is ["Gridora", var name, ..] && !allowed.Split(' ').Contains(name))
+            .ToLookup(type => type.Namespace!["Gridora.".Length..], type => type.Name.Split('`')[0]);
+        // Code in a namespace below Gridora can also write "Home.UIMainPage".
+        var types = forbidden.Select(feature => $@"{Regex.Escape(feature.Key)}\.({string.Join('|', feature.Distinct().Select(Regex.Escape))})");
+        var mention = new Regex($@"\bGridora\.({string.Join('|', forbidden.Select(feature => Regex.Escape(feature.Key)))})\b|(?<![.\w])({string.Join('|', types)})\b");
         var files = Directory.GetFiles(Path.Combine(GameFolder(), folder), "*.cs", SearchOption.AllDirectories);
 
         Assert.NotEmpty(files);
