@@ -49,7 +49,8 @@ public sealed class AnalyticsSession : SessionScript
             game.WaitForEvent("shop_visit").Values("placement", "shop_button_placement", "virtual_purchase_event_ids", "in_app_purchase_event_ids"));
         var attribution = GR_Adjust.Instance!.Service.Events;
         Assert.Single(attribution, entry => entry.Name == "first_open");
-        Assert.Equal(["1.99 USD", "1.99 USD"], attribution.Where(entry => entry.Name == "revenue").Select(entry => FormattableString.Invariant($"{entry.Parameters["amount"]:0.##} {entry.Parameters["currency"]}")));
+        Assert.Equal(["1.99 USD", "1.99 USD"], attribution.Where(entry => entry.Name == "revenue").Select(entry =>
+            FormattableString.Invariant($"{entry.Parameters["amount"]:0.##} {entry.Parameters["currency"]}")));
         Assert.Equal(["app_open", "game_server_connection", "first_time_deposit", "purchase", "purchase"], GR_Firebase.Instance!.Service.Events.Select(entry => entry.Name));
     }
 

@@ -13,7 +13,10 @@ namespace Gridora.Tests.Promotions;
 [Collection("host")]
 public sealed class OfferFaultsTest : IDisposable
 {
-    const string Banner = """{"Layout": "Banner", "Title": "offer_show", "Text": "offer_show", "Sky": ["#000", "#111", "#222"], "Items": [{"ActionId": "buy", "PurchaseId": "gold_small", "Goods": ["hard_currency"]}]}""";
+    const string Banner = """
+        {"Layout": "Banner", "Title": "offer_show", "Text": "offer_show", "Sky": ["#000", "#111", "#222"],
+         "Items": [{"ActionId": "buy", "PurchaseId": "gold_small", "Goods": ["hard_currency"]}]}
+        """;
 
     const string OneTimeOffer = """
         {"Offers": {"Once": {
@@ -64,7 +67,8 @@ public sealed class OfferFaultsTest : IDisposable
         using var game = Start("""
             {"Offers": {"Poor": {
               "BadgeEndTriggerConfig": {"$type": "DeltaTime", "DeltaTime": 1}, "WakeUpTriggerConfig": {"$type": "DeltaTime", "DeltaTime": 604800},
-              "DataAccessDictionary": {"IsEnabled": {"PropertyName": "IsEnabled", "RootNode": {"MethodId": 90, "Entries": [{"UserPropertyInfo": {"$type": "Int", "Min": 0, "Max": 4}, "Value": true}], "Value": false}}}}}}
+              "DataAccessDictionary": {"IsEnabled": {"PropertyName": "IsEnabled", "RootNode":
+                {"MethodId": 90, "Entries": [{"UserPropertyInfo": {"$type": "Int", "Min": 0, "Max": 4}, "Value": true}], "Value": false}}}}}}
             """);
         game.PassUntil(() => PromoSystem.Instance.Offers.Count == 1);
         Assert.Equal(50u, PlayerData.UserWallet.Energy);

@@ -47,7 +47,9 @@ public sealed class OfferSamples : ScreenSamples
 
     static void ShowBanners(UIPromoPopup popup)
     {
-        foreach (var (i, (campaign, name)) in new[] { ("starter_pack", "StarterPackBanner"), ("finals_deal", "FinalsDealBanner"), ("gold_sale", "GoldSaleBanner"), ("welcome", "WelcomeNewsBanner") }.Index())
+        (string, string)[] banners =
+            [("starter_pack", "StarterPackBanner"), ("finals_deal", "FinalsDealBanner"), ("gold_sale", "GoldSaleBanner"), ("welcome", "WelcomeNewsBanner")];
+        foreach (var (i, (campaign, name)) in banners.Index())
             Visual(campaign, name).SetParent(popup.container.Middle(0, 0, 0, i * 240 - 360), keepPlace: false);
     }
 }
