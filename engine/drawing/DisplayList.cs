@@ -84,6 +84,8 @@ sealed class DisplayList
     /// <summary>Components whose rectangle changed size since they were last collected.</summary>
     internal IReadOnlyList<Component> Resized => resized;
 
+    internal bool IsShown(Graphic graphic) => graphic.Before.Picture == pictures && pictures > 0;
+
     internal void Collect(List<Node> roots)
     {
         foreach (var sheet in sheets)

@@ -23,6 +23,7 @@ static class Renderer
         drawnSize = default;
         shownOn = null;
         Deferred = false;
+        ChangedAt = 0;
     });
 
     /// <summary>The surface currently on screen; null before the first frame is drawn.</summary>
@@ -37,11 +38,23 @@ static class Renderer
     /// <summary>While set, frames are laid out but not painted; the dirty region accumulates.</summary>
     internal static bool Deferred { get; set; }
 
+    /// <summary>When something was touched last, by <see cref="Time.ExactReal"/>.</summary>
+    internal static double ChangedAt { get; private set; }
+
     internal static void Touch() => touched = true;
+
+    /// <summary>Redraws a graphic that changed only inside its area. Unlike a touch, it does not rebuild the display list.</summary>
+    internal static void Redraw(Graphic graphic)
+    {
+        if (list.IsShown(graphic))
+            list.Damage.Add(graphic.Before.Bounds);
+    }
 
     /// <summary>Updates the layout and the display list. Does nothing unless something was touched.</summary>
     internal static DisplayList Prepare()
     {
+        if (touched)
+            ChangedAt = Time.ExactReal;
         for (var pass = 0; touched && pass < MostPasses; pass++)
         {
             settled = false;

@@ -10,6 +10,11 @@ public sealed unsafe class SdlPlatform : IPlatform
 {
     const int IconSize = 128;
 
+    /// <summary>After this many seconds without input or a change of layout, frames run at half the rate to save power.</summary>
+    const double StillAfter = 0.1;
+
+    const int StillFrameMilliseconds = 33;
+
     static readonly SKSizeI firstSize = new(540, 960);
     static readonly SKSizeI minimumSize = new(270, 480);
 
@@ -22,6 +27,7 @@ public sealed unsafe class SdlPlatform : IPlatform
     readonly EndSignals signals;
     SKSurface picture;
     SDL_Cursor* hand;
+    double lastInput;
     bool drewNow, hasPicture;
 
     /// <exception cref="PlatformNotSupportedException">There is no display.</exception>
@@ -103,6 +109,7 @@ public sealed unsafe class SdlPlatform : IPlatform
             if (e.type == (uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED && Measure())
                 events.Add(new InputEvent.Resized());
             input.Add(e, events);
+            lastInput = RealSeconds;
         }
         if (uncovered && hasPicture)
             Show();
@@ -122,6 +129,11 @@ public sealed unsafe class SdlPlatform : IPlatform
         if (paused)
         {
             SDL3.SDL_WaitEvent(null);
+        }
+        else if (RealSeconds - Math.Max(lastInput, Renderer.ChangedAt) > StillAfter)
+        {
+            // Input ends the wait.
+            SDL3.SDL_WaitEventTimeout(null, StillFrameMilliseconds);
         }
         else
         {

@@ -123,6 +123,9 @@ public abstract class Graphic : Component
         color = own;
     }
 
+    /// <summary>Redraws it after a change that leaves its size and effects alone. Much cheaper than <see cref="Repaint"/>.</summary>
+    protected void Redraw() => Renderer.Redraw(this);
+
     protected void Repaint()
     {
         Version++;

@@ -20,7 +20,8 @@ static class StartBenchmarks
     [
         new("time to the first frame, relative to a bare window", 1.5, AgainstBareWindow),
         new("time to a returning player's home page, relative to a bare window", 12, HomeAgainstBareWindow),
-        new("% of a core used by an idle page", 3, StillPage),
+        new("% of a core used by the idle login page", 3, () => StillPage(window => window.WaitFor("UILoginPage"))),
+        new("% of a core used by the idle home page", 3, () => StillPage(CloseOffer, "--guest")),
     ];
 
     /// <summary>Runs the two alternately, so that both see the same machine load, and compares their best times.</summary>
@@ -61,12 +62,20 @@ static class StartBenchmarks
         return taken;
     }
 
-    static double StillPage()
+    /// <summary>A new player's home page opens with an offer.</summary>
+    static void CloseOffer(RealWindow window)
+    {
+        window.WaitFor("UIPromoPopup is open");
+        window.Press("Escape");
+        window.WaitFor("UIPromoPopup is closed");
+    }
+
+    static double StillPage(Action<RealWindow> open, params string[] options)
     {
         using var display = new VirtualDisplay();
         using var data = new DataFolder();
-        using var window = new RealWindow(display, game, ["--data", data.Name]);
-        window.WaitFor("UILoginPage");
+        using var window = new RealWindow(display, game, ["--data", data.Name, .. options]);
+        open(window);
         // The JIT compiler keeps working for a few seconds after start-up.
         Thread.Sleep(someTime);
         var before = window.ProcessorTime;

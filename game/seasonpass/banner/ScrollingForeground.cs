@@ -1,31 +1,39 @@
 using Gridora.Engine;
+using SkiaSharp;
 
 namespace Gridora.SeasonPass;
 
-/// <summary>Moves its node left in an endless loop. The node holds two equal pictures side by side.</summary>
-public sealed class ScrollingForeground : Component
+/// <summary>An image whose picture moves left in an endless loop.</summary>
+public sealed class ScrollingForeground : Image
 {
     const float Speed = 100;
 
-    /// <summary>Each move repaints the art below. Moving in every frame would double what the idle home page costs.</summary>
+    /// <summary>Each move repaints the art below, so it does not move in every frame.</summary>
     const float Step = 4;
 
-    float rest;
     float moved;
 
-    protected override void OnCreated() => rest = Rect.Position.X;
+    float Shift => MathF.Floor(moved / Step) * Step;
 
     protected override void OnUpdate()
     {
-        if (!Device.ReducedMotion)
-            MoveTo((moved + Speed * Time.Delta) % (Rect.Width / 2));
+        if (Device.ReducedMotion)
+            return;
+        var before = Shift;
+        moved = (moved + Speed * Time.Delta) % Rect.Width;
+        if (Shift != before)
+            Redraw();
     }
 
-    protected override void OnDisabled() => MoveTo(0);
+    protected override void OnDisabled() => moved = 0;
 
-    void MoveTo(float distance)
+    protected override void Paint(SKCanvas canvas, SKSize size, float alpha)
     {
-        moved = distance;
-        Rect.Position = Rect.Position with { X = rest - MathF.Floor(moved / Step) * Step };
+        canvas.Save();
+        canvas.Translate(-Shift, 0);
+        base.Paint(canvas, size, alpha);
+        canvas.Restore();
+        canvas.Translate(size.Width - Shift, 0);
+        base.Paint(canvas, size, alpha);
     }
 }

@@ -46,9 +46,7 @@ static class SeasonBannerLayout
         var strip = node.At(32, 238, 952, 16, "Foreground");
         strip.Add<Mask>();
         RightToLeftMirror.Exclude(strip);
-        var both = strip.At(0, 0, 2 * 952, 16, "Ticks");
-        both.Add<ScrollingForeground>();
-        banner.parallaxForeground = [both.Picture(new YardTicks(), 0, 0, 952, 16), both.Picture(new YardTicks(), 952, 0, 952, 16)];
+        banner.parallaxForeground = strip.Fill(name: "Ticks").Add<ScrollingForeground>(image => (image.Sprite, image.TakesHits) = (new YardTicks(), false));
         banner.frame = node.Fill(name: "Frame").Show(new Plate(SKColors.Transparent, 32) { Border = Line.White(3, 0.6f) });
     }
 

@@ -18,7 +18,7 @@ public sealed class UISeasonPassBanner : Component
     public Image background = null!;
     public Image picture = null!;
     public Image frame = null!;
-    public List<Image> parallaxForeground = [];
+    public Image parallaxForeground = null!;
     public Image title = null!;
     public LocalizedRichText titleText = null!;
     public LocalizedRichText seasonName = null!;
@@ -83,7 +83,7 @@ public sealed class UISeasonPassBanner : Component
             return;
         (title.Sprite, picture.Sprite) = (art.MainBgTitle, art.MenuImg);
         (background.Color, frame.Color) = (art.mainBgColor, art.frameColor);
-        parallaxForeground.ForEach(image => image.Color = art.mainBgColor);
+        parallaxForeground.Color = art.mainBgColor;
         progressBar.ChangeForegroundColor(art.ProgressBarBgColor);
         var text = progressBarText.GetTMP();
         (text.Color, text.Material) = (art.ProgressBarValueTextColor, art.mainBarTextMaterial);
