@@ -154,7 +154,7 @@ public sealed class SwitchboardTest : IDisposable
         game.PassUntil(() => InHeader<UIHeaderEnergy>() == "50/50" && InHeader<UIHeaderHardCurrency>() == "20");
         Network.GetMessage<SoftPurchaseMessage>()!.Send("energy_small");
         game.Click("UIAcquisitionPopup/confirmButton");
-        game.PassUntil(() => InHeader<UIHeaderEnergy>() == "100" && InHeader<UIHeaderHardCurrency>() == "15");
+        game.PassUntil(() => InHeader<UIHeaderEnergy>() == "100" && InHeader<UIHeaderHardCurrency>() == "10");
     }
 
     static string InHeader<T>() where T : UIHeaderCounter =>

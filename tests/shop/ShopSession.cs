@@ -43,13 +43,13 @@ public sealed class ShopSession : SessionScript
         Assert.True(game.Shows("shop_energy_full"));
         game.Click("energy_medium/Buy");
         Collect(game, "+110");
-        Assert.Equal(("160", "10"), (game.Text("energy counter"), game.Text("gold counter")));
+        Assert.Equal(("160", "0"), (game.Text("energy counter"), game.Text("gold counter")));
 
         // Too little gold leads to the gold tab.
         game.Click("energy_large/Buy");
         game.Checkpoint("gold");
         game.Click("free_gold/Collect");
-        game.PassUntil(() => game.Text("gold counter") == "11", 5);
+        game.PassUntil(() => game.Text("gold counter") == "1", 5);
         // The shop counts the gold itself, so the header stays behind its counters and its close button.
         Assert.True(UIWrapper.Header!.Canvas!.Order < UIWrapper.CurrentPopup!.Canvas!.Order);
         Assert.Matches(@"\+1 FREE\s+Next gold in\s+(04:00:00|03:59:5\d)", game.Text("free_gold"));
@@ -63,21 +63,21 @@ public sealed class ShopSession : SessionScript
         game.Click("gold_small/Buy");
         game.Click("store_fail");
         ExpectMessage(game, "purchase_negative");
-        ExpectGold(game, 11);
+        ExpectGold(game, 1);
 
         game.Click("gold_small/Buy");
         game.Click("store_approve");
         Collect(game, "+40");
-        ExpectGold(game, 51);
+        ExpectGold(game, 41);
 
         game.Click("gold_medium/Buy");
         game.Click("store_pending");
         ExpectMessage(game, "purchase_pending");
-        ExpectGold(game, 51);
+        ExpectGold(game, 41);
         game.RestartGame(after: TimeSpan.FromSeconds(BillingService.PendingSeconds));
         game.WaitFor<UIMainPage>();
         Collect(game, "+110");
-        ExpectGold(game, 161);
+        ExpectGold(game, 151);
 
         game.Click("UIHeader/gold/More");
         Assert.Equal(UIShopPopup.GoldTab, game.WaitFor<UIShopPopup>().TabsHandler.SelectedTabIndex);
