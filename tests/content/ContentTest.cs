@@ -86,7 +86,8 @@ public class ContentTest : CoreTest
         }
     }
 
-    static string Placeholders(string text) => string.Join(' ', Regex.Matches(text, @"[$@£&]|\[\w+\]").Select(m => m.Value).Order());
+    /// <summary>Other words in brackets are highlighted.</summary>
+    static string Placeholders(string text) => string.Join(' ', Regex.Matches(text, @"[$@£&]|\[(Account|Date|Days|Duration|Id|Level|Time)\]").Select(m => m.Value).Order());
 
     [Fact]
     public void Every_sheet_and_column_that_a_reader_uses_exists()
