@@ -55,14 +55,7 @@ public sealed class TrainingPlayTest : IDisposable
     {
         var page = Join();
         SpinSession.Spin(game, page, "yards_triple");
-        game.Switchboard("throw?scores=false");
-        SpinSession.Spin(game, page, "attack_triple");
-        game.WaitFor<UIMinigamePage>();
-        game.PassUntil(() => game.CanClick("Targets/Target[1]"));
-        game.Click("Targets/Target[1]");
-        game.PassUntil(() => game.CanClick("collect_label"));
-        game.Click("collect_label");
-        game.WaitFor<UISlotsPage>();
+        SpinSession.Throw(game, page, scores: false);
         game.Pass(4);
         Assert.Equal(Trainings.GetUserData()!.Score, page.training.scrimmage.ownPin.CurrentContent.Score);
     }

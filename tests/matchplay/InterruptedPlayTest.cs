@@ -25,14 +25,7 @@ public sealed class InterruptedPlayTest : IDisposable
     public void Experience_of_a_throw_that_is_collected_at_once_is_counted(bool levelsUp)
     {
         var page = JoinTraining(experience: levelsUp ? 90 : 0);
-        game.Switchboard("throw?scores=true");
-        SpinSession.Spin(game, page, "attack_triple");
-        game.WaitFor<UIMinigamePage>();
-        game.PassUntil(() => game.CanClick("Targets/Target[1]"));
-        game.Click("Targets/Target[1]");
-        game.PassUntil(() => game.CanClick("collect_label"));
-        game.Click("collect_label");
-        game.WaitFor<UISlotsPage>();
+        SpinSession.Throw(game, page, scores: true);
         ExpectRest(page, levelsUp);
     }
 

@@ -123,4 +123,17 @@ public sealed class SpinSession : SessionScript
         game.Switchboard($"spin?outcome={outcome}");
         game.Click("AttackButton");
     }
+
+    /// <summary>Wins a throw, makes it and collects its reward.</summary>
+    internal static void Throw(GameHost game, UISlotsPage page, bool scores)
+    {
+        game.Switchboard($"throw?scores={scores}");
+        Spin(game, page, "attack_triple");
+        game.WaitFor<UIMinigamePage>();
+        game.PassUntil(() => game.CanClick("Targets/Target[1]"));
+        game.Click("Targets/Target[1]");
+        game.PassUntil(() => game.CanClick("collect_label"));
+        game.Click("collect_label");
+        game.WaitFor<UISlotsPage>();
+    }
 }
