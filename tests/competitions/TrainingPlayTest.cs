@@ -39,7 +39,7 @@ public sealed class TrainingPlayTest : IDisposable
         SpinSession.Spin(game, page, "yards_triple");
         var popup = game.WaitFor<UITrainingSeasonPassRewardPopup>();
         var amount = popup.passPoints.Amount;
-        Assert.Contains("1,2", popup.message.Text);
+        Assert.Contains("1, 2", popup.message.Text);
         game.Click("UITrainingSeasonPassRewardPopup/collect_label");
         game.PassUntil(() => UIWrapper.CurrentPopup is null);
 
