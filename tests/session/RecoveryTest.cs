@@ -158,11 +158,12 @@ public sealed class RecoveryTest : IDisposable
     }
 
     [Fact]
-    public void The_reconnection_popup_neither_covers_the_ban_notice_nor_follows_it()
+    public void No_popup_covers_the_ban_notice_or_follows_it()
     {
         game.Switchboard("disconnect?reason=Banned");
         game.WaitFor<UIBannedAccountPopup>();
         ServiceImplementationHolder<IConnectionScreens>.Implementation!.OpenWaitingForReconnectionPopup();
+        UIWrapper.OpenPopup<Gridora.Services.UIGenericMessagePopup>();
         game.Click("menu_ok");
         game.WaitFor<UILoginPage>();
         game.Pass(1);

@@ -276,7 +276,7 @@ public static partial class UIWrapper
         var unanswered = PopupSystem!.ActivePopups.Where(popup => popup.MustBeAnswered).Reverse().ToList();
         CloseAllPopups();
         if (next?.MacroState is LoginState)
-            PopupSystem.RemoveUnansweredPopups();
+            PopupSystem.ClearPendingPopups();
         else
             unanswered.ForEach(PopupSystem.ReturnToQueue);
     }

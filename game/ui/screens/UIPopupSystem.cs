@@ -56,8 +56,8 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
         returnedPopups.Remove(popup);
     }
 
-    /// <summary>Empties the queue of the popups that must be answered, because they belong to a session that has ended.</summary>
-    public void RemoveUnansweredPopups() => pendingPopups.FindAll(popup => popup.MustBeAnswered).ForEach(RemovePendingPopup);
+    /// <summary>Empties the queue, because its popups belong to a session that has ended.</summary>
+    public void ClearPendingPopups() => pendingPopups.ToList().ForEach(RemovePendingPopup);
 
     /// <summary>Shows one queued popup if any can be triggered.</summary>
     public bool EvaluateToTriggerPendingPopup()
