@@ -78,7 +78,8 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
 
     public bool TriggerFirstReadyPopup()
     {
-        if (CurrentPopup is { EndsSession: true } || pendingPopups.FindLast(popup => popup.CanBeTriggered) is not { } ready)
+        if (CurrentPopup is { EndsSession: true } or UIWaitingForReconnectionPopup
+            || pendingPopups.FindLast(popup => popup.CanBeTriggered) is not { } ready)
             return false;
         var setUp = setUps.GetValueOrDefault(ready);
         ready.Show(true);
