@@ -229,6 +229,7 @@ public sealed class RecoveryTest : IDisposable
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone += () => isBack = true;
         Managers.Get<NetworkTcpBaseManager>()!.OnDisconnection += _ => throw new InvalidOperationException(Fault);
         Managers.Get<StartupFlowManager>()!.StartupFlowCompleted += () => throw new InvalidOperationException(Fault);
+        UIWrapper.OnPageRefresh += _ => throw new InvalidOperationException(Fault);
         game.Switchboard("disconnect?reason=ServerOffline");
         game.PassUntil(() => isBack && UIWrapper.CurrentPopup is null, 5);
     }

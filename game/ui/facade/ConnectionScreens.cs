@@ -1,5 +1,6 @@
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Engine;
 
 namespace Gridora.Ui;
 
@@ -30,9 +31,10 @@ sealed class ConnectionScreens : IConnectionScreens
         UIWrapper.OpenPopup<UIUpdateGamePopup>(popup => popup.SetIsHard(true));
     }
 
-    public void RefreshCurrentPage() => UIWrapper.RefreshCurrentPage();
+    // A screen that throws must keep neither the others from being refreshed nor the reconnection from completing.
+    public void RefreshCurrentPage() => Guarded.Raise(UIWrapper.RefreshCurrentPage);
 
-    public void RefreshPopups() => UIWrapper.PopupSystem?.ActivePopups.ToList().ForEach(popup => popup.OnRefresh());
+    public void RefreshPopups() => UIWrapper.PopupSystem?.ActivePopups.ToList().ForEach(popup => Guarded.Raise(popup.OnRefresh));
 
     public void TryToOpenAppLink() => UIWrapper.TryToOpenAppLink();
 }
