@@ -1,3 +1,4 @@
+using System.Collections;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
@@ -13,24 +14,28 @@ public sealed class MissingMatchNotice : Component, IDependantModule
 
     public void Enable()
     {
-        Managers.Get<MatchSubscriptionManager>()!.OnSubscribedMatchFailure += GoHome;
-        Managers.Get<MatchSpectatorManager>()!.OnSpectateMatchFailure += GoHome;
+        Managers.Get<MatchSubscriptionManager>()!.OnSubscribedMatchFailure += OnMatchMissing;
+        Managers.Get<MatchSpectatorManager>()!.OnSpectateMatchFailure += OnMatchMissing;
     }
 
     public void Disable()
     {
-        Managers.Get<MatchSubscriptionManager>()!.OnSubscribedMatchFailure -= GoHome;
-        Managers.Get<MatchSpectatorManager>()!.OnSpectateMatchFailure -= GoHome;
+        Managers.Get<MatchSubscriptionManager>()!.OnSubscribedMatchFailure -= OnMatchMissing;
+        Managers.Get<MatchSpectatorManager>()!.OnSpectateMatchFailure -= OnMatchMissing;
     }
 
-    static void GoHome()
+    void OnMatchMissing() => StartRoutine(GoHome());
+
+    static IEnumerator GoHome()
     {
+        // A reconnection that finds the match missing completes first. Without its popup it would count as a login, which closes the notice.
+        yield return null;
         // A reconnection requests the last viewed match again, also during a training.
         var isInTraining = Managers.Get<TrainingManager>() is { IsInTraining: true };
         var showsMatch = GameState.Is<ActionsState>() || GameState.Is<SlotsState>() || GameState.Is<MinigameState>();
         if (!showsMatch || isInTraining || GR_TutorialManager.Running is not null)
-            return;
-        UIWrapper.OpenPage<UIMainPage>(closePopups: false);
+            yield break;
+        UIWrapper.OpenPage<UIMainPage>();
         UIWrapper.OpenPopup<UIGenericFeedbackPopup>(popup => popup.Setup("match_unavailable"));
     }
 }
