@@ -72,10 +72,15 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
             return;
         // It would wait for a team's leagues for ever, above all other popups.
         UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
-        if (info.KickTeamId.Length > 0)
+        // During the team selection, the player has already seen the notice.
+        if (info.KickTeamId.Length > 0 && UIWrapper.CurrentPage is not (UITeamSelectionPage or UIClubInfoPage))
+        {
             AnnounceKick();
-        else
-            // Also if the page is open already: this closes the login popup.
-            UIWrapper.OpenTeamSelectionPage();
+            return;
+        }
+
+        // Also if the page is open already: this closes the login popup.
+        UIWrapper.OpenTeamSelectionPage();
+        Managers.Get<StartupFlowManager>()?.LoginFlow.CheckFinalFeedbackPopup();
     }
 }
