@@ -5,6 +5,7 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Notifications;
+using Gridora.Platform;
 using Gridora.Rewards;
 using Gridora.Teams;
 using Gridora.Tutorial;
@@ -82,11 +83,12 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     /// <summary>An unclaimed daily reward is shown before the home page.</summary>
     void ChooseStartingPage()
     {
-        // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup, unless it
-        // already links an identity to the restored account and asks the player about it.
+        // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup, unless the
+        // player is choosing an identity, or is asked about one, to link it to the restored account.
         var ui = UIManager.Instance!;
         var isReconnection = ui.IsActiveInScene<UIWaitingForReconnectionPopup>()
-            && (!ui.IsActiveInScene<Login.UIWaitingForLoginPopup>() || UIWrapper.PopupSystem!.ActivePopups.Any(popup => popup is Login.UIAccountQuestionPopup));
+            && (!ui.IsActiveInScene<Login.UIWaitingForLoginPopup>()
+                || UIWrapper.PopupSystem!.ActivePopups.Any(popup => popup is Login.UIAccountQuestionPopup or UISimulatedSignInPopup));
         if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || isReconnection || UIWrapper.CurrentPopup is UITutorialEndedPopup)
             return;
         if (!TryToOpenDailyRewards())

@@ -223,6 +223,22 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
                 network.LogOut();
     }
 
+    /// <summary>Goes on after a reconnection that aborted the login while the player was choosing an identity.</summary>
+    internal void OnInterruptedSignInEnded(LoginFlowState state)
+    {
+        var source = state.LoginTarget;
+        if (!IsInGame || !GetLoginIdSourceNetwork(source).IsLoggedIn || IsSignedIn(source))
+        {
+            SignOutOfOtherIdentities();
+            if (IsInGame && !IsInProgress)
+                LoginFlowConfigurator.ShowLoginErrorUI(state);
+        }
+        else if (IsInProgress)
+            RequestLoginAtNextSessionState(source);
+        else
+            Login(source);
+    }
+
     internal void OnIdentityChangeAnswered(LoginFlowState state, bool changes)
     {
         FinalFeedbackToShowAtSuccess = changes ? new(FinalFeedback.Kind.AccountRestored, state.LoginTarget) : FinalFeedback.None;

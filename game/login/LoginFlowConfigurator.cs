@@ -91,7 +91,7 @@ static class LoginFlowConfigurator
     static void TakeLastUsedSource(LoginFlowState state) =>
         state.LoginTarget = state.LastUsedIdSource == IdSource.None ? IdSource.Guest : state.LastUsedIdSource;
 
-    static void ShowLoginErrorUI(LoginFlowState state)
+    public static void ShowLoginErrorUI(LoginFlowState state)
     {
         var text = state.LoginTarget switch
         {

@@ -41,23 +41,38 @@ public sealed class InterruptedSignInTest : IDisposable
         Assert.Equal(first, game.PlayerId);
     }
 
-    [Fact]
-    public void An_identity_chosen_just_after_a_drop_is_linked_once_the_account_is_back()
+    /// <param name="seconds">The time from the drop to the choice; null if the drop follows and loses the reply.</param>
+    [Theory]
+    [InlineData(0f), InlineData(5f), InlineData(null)]
+    public void An_identity_chosen_around_a_drop_is_linked_once_the_account_is_back(float? seconds)
     {
         var player = game.PlayerId;
         AccountsSession.ClickSetting(game, "options_loginfacebook");
         game.WaitFor<UISimulatedSignInPopup>();
-        game.DropConnection();
-        game.Click("Kim Tanaka/menu_select");
-        game.WaitFor<UIAccountLinkPopup>();
-        Assert.Equal(player, game.PlayerId);
+        if (seconds is { } passed)
+        {
+            game.DropConnection();
+            game.Pass(passed);
+            game.Click("Kim Tanaka/menu_select");
+        }
+        else
+            game.BeforeReplies(() =>
+            {
+                game.Click("Kim Tanaka/menu_select");
+                game.DropConnection(losesReplies: true);
+            });
+
+        game.WaitFor<UIAccountPopup>();
+        Assert.Equal((player, IdSource.Facebook), (game.PlayerId, Managers.Get<StartupFlowManager>()!.LoginFlow.CurrentIdSource));
         Assert.Single(game.OnServer(world => world.Records.Where<Gridora.Server.Player>(other => !other.IsBot)));
     }
 
-    [Fact]
-    public void A_kicked_player_who_links_an_identity_stays_on_the_club_selection()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_kicked_player_who_links_an_identity_stays_on_the_club_selection(bool isGuest)
     {
-        Link("options_loginfacebook", "Alex Rivers");
+        if (!isGuest)
+            Link("options_loginfacebook", "Alex Rivers");
         var captain = game.ConnectOtherPlayer();
         Managers.Get<TeamsManager>()!.RequestJoinTeam(captain.Record.Profile.Fields["team_id"].StringValue);
         game.Pass(1);

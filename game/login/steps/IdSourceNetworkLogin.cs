@@ -36,7 +36,7 @@ sealed class IdSourceNetworkLogin(GR_LoginFlow flow) : BranchingLoginFlowStep(fl
     void OnSignedIn()
     {
         if (State.IsAborted)
-            flow.SignOutOfOtherIdentities();
+            flow.OnInterruptedSignInEnded(State);
         else if (!idSourceNetwork.IsLoggedIn)
             OnResult(LoginResult.Failure);
         else if (IsThereAnOngoingServerConnection)

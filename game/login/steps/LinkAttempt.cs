@@ -10,23 +10,24 @@ namespace Gridora.Login;
 /// </summary>
 sealed class LinkAttempt(GR_LoginFlow flow) : BranchingLoginFlowStep(flow)
 {
+    static bool IsConnected => Network.Tcp is { IsConnected: true };
+
     protected override void PerformStep()
     {
-        var isConnected = Network.Tcp is { IsConnected: true };
-        if (State.LoginTarget == IdSource.Guest || State.LoginTarget == State.CurrentIdSource || (!isConnected && !GR_LoginFlow.IsInGame))
+        if (State.LoginTarget == IdSource.Guest || State.LoginTarget == State.CurrentIdSource || (!IsConnected && !GR_LoginFlow.IsInGame))
         {
             OnResult(LoginResult.Skip);
             return;
         }
 
-        if (!isConnected)
-        {
-            // Logging in now would open another account instead of linking this one.
-            OnResult(LoginResult.OngoingServerConnection);
+        // Logging in without a connection would open another account instead of linking this one.
+        WaitUntil(
+            () => !IsConnected,
+            LoginSettings.Seconds("loginFlowLinkAttemptTimeoutSeconds", 5),
+            () => OnResult(LoginResult.OngoingServerConnection),
+            OnTimeOut);
+        if (!IsConnected)
             return;
-        }
-
-        WaitUntil(() => false, LoginSettings.Seconds("loginFlowLinkAttemptTimeoutSeconds", 5), () => { }, OnTimeOut);
         var firstName = State.LoginTarget == IdSource.Apple ? AppleSignInWrapper.Instance?.FirstName ?? "" : "";
         flow.LinkAccountHandler.SendMessage(State.LoginTarget, State.ServerAuthenticationToken, firstName, OnAnswered);
     }
