@@ -25,7 +25,7 @@ public sealed class InterruptedSignInTest : IDisposable
         Link("options_logingoogle", "Alex Rivers");
         AccountsSession.ClickSetting(game, "options_logout");
         game.SignIn();
-        InterruptEach<UIAccountSwitchConfirmationPopup>("Alex Rivers", "belongs to another game");
+        InterruptEach<UIAccountSwitchConfirmationPopup>("Alex Rivers", "belongs to another saved player");
 
         Link("options_loginfacebook", "Sam Okafor");
         Link("options_logingoogle", "Sam Okafor");
