@@ -34,12 +34,9 @@ public static partial class UIWrapper
     /// <summary>Opens the home page and then the destination, so that going back leads home. False if there is no match to show.</summary>
     public static bool TryToOpenDestination(LinkDestinationPage page)
     {
-        if (page == LinkDestinationPage.Actions)
-        {
-            if (Managers.Get<MatchesManager>()?.GetMatches<MatchScheduleData>(sortedByDate: true) is not [var match, ..])
-                return false;
-            Managers.Get<MatchSubscriptionManager>()?.SubscribeToMatch(match.Id);
-        }
+        var match = Managers.Get<MatchesManager>()?.GetMatches<MatchScheduleData>(sortedByDate: true).FirstOrDefault();
+        if (page == LinkDestinationPage.Actions && match is null)
+            return false;
 
         OpenMainPage(closePopups: true);
         switch (page)
@@ -48,6 +45,8 @@ public static partial class UIWrapper
                 OpenPage<UILeaguesPage>();
                 break;
             case LinkDestinationPage.Actions:
+                // Only now, because the home page ends any subscription.
+                Managers.Get<MatchSubscriptionManager>()?.SubscribeToMatch(match!.Id);
                 OpenPage<UIActionsPage>();
                 break;
             case LinkDestinationPage.Notifications:

@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.MatchPlay;
 using Gridora.Notifications.Local;
 using Gridora.Platform;
 using Gridora.Server;
@@ -39,6 +40,10 @@ public class PublisherTest
 
         Login.AccountsSession.SignInSocial(game);
         Assert.Equal("UIMainPage UIFriendsReferralPopup", Follow("openPage=SocialPopup"));
+
+        Assert.Equal("UIActionsPage", Follow("openPage=ActionsPage"));
+        game.DropConnection();
+        game.PassUntil(() => Managers.Get<ActionsManager>()!.GetNumberOfActions() > 0, atMost: 10);
     }
 
     [Fact]
