@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Gridora.Config;
 using Gridora.Core;
@@ -105,6 +106,24 @@ public class ContentTest : CoreTest
         Assert.NotEmpty(file.Asked);
         Assert.Equal([], file.Asked.Where(a => !sheets.ContainsKey(a.Sheet)));
         Assert.Equal([], file.Asked.Where(a => !optional.Contains(a.Column) && !Rows(a.Sheet).Any(r => r.ContainsKey(a.Column))));
+    }
+
+    /// <summary>Compared with the same goods at the prices of the shop's smallest purchases.</summary>
+    [Fact]
+    public void Packs_save_about_as_much_as_their_discount_claims()
+    {
+        var purchases = Rows("purchasesList").ToDictionary(row => (string)row["id"]!);
+        static double Number(Dictionary<string, object?> row, string column) => Convert.ToDouble(row[column], CultureInfo.InvariantCulture);
+        double Each(string purchase) => Number(purchases[purchase], "price") / Number(purchases[purchase], "amount");
+        foreach (var goods in Rows("purchasesExtraProducts"))
+        {
+            var pack = purchases[(string)goods["id"]!];
+            if (pack["freePercentage"] is "none")
+                continue;
+            Assert.Equal(("energy", "hard_currency"), (goods["bundleProductID1"], goods["bundleProductID2"]));
+            var value = (Number(goods, "bundleProductAmount1") * Each("energy_small") + Number(goods, "bundleProductAmount2")) * Each("gold_small");
+            Assert.InRange(100 - 100 * Number(pack, "price") / value, Number(pack, "freePercentage") - 5, Number(pack, "freePercentage") + 5);
+        }
     }
 
     /// <summary>Reminders have no pictures on the desktop, so only their sheet may be empty.</summary>
