@@ -130,9 +130,9 @@ public sealed unsafe class SdlPlatform : IPlatform
         {
             SDL3.SDL_WaitEvent(null);
         }
-        else if (RealSeconds - Math.Max(lastInput, Renderer.ChangedAt) > StillAfter)
+        else if (Time.ExactReal - Math.Max(lastInput, Renderer.ChangedAt) > StillAfter)
         {
-            // Input ends the wait.
+            // The condition uses the frame's start, because a slow frame is not a still one. Input ends the wait.
             SDL3.SDL_WaitEventTimeout(null, StillFrameMilliseconds);
         }
         else
