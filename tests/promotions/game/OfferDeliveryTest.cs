@@ -138,7 +138,7 @@ public sealed class OfferDeliveryTest
         game.WaitFor<UIPromoPopup>(5);
         game.Click("OutOfEnergyPopup/Buy");
         var goods = game.WaitFor<UIAcquisitionPopup>();
-        Assert.Equal((before.HardCurrency - 5, before.Energy + 100), (PlayerData.UserWallet.HardCurrency, PlayerData.UserWallet.Energy));
+        Assert.Equal((before.HardCurrency - 10, before.Energy + 100), (PlayerData.UserWallet.HardCurrency, PlayerData.UserWallet.Energy));
         Assert.Equal([goods], UIWrapper.PopupSystem!.ActivePopups);
 
         game.PressEscape();
