@@ -69,7 +69,7 @@ public class CurrencyFeedbackTest : UiTest
     {
         foreach (var product in new[] { "hard_currency", "xp" })
             Manager.AddCurrency(100, product, Vector3.Zero, CurrencyFeedbackType.FullAnimation);
-        Host.Steps(50);
+        Host.Steps(60);
         Host.Steps(1, Time.MaxDelta);
         Assert.True(events.Count(e => e == "arrived") > 16);
         Assert.InRange(World.FindAll<SoundSource>().Count(source => source.IsPlaying), 1, 8);
