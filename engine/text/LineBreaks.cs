@@ -9,6 +9,9 @@ static class LineBreaks
     const string NotFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〙〛〜〞〟゛゜ゝゞ・ーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖ"
         + "！％），．：；？］｝｡｣､･ｧｨｩｪｫｬｭｮｯｰﾞﾟ…‥";
 
+    /// <summary>French puts a space before these characters, and still they never start a line.</summary>
+    const string NotFirstAfterSpace = "!?:;»";
+
     /// <summary>Characters that never end a line.</summary>
     const string NotLast = "$([{£¥‘“〈《「『【〔〖〘〚〝＄（［｛｢￡￥";
 
@@ -19,7 +22,9 @@ static class LineBreaks
         var after = text[at];
         if (IsBlank(after))
             return false;
-        if (IsBlank(before) || before == '\u200B')
+        if (IsBlank(before))
+            return !NotFirstAfterSpace.Contains(after);
+        if (before == '\u200B')
             return true;
         if (before < 0x80 && after < 0x80)
             return before == '-' && at > 1 && char.IsLetterOrDigit(text[at - 2]) && char.IsLetter(after);

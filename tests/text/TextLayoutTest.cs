@@ -69,6 +69,7 @@ public class TextLayoutTest : TextTest
     [InlineData("one  two", "one|two")]
     [InlineData("a\nb\r\nc\n", "a|b|c|")]
     [InlineData("well-known 24-17 -5", "well-|known|24-17|-5")]
+    [InlineData("viens jouer !", "viens|jouer !")]
     [InlineData("unbelievable", "unbel|ievab|le")]
     [InlineData("日本代表、「勝利」だ", "日本代|表、「勝|利」だ")]
     [InlineData("ทีมของเราเล่นเก่ง", "ทีมของ|เราเล่น|เก่ง")]
