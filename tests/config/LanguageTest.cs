@@ -80,6 +80,7 @@ public class LanguageTest : OnlineTest
     [Theory]
     [InlineData("en", "{ordinal $|st|nd|rd|th}", "th st nd rd th th th th st th th")]
     [InlineData("fr", "{ordinal $|er|e}", "e er e e e e e e e e e")]
+    [InlineData("es", "{ordinal $|.er|.º}", ".º .er .º .er .º .º .º .er .er .º .º")]
     [InlineData("en", "{plural $|day|days}", "days day days days days days days days days days days")]
     [InlineData("fr", "{plural $|jour|jours}", "jour jour jours jours jours jours jours jours jours jours jours")]
     [InlineData("ja", "{plural $|a}", "a a a a a a a a a a a")]

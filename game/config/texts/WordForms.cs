@@ -30,6 +30,8 @@ public static partial class WordForms
         },
         [("ordinal", "en")] = number => number % 100 is >= 11 and <= 13 || number % 10 is 0 or > 3 ? 3 : (int)(number % 10) - 1,
         [("ordinal", "fr")] = OneOrMore,
+        // "1.er", "3.er" and "21.er" before a masculine noun, but "11.º".
+        [("ordinal", "es")] = number => number % 10 is 1 or 3 && number % 100 != 11 ? 0 : 1,
     };
 
     /// <summary>Applies the rules of a language to a text whose placeholders have been filled in.</summary>
