@@ -103,11 +103,11 @@ public sealed class GR_UIFooterNotificationsButton : GR_UIFooterButtonBase<UINot
             badge!.Text = News;
     }
 
-    /// <summary>On the inbox page itself the balloon would cover the last row.</summary>
+    /// <summary>The balloon would cover the last row of the inbox, and the buttons of the play screen.</summary>
     void RefreshBalloon()
     {
         balloon.Reset();
-        if (UIWrapper.CurrentPopup is not null || UIWrapper.CurrentPage is UINotificationsPage || Managers.Get<ITutorial>() is { IsInProgress: true }
+        if (UIWrapper.CurrentPopup is not null || UIWrapper.CurrentPage is UINotificationsPage or UISlotsPage || Managers.Get<ITutorial>() is { IsInProgress: true }
             || !GR_NotificationsManager.IsFacebookLogin || Inbox?.GetFacebookRewardToCollect() is not [_, ..])
             return;
         balloon.Setup("facebook_reward_claim_tooltip", true, SKColors.White, 400, Vector2.Zero);
