@@ -90,6 +90,9 @@ public static class GrammaticalUtils
 
     public static string RemoveAllWhiteSpaces(string str) => string.Concat(str.Where(c => !char.IsWhiteSpace(c)));
 
+    /// <summary>What separates two words. Japanese is written without spaces.</summary>
+    public static string WordSpace => Managers.Get<ITexts>()?.GetCurrentLanguageId() == "ja" ? "" : " ";
+
     static bool IsEnglish => Managers.Get<ITexts>()?.GetCurrentLanguageId() == "en";
 
     static string Shorten(decimal number, decimal thousandsFrom, bool decimals)

@@ -108,7 +108,7 @@ public sealed class ActionNarrationData : BaseData
             if (piece == conjunction || piece == fullStop)
                 text = text.TrimEnd('.');
             else if (text.Length > 0)
-                text += " ";
+                text += GrammaticalUtils.WordSpace;
             text += piece.IsLiteral || texts is null ? piece.Value : texts.GetNumberedText(piece.Value, piece.Players);
         }
 

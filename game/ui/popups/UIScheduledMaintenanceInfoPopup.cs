@@ -28,7 +28,8 @@ public sealed class UIScheduledMaintenanceInfoPopup : UIConfirmationPopup
         message.ClearReplacementConfigurations();
         message.AddReplacementConfiguration("[Date]", maintenance.Date.ToString("d", CultureInfo.CurrentCulture));
         message.AddReplacementConfiguration("[Time]", maintenance.Date.ToString("t", CultureInfo.CurrentCulture));
-        message.AddReplacementConfiguration("[Duration]", $"{number} {Managers.Get<LocalizationManager>()?.GetNumberedText(unit, long.Parse(number, CultureInfo.InvariantCulture))}");
+        var unitText = Managers.Get<LocalizationManager>()?.GetNumberedText(unit, long.Parse(number, CultureInfo.InvariantCulture));
+        message.AddReplacementConfiguration("[Duration]", number + GrammaticalUtils.WordSpace + unitText);
         message.Localize();
     }
 
