@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gridora.Config;
 using Gridora.Core;
 
@@ -28,5 +29,6 @@ public sealed class GR_LocalizationDelegate : ILocalizationDelegate
 
     public string ReplaceTimeStringSecondsComponent(string number) => Unit("time_second_text", number);
 
-    string Unit([Names(NamesAttribute.Text)] string textId, string number) => GetLocalizedString(textId).Replace("$", number);
+    static string Unit([Names(NamesAttribute.Text)] string textId, string number) =>
+        Managers.Get<LocalizationManager>()?.GetNumberedText(textId, long.Parse(number, CultureInfo.InvariantCulture)) ?? textId;
 }
