@@ -43,6 +43,7 @@ public sealed class GameLoop
         Steps.Update();
         Routines.RunDue();
         Steps.LateUpdate();
+        Speakers.Mixer.StopIfSilent();
         var drawn = Renderer.Draw(platform);
         Input.UpdateCursor(hadEvents);
         Routines.RunFrameEnd();

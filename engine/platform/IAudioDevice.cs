@@ -7,6 +7,9 @@ public interface IAudioDevice
 
     /// <summary>Starts the output. The callback fills the buffers and runs on the audio thread.</summary>
     void Start(AudioFill fill);
+
+    /// <summary>Stops the output until the next start.</summary>
+    void Stop();
 }
 
 public delegate void AudioFill(Span<float> stereo);

@@ -8,12 +8,15 @@ namespace Gridora.Engine;
 sealed unsafe class SdlAudio : IAudioDevice, IDisposable
 {
     readonly SilentAudio silent = new();
+    Task pending = Task.CompletedTask;
     GCHandle self;
     AudioFill? fill;
     float[] buffer = new float[2 * 1024];
     SDL_AudioStream* stream;
-    bool paused;
+    bool? isAvailable;
+    bool isOn, paused;
 
+    /// <summary>SDL's own pause keeps the device's thread running.</summary>
     public bool Paused
     {
         set
@@ -21,30 +24,25 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
             if (paused == value)
                 return;
             paused = value;
-            if (stream == null)
-                return;
-            if (paused)
-                SDL3.SDL_PauseAudioStreamDevice(stream);
-            else
-                SDL3.SDL_ResumeAudioStreamDevice(stream);
+            if (isOn)
+                InBackground(paused ? Close : Open);
         }
     }
 
     public void Start(AudioFill fill)
     {
         this.fill = fill;
-        if (!SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            silent.Start(fill);
-            return;
-        }
-        self = GCHandle.Alloc(this);
-        var form = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = IAudioDevice.Rate };
-        stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &OnNeeded, GCHandle.ToIntPtr(self));
-        if (stream == null)
-            silent.Start(fill);
-        else if (!paused)
-            SDL3.SDL_ResumeAudioStreamDevice(stream);
+        isOn = true;
+        // SDL requires the main thread for this.
+        isAvailable ??= SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!paused)
+            InBackground(Open);
+    }
+
+    public void Stop()
+    {
+        isOn = false;
+        InBackground(Close);
     }
 
     /// <summary>Advances the silent fallback to a time in seconds.</summary>
@@ -52,8 +50,33 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
 
     public void Dispose()
     {
+        Stop();
+        pending.Wait();
+    }
+
+    /// <summary>Opening or closing a device can take a tenth of a second, which would hold up a frame.</summary>
+    void InBackground(Action action) => pending = pending.ContinueWith(_ => action(), TaskScheduler.Default);
+
+    void Open()
+    {
+        if (isAvailable == true)
+        {
+            self = GCHandle.Alloc(this);
+            var form = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = IAudioDevice.Rate };
+            stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &OnNeeded, GCHandle.ToIntPtr(self));
+        }
+        if (stream == null)
+            silent.Start(fill!);
+        else
+            SDL3.SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    void Close()
+    {
+        silent.Stop();
         if (stream != null)
             SDL3.SDL_DestroyAudioStream(stream);
+        stream = null;
         if (self.IsAllocated)
             self.Free();
     }

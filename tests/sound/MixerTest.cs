@@ -128,6 +128,30 @@ public class MixerTest
     }
 
     [Fact]
+    public void The_device_is_open_until_nothing_has_played_for_a_while()
+    {
+        var switched = new SwitchedDevice();
+        var sounds = new Mixer(switched);
+        bool IsOnAfter(int seconds)
+        {
+            sounds.Mix(new float[seconds * Rate * 2]);
+            sounds.StopIfSilent();
+            return switched.IsOn;
+        }
+
+        Assert.False(switched.IsOn);
+        sounds.Play(voice);
+        Assert.True(IsOnAfter(1));
+        Assert.True(IsOnAfter(3));
+        sounds.Play(voice);
+        Assert.True(IsOnAfter(1));
+        Assert.True(IsOnAfter(3));
+        Assert.False(IsOnAfter(1));
+        sounds.Play(voice);
+        Assert.True(IsOnAfter(0));
+    }
+
+    [Fact]
     public void Loud_mixes_are_soft_clipped_and_never_exceed_one()
     {
         for (var i = 0; i < 6; i++)
@@ -135,5 +159,14 @@ public class MixerTest
         var samples = Left(2);
         Assert.InRange(samples[0], 0.9f, 1);
         Assert.InRange(samples[1], -1, -0.99f);
+    }
+
+    sealed class SwitchedDevice : IAudioDevice
+    {
+        public bool IsOn { get; private set; }
+
+        public void Start(AudioFill fill) => IsOn = true;
+
+        public void Stop() => IsOn = false;
     }
 }
