@@ -27,7 +27,6 @@ public sealed class GameServer : IAsyncDisposable
         public Task StopAsync(CancellationToken cancelled) => Task.CompletedTask;
     }
 
-    static readonly TimeSpan TimerInterval = TimeSpan.FromMilliseconds(250);
     /// <summary>Per port. Further connections are rejected.</summary>
     const int MaxConnections = 500;
 
@@ -156,10 +155,13 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task RunTimer()
     {
-        using var timer = new PeriodicTimer(TimerInterval);
         try
         {
-            while (await timer.WaitForNextTickAsync(stopping.Token)) world.Do(() => { });
+            while (true)
+            {
+                await Task.Delay(world.TimeToNextTick, stopping.Token);
+                world.Do(() => { });
+            }
         }
         catch (OperationCanceledException)
         {

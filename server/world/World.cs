@@ -65,6 +65,15 @@ sealed class World : IDisposable
     /// <summary>The connections of logged-in players, by player id.</summary>
     public Dictionary<string, Connection> Online { get; } = [];
 
+    /// <summary>How long the server can sleep until the timed rules are due again.</summary>
+    public TimeSpan TimeToNextTick
+    {
+        get
+        {
+            lock (gate) return Options.Clock.RealTimeUntil(lastTick.AddSeconds(1));
+        }
+    }
+
     /// <summary>Runs the timed rules that are due, then the action as one transaction. Do not call it from inside a transaction.</summary>
     public void Do(Action action)
     {

@@ -31,6 +31,17 @@ public sealed class WorldClock : TimeProvider
             return start + (System.GetUtcNow() - realStart) * speed;
     }
 
+    /// <summary>
+    /// How long to sleep until this clock reaches a time: at most a second, because the clock can be moved, and at least a moment, in case
+    /// the time has passed.
+    /// </summary>
+    public TimeSpan RealTimeUntil(DateTimeOffset time)
+    {
+        // Timers can end a millisecond early.
+        var left = Math.Max((time - GetUtcNow()).TotalSeconds, 0) + 0.002;
+        return TimeSpan.FromSeconds(Math.Clamp(left / speed, 0.05, 1));
+    }
+
     /// <summary>Moves the clock forward, or back for a negative span.</summary>
     public void Advance(TimeSpan span)
     {
