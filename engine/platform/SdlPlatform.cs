@@ -10,10 +10,10 @@ public sealed unsafe class SdlPlatform : IPlatform
 {
     const int IconSize = 128;
 
-    /// <summary>After this many seconds without input or a change of layout, frames run at half the rate to save power.</summary>
-    const double StillAfter = 0.1;
+    /// <summary>After this many seconds without input or a change of layout, frames run at a lower rate to save power.</summary>
+    const double StillAfter = 0.05;
 
-    const int StillFrameMilliseconds = 33;
+    const int StillFrameMilliseconds = 40;
 
     static readonly SKSizeI firstSize = new(540, 960);
     static readonly SKSizeI minimumSize = new(270, 480);

@@ -23,6 +23,9 @@ public static class PlayerData
         OnUserLevelUp = null;
     });
 
+    /// <summary>False until a session has been created. Cheap enough for every frame, as it copies nothing.</summary>
+    public static bool HasPlayer => userInfo.UserId.Length > 0;
+
     public static UserInfoData UserInfo => userInfo.Clone<UserInfoData>();
 
     public static UserWalletData UserWallet => userWallet.Clone<UserWalletData>();

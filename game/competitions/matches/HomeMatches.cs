@@ -23,7 +23,7 @@ public sealed class HomeMatches : Component, IDependantModule
     /// <summary>
     /// Null while disconnected: with nobody logged in no match would count as the player's, so the page is left unchanged.
     /// </summary>
-    static UIMainPage? Home => PlayerData.UserInfo.UserId.Length > 0 ? UIWrapper.CurrentPage as UIMainPage : null;
+    static UIMainPage? Home => PlayerData.HasPlayer ? UIWrapper.CurrentPage as UIMainPage : null;
 
     public void Enable()
     {

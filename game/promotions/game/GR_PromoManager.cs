@@ -54,7 +54,7 @@ public sealed class GR_PromoManager : BaseManager
         if (ApplicationEvents.IsQuitting)
             return;
         // Only now has the login filled the wallet and the level, on which offers depend.
-        if (!PromoManager.IsInitialized && PlayerData.UserInfo.UserId.Length > 0)
+        if (!PromoManager.IsInitialized && PlayerData.HasPlayer)
             StartSession(PlayerData.UserInfo);
         PromoManager.UpdateCurrentTimestamp(force: true);
     }

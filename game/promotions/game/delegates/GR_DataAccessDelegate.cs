@@ -35,7 +35,7 @@ public sealed class GR_DataAccessDelegate : IDataAccessDelegate
         PromotionIsActive = 220,
     }
 
-    public bool HasData => PlayerData.UserInfo.UserId.Length > 0;
+    public bool HasData => PlayerData.HasPlayer;
 
     public Type GetEnumType() => typeof(Method);
 
