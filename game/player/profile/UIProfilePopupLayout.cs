@@ -11,7 +11,7 @@ sealed class UIProfilePopupLayout : ScreenLayout<UIProfilePopup>
     const float Margin = 28;
     const float Width = PopupFrame.Width - 2 * Margin;
     const float HeaderHeight = 350;
-    const float ActionWidth = 240;
+    const float ActionWidth = 260;
 
     protected override void Build(Node root, UIProfilePopup popup)
     {
@@ -64,10 +64,10 @@ sealed class UIProfilePopupLayout : ScreenLayout<UIProfilePopup>
         popup.playerLevel = level.PlayerLevel(Styles.Label.Sized(40), 0, 0, 60);
         popup.playerLevel.level.GetTMP().Color = Palette.InkOnGreen;
 
-        var team = header.At(292, 224, 440, 96, "Club");
+        var team = header.At(292, 224, 430, 96, "Club");
         popup.teamButton = team.Clickable();
         popup.teamPic = team.TeamPic(2, 14, 58);
-        popup.teamName = team.TeamName(Styles.Label.Sized(42), 74, 27, 366);
+        popup.teamName = team.TeamName(Styles.Label.Sized(42), 74, 27, 356);
 
         popup.settingsButton = header.IconButton(ButtonKind.OnOwnClub, "settings", PopupFrame.Width - 234, 22, corner: 32, name: "Settings");
         popup.closeButton = header.IconButton(ButtonKind.Close, "close", PopupFrame.Width - 118, 22, corner: 32, name: "Close").buttonComponent;
