@@ -13,7 +13,7 @@ sealed class ServicesSamples : ScreenSamples
     [
         ScreenSample.Popup<UINewsBoardPopup>(popup => popup.ShowArticles(
         [
-            new() { Title = "League season 7 has begun", Message = "The reigning champions: Harbour Herons. Every table starts from zero.", Icon = "trophy", IsUrgent = true, IsUnread = true },
+            new() { Title = "League season 7 has begun", Message = "Reigning champion: Harbour Herons. Every table starts from zero.", Icon = "trophy", IsUrgent = true, IsUnread = true },
             new() { Title = "Train between matches", Message = "A training starts with every match day.", Icon = "training" },
         ], "news_empty")),
         ScreenSample.Popup<UINewsBoardPopup>(popup => popup.ShowArticles([], "news_empty"), "-empty"),
