@@ -52,12 +52,16 @@ public sealed class AccountDeletionTest
         game.PassUntil(() => game.PlayerId == other);
     }
 
-    [Fact]
-    public void One_start_with_a_wrong_clock_deletes_no_account()
+    /// <param name="isOlderWorld">Whether the world comes from a version that did not store when it was started.</param>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void One_start_with_a_wrong_clock_deletes_no_account(bool isOlderWorld)
     {
         using var game = new GameHost();
         var id = game.PlayerId;
         DeletionSession.Schedule(game);
+        if (isOlderWorld)
+            game.OnServer(world => world.Records.All<StartTime>().ForEach(start => world.Records.Remove<StartTime>(start.Id)));
         DeletionSession.Return(game, TimeSpan.FromDays(400));
         game.Pass(10);
         DeletionSession.Return(game, TimeSpan.FromDays(-400));
@@ -66,15 +70,19 @@ public sealed class AccountDeletionTest
     }
 
     [Fact]
-    public void A_player_who_is_online_at_the_deadline_is_disconnected_and_the_world_goes_on()
+    public void A_player_who_is_online_at_the_deadline_is_signed_out_for_good_and_the_world_goes_on()
     {
         using var game = new GameHost();
         game.Skip(TimeSpan.FromMinutes(3));
         game.OnServer(world =>
         {
-            world.Replay(world.Now.AddDays(-7), () => Deletions.Schedule(world, world.Records.Get<ServerPlayer>(game.PlayerId)));
+            world.Replay(world.Now.AddDays(-7).AddMinutes(1), () => Deletions.Schedule(world, world.Records.Get<ServerPlayer>(game.PlayerId)));
         });
-        game.WaitFor<UILoginPage>();
+        game.RestartGame();
+        game.WaitFor<UIMainPage>();
+        game.WaitFor<UILoginPage>(90);
+        game.RestartGame();
+        game.Pass(5);
         game.Skip(TimeSpan.FromMinutes(10));
         Assert.Empty(game.OnServer(world => world.Records.Where<ServerPlayer>(player => !player.IsBot)));
     }

@@ -7,6 +7,7 @@ using Gridora.Home;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Ui;
+using Varnu.Lobby;
 
 namespace Gridora.Login;
 
@@ -108,6 +109,7 @@ public sealed class GR_AccountDeletion : BaseManager
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
+        Network.SubscribeToResponse<DisconnectMessage>(OnDisconnectMessageReceived);
         UIWrapper.OnMainPageShown += ShowDeletionScheduledPopupOnConditions;
         Service.ForgetStatusResponseListeners += (code, deadline) => OnDeletionStatusFetched(DeletionStatus.FromCode(code, deadline));
     }
@@ -115,6 +117,7 @@ public sealed class GR_AccountDeletion : BaseManager
     protected override void OnDisabled()
     {
         Network.UnsubscribeFromResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
+        Network.UnsubscribeFromResponse<DisconnectMessage>(OnDisconnectMessageReceived);
         UIWrapper.OnMainPageShown -= ShowDeletionScheduledPopupOnConditions;
     }
 
@@ -122,8 +125,12 @@ public sealed class GR_AccountDeletion : BaseManager
     {
         PlayerPrefWrapper.OnSharedDataLoaded -= LoadStatus;
         deletionStatus = GR_AccountDeletionPersistence.Load();
-        if (!GR_AccountDeletionPersistence.IsOver(deletionStatus))
-            return;
+        if (GR_AccountDeletionPersistence.IsOver(deletionStatus))
+            ClearLogin();
+    }
+
+    void ClearLogin()
+    {
         loginFlow.ClearDataOnUserDeletion(GR_AccountDeletionPersistence.UserId);
         ClearStatus();
     }
@@ -143,6 +150,13 @@ public sealed class GR_AccountDeletion : BaseManager
             ClearStatus();
         Service.SetupWithCustomToken(userId, success?.GdprToken ?? "", Endpoint, player.CountryCode);
         Service.FetchForgetStatus();
+    }
+
+    /// <summary>The server disconnects a player whose account it deletes. Without this, the next start would open a new account.</summary>
+    void OnDisconnectMessageReceived(FromServer message)
+    {
+        if (message.Disconnect.Reason == Disconnect.Types.Reason.NotAuthorized && IsScheduled && deletionStatus.Deadline <= UnixTimeHelper.Now)
+            ClearLogin();
     }
 
     void OnDeletionStatusFetched(DeletionStatus status)
