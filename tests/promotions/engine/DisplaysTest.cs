@@ -168,6 +168,20 @@ public class DisplaysTest : PromoEngineTest
         Assert.Equal(1, offer.GetActionCount("buy"));
     }
 
+    [Fact]
+    public void A_purchase_reported_before_its_offer_is_loaded_counts_even_if_a_later_one_fails()
+    {
+        var config = Shown("a", popup, offer => offer.ActionConfigs = [new() { ActionId = "buy", MethodName = "Purchase", Parameter = "pack" }]);
+        var offer = Load(config);
+        ActionManager.ExecuteAction(offer.Config.ActionConfigs[0], offer, Popups());
+        RestartGame();
+        PromoManager.ActionDelegate.OnPurchaseComplete("pack", true);
+        PromoManager.ActionDelegate.OnPurchaseComplete("pack", false);
+        offer = Load(config);
+        ActionManager.CompleteReportedActions();
+        Assert.Equal(1, offer.GetActionCount("buy"));
+    }
+
     [Theory]
     [InlineData("https://example.org/", 1)]
     [InlineData("file:///bin/sh", 0)]

@@ -54,6 +54,8 @@ public static class ActionManager
         var key = GenerateWaitingActionKey(methodName, parameter);
         if (!waitingActions.Remove(key, out var waiting))
             return;
+        // A known outcome stays: the new one belongs to a later purchase of the same product.
+        success = waiting.Outcome ?? success;
         if (Promos.GetOffer(waiting.ActionConfig.OfferName) is { } offer)
             ProcessOutcome(offer, waiting.ActionConfig, Promos.ComponentPerDisplayType.GetValueOrDefault(waiting.DisplayType), success);
         else
