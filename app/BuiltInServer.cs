@@ -12,6 +12,9 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
 
     Task<GameServer> starting = Task.Run(() => Start(options));
 
+    /// <summary>Whether the player has agreed to a new world, but the damaged one is still in its place.</summary>
+    bool isReplacingWorld;
+
     /// <summary>Waits for the server and directs the game to it.</summary>
     /// <exception cref="IOException">It could not start.</exception>
     public void Attach()
@@ -28,9 +31,10 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
     /// <summary>Starts the server in the background, after a problem has prevented it.</summary>
     public Task<ServerProblem> StartAgain(bool withNewWorld) => Task.Run(() =>
     {
+        isReplacingWorld |= withNewWorld;
         try
         {
-            if (withNewWorld)
+            if (isReplacingWorld)
                 SetWorldAside();
             starting = Start(options);
             Attach();
@@ -55,11 +59,13 @@ sealed class BuiltInServer(ServerOptions options) : IDisposable
     }
 
     /// <summary>The damaged world keeps a copy of the login, which the new one will reject.</summary>
+    /// <exception cref="IOException">There is no room for the copy, so the world is still in its place.</exception>
     void SetWorldAside()
     {
-        var oldWorld = GameServer.SetWorldAside(options.DataFolder);
-        Secrets.CopyTo(oldWorld);
-        Log.Info($"The damaged world is kept in {oldWorld}");
+        if (!Secrets.CopyTo(options.DataFolder))
+            throw new IOException("The login can't be copied.");
+        Log.Info($"The damaged world is kept in {GameServer.SetWorldAside(options.DataFolder)}");
+        isReplacingWorld = false;
     }
 
     static async Task<GameServer> Start(ServerOptions options)

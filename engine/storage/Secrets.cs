@@ -52,13 +52,9 @@ public static class Secrets
         return Save();
     }
 
-    /// <summary>Copies the encrypted secrets and their key into a backup folder.</summary>
-    public static void CopyTo(string folder)
-    {
-        foreach (var path in FilePaths.Concat(KeyPaths))
-            if (Files.Read(path) is { } bytes)
-                Files.Write(Path.Combine(folder, Path.GetFileName(path)), bytes, ownerOnly: true);
-    }
+    /// <summary>Copies the encrypted secrets and their key into a backup folder. False if a file can't be written.</summary>
+    public static bool CopyTo(string folder) =>
+        FilePaths.Concat(KeyPaths).All(path => Files.Read(path) is not { } bytes || Files.Write(Path.Combine(folder, Path.GetFileName(path)), bytes, ownerOnly: true));
 
     static string[] CopiesOf(string name) => [Path.Combine(Files.Data, name), Path.Combine(Files.Data, name + ".copy")];
 
