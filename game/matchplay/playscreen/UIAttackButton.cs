@@ -174,6 +174,8 @@ public sealed class UIAttackButton : Component, IPointerDown, IPointerUp, IPoint
 
     protected override void OnCreated() => initialPosition = button.Rect.Position;
 
+    protected override void OnEnabled() => this.FollowLanguage(RefreshButtonText);
+
     protected override void OnStarted()
     {
         // The screen may have been shown, and have locked the button, in the frame of its creation.

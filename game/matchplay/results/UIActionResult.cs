@@ -49,6 +49,7 @@ public sealed class UIActionResult : Component
     public Clip fadeAnimation = null!;
 
     Routine? running;
+    ActionResultData? standing;
     bool isNarrating;
 
     static ActionsManager? Actions => Managers.Get<ActionsManager>();
@@ -57,6 +58,7 @@ public sealed class UIActionResult : Component
     /// <summary>Shows a result. One without a narration hides the card.</summary>
     public void Setup(ActionResultData? result, bool animate)
     {
+        standing = result;
         if (!TryShow(result, out var narration))
             return;
         // A row of the list names the play, except when its result has just arrived.
@@ -75,6 +77,7 @@ public sealed class UIActionResult : Component
     /// <summary>Fades a result in and out again. It raises only <see cref="Event.OnNarrationCompleted"/>.</summary>
     public void SetupVolatile(ActionResultData? result, Action? onFaded = null)
     {
+        standing = null;
         if (!TryShow(result, out _) || !IsOn)
         {
             onFaded?.Invoke();
@@ -96,12 +99,20 @@ public sealed class UIActionResult : Component
         return playsPerQuarter == 0 ? 1 : Math.Min(Quarters, playNumber / playsPerQuarter + 1);
     }
 
+    protected override void OnEnabled() => this.FollowLanguage(Translate);
+
     /// <summary>An interrupted animation still counts as completed, so that nothing waits for it.</summary>
     protected override void OnDisabled()
     {
         if (isNarrating && player.Clip is { } clip)
             Pose(clip, 1);
         Complete();
+    }
+
+    void Translate()
+    {
+        if (standing is not null && !isNarrating)
+            Setup(standing, animate: false);
     }
 
     bool TryShow([NotNullWhen(true)] ActionResultData? result, [NotNullWhen(true)] out ActionNarrationData? narration)
