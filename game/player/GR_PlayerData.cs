@@ -237,8 +237,9 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
     {
         var (info, skill) = UserRecords.ReadProfile(record.Profile);
         info.UserId = record.Id;
-        if (PlayerData.TryToUpdate(info))
-            Guarded.Raise(PlayerData.OnUserInfoReceive, PlayerData.UserInfo);
+        PlayerData.TryToUpdate(info);
+        // Also without a change, because the tutorial keeps the data while disconnected, and the start-up needs what is requested now.
+        Guarded.Raise(PlayerData.OnUserInfoReceive, PlayerData.UserInfo);
         return skill;
     }
 

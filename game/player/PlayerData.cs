@@ -37,7 +37,7 @@ public static class PlayerData
 
     public static event Action<UserInfoData>? OnUserInfoUpdate;
 
-    /// <summary>Raised when the profile has changed because a session was created.</summary>
+    /// <summary>Raised when a session has been created and its profile applied.</summary>
     public static Action<UserInfoData>? OnUserInfoReceive { get; set; }
 
     public static event Action<UserSkillData>? OnUserSkillUpdate;

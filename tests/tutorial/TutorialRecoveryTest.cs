@@ -6,6 +6,7 @@ using Gridora.Engine;
 using Gridora.Login;
 using Gridora.MatchPlay;
 using Gridora.Notifications.Local;
+using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Tests.Notifications;
@@ -154,6 +155,26 @@ public sealed class TutorialRecoveryTest
             player.AssertPaid(level: 2, experience: 30, energy, gold: 24, helmets: 3);
         else
             player.AssertPaid(level: 4, experience: 40, energy, gold: 27, helmets: 3);
+    }
+
+    /// <summary>Two sessions follow at once, with the same profile.</summary>
+    [Fact]
+    public void An_identity_chosen_during_a_reconnection_is_linked_in_the_academy()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game, "v3");
+        player.PlayUntil(() => UIWrapper.CurrentPage is UISlotsPage && UIWrapper.CurrentPopup is null);
+        game.Click("UIHeader/avatar");
+        game.Click("friends_title");
+        game.Click("UIGuestIncentivePopup/Banner");
+        game.WaitFor<UISimulatedSignInPopup>();
+        game.StopServer();
+        game.Click("Alex Rivers/menu_select");
+        game.Pass(3);
+        game.StartServer();
+        game.WaitFor<UIAccountLinkPopup>();
+        game.Click("menu_ok");
+        player.Finish();
     }
 
     [Fact]
