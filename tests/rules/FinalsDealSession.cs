@@ -49,7 +49,7 @@ public sealed class FinalsDealSession : SessionScript
         Assert.Equal((final.Schedule.EndDateTime - DateTimeUtils.GetCurrentTime()).TotalSeconds, TimeSpan.Parse(game.Text("FinalsDealBanner/Timer")).TotalSeconds, tolerance: 1);
         game.Click("FinalsDealBanner/Buy");
         game.Click("store_approve");
-        ShopSession.Collect(game, "+300 +910 +100");
+        ShopSession.Collect(game, "+300 +455 +100");
         Assert.False(IsActive);
 
         var deal = GR_RuledActions.Instance!.FinalsSpecialDealPersistence;
