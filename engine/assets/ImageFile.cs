@@ -6,14 +6,14 @@ namespace Gridora.Engine;
 public static class ImageFile
 {
     /// <summary>A small downloaded file can declare a size that would exhaust memory.</summary>
-    const long MostPixels = 1 << 24;
+    const long MaxPixels = 1 << 24;
 
     /// <summary>The decoded image, or null if the bytes are not a valid image.</summary>
     public static SKImage? Read(ReadOnlySpan<byte> bytes)
     {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
-        if (codec is null || (long)codec.Info.Width * codec.Info.Height > MostPixels)
+        if (codec is null || (long)codec.Info.Width * codec.Info.Height > MaxPixels)
             return null;
         using var pixels = SKBitmap.Decode(codec);
         return pixels is null ? null : SKImage.FromBitmap(pixels);

@@ -142,6 +142,6 @@ public sealed class DropDown : Component, IPointerClick
         var opensDown = below >= length || below >= above;
         panel.Pivot = new Vector2(0, opensDown ? 1 : 0);
         panel.Size = new Vector2(high.X - low.X, Math.Min(length, opensDown ? below : above));
-        panel.Place = new Vector2(low.X, opensDown ? low.Y : high.Y);
+        panel.LocalPosition = new Vector2(low.X, opensDown ? low.Y : high.Y);
     }
 }

@@ -46,7 +46,7 @@ public sealed class Slider : Component, IPointerDown, IDrag
     {
         if (!Interactable)
             return;
-        var share = Rect.FromScreen(pointer.Place).X / Math.Max(Rect.Width, 1) + Rect.Pivot.X;
+        var share = Rect.FromScreen(pointer.Position).X / Math.Max(Rect.Width, 1) + Rect.Pivot.X;
         Value = float.Lerp(Minimum, Maximum, Math.Clamp(share, 0, 1));
     }
 

@@ -5,7 +5,7 @@ namespace Gridora.Engine;
 /// <summary>The dirty region of the screen: a few non-overlapping rectangles to redraw.</summary>
 sealed class Damage
 {
-    const int Most = 6;
+    const int MaxParts = 6;
 
     readonly List<SKRect> parts = [];
 
@@ -29,7 +29,7 @@ sealed class Damage
             }
 
         parts.Add(part);
-        if (parts.Count <= Most)
+        if (parts.Count <= MaxParts)
             return;
         var nearest = Nearest();
         parts.RemoveAt(parts.Count - 1);

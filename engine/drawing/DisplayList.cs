@@ -50,7 +50,7 @@ sealed class DisplayList
         internal readonly List<Shown> Items = [];
         internal int Layer;
         internal int Order;
-        internal int Place;
+        internal int Index;
     }
 
     struct Surroundings
@@ -66,7 +66,7 @@ sealed class DisplayList
     static readonly Comparison<Sheet> byOrder = static (a, b) =>
         a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer)
         : a.Order != b.Order ? a.Order.CompareTo(b.Order)
-        : a.Place.CompareTo(b.Place);
+        : a.Index.CompareTo(b.Index);
 
     readonly List<Sheet> sheets = [];
     readonly List<Sheet> spare = [];
@@ -348,7 +348,7 @@ sealed class DisplayList
             sheet = new Sheet();
         sheet.Layer = layer;
         sheet.Order = order;
-        sheet.Place = sheets.Count;
+        sheet.Index = sheets.Count;
         sheets.Add(sheet);
         return sheet;
     }

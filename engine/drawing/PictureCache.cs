@@ -42,7 +42,7 @@ static class PictureCache
     /// Room for the pixels of twenty pages, which holds the play screen with its effects and a few other screens. A wide or tall window
     /// adds room for the backgrounds that run to its edges; otherwise they would evict everything else.
     /// </summary>
-    static long MostBytes
+    static long MaxBytes
     {
         get
         {
@@ -65,7 +65,7 @@ static class PictureCache
             entries[key] = entry = Draw(key);
             bytes += entry.Bytes;
             entry.LastUse = Time.Frame;
-            if (bytes > MostBytes)
+            if (bytes > MaxBytes)
                 DropOldest();
         }
 
@@ -100,7 +100,7 @@ static class PictureCache
     {
         foreach (var entry in entries.Values.OrderBy(e => e.LastUse).ToArray())
         {
-            if (bytes <= MostBytes * 7 / 8 || entry.LastUse == Time.Frame)
+            if (bytes <= MaxBytes * 7 / 8 || entry.LastUse == Time.Frame)
                 break;
             Drop(entry);
         }

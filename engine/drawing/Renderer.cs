@@ -7,7 +7,7 @@ namespace Gridora.Engine;
 static class Renderer
 {
     // Limits the layout passes: a component that resizes itself in response to a resize would loop forever.
-    const int MostPasses = 8;
+    const int MaxPasses = 8;
 
     static DisplayList list = new();
     static bool touched = true;
@@ -55,7 +55,7 @@ static class Renderer
     {
         if (touched)
             ChangedAt = Time.ExactReal;
-        for (var pass = 0; touched && pass < MostPasses; pass++)
+        for (var pass = 0; touched && pass < MaxPasses; pass++)
         {
             settled = false;
             Layouts.Run();

@@ -6,7 +6,7 @@ namespace Gridora.Engine;
 /// <summary>A vertex of a <see cref="Mesh"/>. Its position is in the node's local coordinates: origin at the pivot, y up.</summary>
 public struct Vertex
 {
-    public Vector3 Place;
+    public Vector3 Position;
     public SKColor Color;
 
     /// <summary>Texture coordinates: 0,0 is the bottom left corner and 1,1 the top right.</summary>

@@ -83,7 +83,7 @@ sealed class MeshRenderer(Graphic graphic)
         bounds = new SKRect(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
         for (var i = 0; i < all.Length; i++)
         {
-            places[i] = new SKPoint(all[i].Place.X - corner.X, corner.Y - all[i].Place.Y);
+            places[i] = new SKPoint(all[i].Position.X - corner.X, corner.Y - all[i].Position.Y);
             points[i] = new SKPoint(all[i].Texture.X * area.Width, (1 - all[i].Texture.Y) * area.Height);
             colours[i] = all[i].Color;
             bounds = new SKRect(
@@ -106,7 +106,7 @@ sealed class MeshRenderer(Graphic graphic)
         var corner = Corner;
         Vertex At(float x, float y) => new()
         {
-            Place = new Vector3(corner.X + area.Left + area.Width * x, corner.Y - area.Bottom + area.Height * y, 0),
+            Position = new Vector3(corner.X + area.Left + area.Width * x, corner.Y - area.Bottom + area.Height * y, 0),
             Color = graphic.Color,
             Texture = new Vector4(x, y, 0, 0),
         };

@@ -8,7 +8,7 @@ public readonly record struct ParticleBurst(float At, int Count);
 
 /// <summary>
 /// A particle system: confetti, sparks, fireworks, prizes that fly to their counter. Particles spawn anywhere in the node's rectangle.
-/// There are never more than <see cref="Most"/>, and they are deterministic for a given <see cref="Chance"/> seed.
+/// There are never more than <see cref="MaxCount"/>, and they are deterministic for a given <see cref="Chance"/> seed.
 /// </summary>
 public sealed class Particles : Graphic, IMoving
 {
@@ -19,7 +19,7 @@ public sealed class Particles : Graphic, IMoving
         internal float Age;
         internal float Life;
         internal float Size;
-        internal float Turn;
+        internal float Rotation;
         internal float Spin;
         internal float Phase;
         internal int Picture;
@@ -66,7 +66,7 @@ public sealed class Particles : Graphic, IMoving
     /// <summary>Whether it plays automatically whenever the node becomes active.</summary>
     public bool PlaysAtStart { get; set; }
 
-    public int Most { get; set; } = 100;
+    public int MaxCount { get; set; } = 100;
 
     /// <summary>Lifetime of a particle in seconds.</summary>
     public Between Life { get; set; } = 1;
@@ -88,7 +88,7 @@ public sealed class Particles : Graphic, IMoving
     public Curve? AlphaOverLife { get; set; }
 
     /// <summary>Initial rotation in degrees.</summary>
-    public Between Turn { get; set; }
+    public Between Rotation { get; set; }
 
     /// <summary>Degrees per second.</summary>
     public Between Spin { get; set; }
@@ -179,9 +179,9 @@ public sealed class Particles : Graphic, IMoving
     {
         if (!IsOn || Sprites.Length == 0)
             return;
-        if (flying.Length != Most)
-            Array.Resize(ref flying, Most);
-        count = Math.Min(count, Most);
+        if (flying.Length != MaxCount)
+            Array.Resize(ref flying, MaxCount);
+        count = Math.Min(count, MaxCount);
         clock = 0;
         nextByRate = nextBurst = 0;
         emitting = true;
@@ -254,7 +254,7 @@ public sealed class Particles : Graphic, IMoving
             Age = age,
             Life = Life.Pick(),
             Size = Size.Pick(),
-            Turn = Turn.Pick(),
+            Rotation = Rotation.Pick(),
             Spin = Spin.Pick(),
             Phase = Swing == 0 ? 0 : Chance.Float(0, 1),
             Picture = Chance.Int(0, Sprites.Length),
@@ -304,7 +304,7 @@ public sealed class Particles : Graphic, IMoving
         colours[slot] = colour.WithAlpha(Colours.Level(colour.Alpha * (AlphaOverLife?.At(share) ?? 1) * strength * strength));
         cells[slot] = sheet.CellOf(particle.Picture);
         places[slot] = SKRotationScaleMatrix.CreateDegrees(
-            size / sheet.Scale, -particle.Turn - particle.Spin * age, x, y, cells[slot].Width / 2, cells[slot].Height / 2);
+            size / sheet.Scale, -particle.Rotation - particle.Spin * age, x, y, cells[slot].Width / 2, cells[slot].Height / 2);
         var half = sheet.Reach * size;
         var area = new SKRect(x - half, y - half, x + half, y + half);
         reach = reach.IsEmpty ? area : SKRect.Union(reach, area);

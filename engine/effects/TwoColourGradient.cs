@@ -24,7 +24,7 @@ public class TwoColourGradient : MeshEffect
         mesh.Each(v => v with { Color = Colours.Mix(EndColor, StartColor, Math.Clamp((At(v) - least) / length - Offset, 0, 1)) });
     }
 
-    float At(Vertex vertex) => Horizontal ? vertex.Place.X : vertex.Place.Y;
+    float At(Vertex vertex) => Horizontal ? vertex.Position.X : vertex.Position.Y;
 
     void Change<T>(ref T field, T value)
     {

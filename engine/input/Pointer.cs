@@ -26,13 +26,13 @@ sealed class Pointer(int id)
 
     internal bool IsDown { get; private set; }
 
-    internal Vector2 Place => data.Place;
+    internal Vector2 Position => data.Position;
 
     internal bool IsOverClickable
     {
         get
         {
-            var hit = Input.Hit(Place);
+            var hit = Input.Hit(Position);
             var target = Handler<IPointerClick>(hit) ?? Handler<IPointerDown>(hit);
             return target is not null && !target.Components.Any(static component => component is IPointerCursor { ShowsHand: false });
         }
@@ -43,7 +43,7 @@ sealed class Pointer(int id)
         Go(place);
         IsDown = true;
         dragging = false;
-        data.PressPlace = place;
+        data.PressPosition = place;
         var hit = Input.Hit(place);
         pressed = Handler<IPointerDown>(hit) ?? Handler<IPointerUp>(hit);
         clicked = Handler<IPointerClick>(hit);
@@ -55,7 +55,7 @@ sealed class Pointer(int id)
 
     internal void Move(Vector2 place)
     {
-        if (place == data.Place)
+        if (place == data.Position)
             return;
         Go(place);
         if (!IsDown)
@@ -65,7 +65,7 @@ sealed class Pointer(int id)
         }
 
         DispatchExit();
-        if (!dragging && Vector2.Distance(place, data.PressPlace) > DragDistance * Screen.Density)
+        if (!dragging && Vector2.Distance(place, data.PressPosition) > DragDistance * Screen.Density)
             BeginDrag();
         if (dragging)
             Dispatch<IDrag>(dragged, (h, e) => h.OnDrag(e));
@@ -90,7 +90,7 @@ sealed class Pointer(int id)
     internal void LetGo()
     {
         clicked = null;
-        Up(Place);
+        Up(Position);
     }
 
     internal void Wheel(Vector2 place, Vector2 notches)
@@ -113,8 +113,8 @@ sealed class Pointer(int id)
 
     void Go(Vector2 place)
     {
-        data.Movement = place - data.Place;
-        data.Place = place;
+        data.Movement = place - data.Position;
+        data.Position = place;
     }
 
     void BeginDrag()
@@ -138,7 +138,7 @@ sealed class Pointer(int id)
     {
         if (Id != Mouse)
             return;
-        var now = Handler<IPointerHover>(Input.Hit(data.Place));
+        var now = Handler<IPointerHover>(Input.Hit(data.Position));
         if (now == hovered)
             return;
         var before = hovered;
@@ -152,7 +152,7 @@ sealed class Pointer(int id)
         if (!pressed.Alive())
             return;
         var over = false;
-        for (var node = Input.Hit(data.Place); node is not null && !over; node = node.Parent)
+        for (var node = Input.Hit(data.Position); node is not null && !over; node = node.Parent)
             over = node == pressed;
         if (inside && !over)
             Dispatch<IPointerExit>(pressed, (h, e) => h.OnPointerExit(e));

@@ -7,12 +7,12 @@ public sealed class PointerEvent
 {
     public int Id { get; internal set; }
 
-    public Vector2 Place { get; internal set; }
+    public Vector2 Position { get; internal set; }
 
     /// <summary>The movement since this pointer's previous event.</summary>
     public Vector2 Movement { get; internal set; }
 
-    public Vector2 PressPlace { get; internal set; }
+    public Vector2 PressPosition { get; internal set; }
 
     /// <summary>Wheel movement in notches: up and right are positive.</summary>
     public Vector2 Wheel { get; internal set; }

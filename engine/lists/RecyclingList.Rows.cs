@@ -6,7 +6,7 @@ public abstract partial class RecyclingList
     const int SmallestReserve = 4;
 
     /// <summary>Limits the layout passes, so that a row whose size never settles cannot hang the game.</summary>
-    const int MostPasses = 1000;
+    const int MaxPasses = 1000;
 
     readonly List<ItemHolder> rows = [];
     readonly List<ItemHolder> spare = [];
@@ -116,9 +116,9 @@ public abstract partial class RecyclingList
         arranging = true;
         try
         {
-            var place = Along.Place;
+            var place = Along.Position;
             var beyond = Math.Max(0, place - Along.End);
-            for (var pass = 0; pass < MostPasses; pass++)
+            for (var pass = 0; pass < MaxPasses; pass++)
             {
                 again = false;
                 Along.View = ViewportSize;
@@ -144,9 +144,9 @@ public abstract partial class RecyclingList
 
     void ShowRows()
     {
-        var first = ItemCount == 0 ? 0 : sizes.At(Along.Place);
+        var first = ItemCount == 0 ? 0 : sizes.At(Along.Position);
         var last = ItemCount == 0 ? -1 : first;
-        while (last >= 0 && last < ItemCount - 1 && sizes.StartOf(last + 1) < Along.Place + Along.View)
+        while (last >= 0 && last < ItemCount - 1 && sizes.StartOf(last + 1) < Along.Position + Along.View)
             last++;
         for (var i = rows.Count - 1; i >= 0; i--)
             if (rows[i].ItemIndex < first || rows[i].ItemIndex > last)
@@ -250,7 +250,7 @@ public abstract partial class RecyclingList
     void PlaceRows()
     {
         foreach (var row in rows)
-            row.Root.Rect.Span(Direction, (float)(sizes.StartOf(row.ItemIndex) - Along.Place), sizes[row.ItemIndex]);
+            row.Root.Rect.Span(Direction, (float)(sizes.StartOf(row.ItemIndex) - Along.Position), sizes[row.ItemIndex]);
     }
 
     /// <summary>Deactivates the unused rows and trims the pool.</summary>

@@ -45,7 +45,7 @@ public abstract partial class RecyclingList : ScrollView
     /// </summary>
     public float Position
     {
-        get => Along.Place <= 0 || Along.End <= 0 ? 1 : (float)Math.Max(0, 1 - Along.Place / Along.End);
+        get => Along.Position <= 0 || Along.End <= 0 ? 1 : (float)Math.Max(0, 1 - Along.Position / Along.End);
         set
         {
             if (!IsStarted || ItemCount == 0)
@@ -67,8 +67,8 @@ public abstract partial class RecyclingList : ScrollView
         {
             if (rows.Count == 0 || Along.View <= 0)
                 return (0, 0);
-            var index = (rows.Find(row => sizes.StartOf(row.ItemIndex) >= Along.Place) ?? rows[0]).ItemIndex;
-            return (index, (float)((sizes.StartOf(index) - Along.Place) / Along.View));
+            var index = (rows.Find(row => sizes.StartOf(row.ItemIndex) >= Along.Position) ?? rows[0]).ItemIndex;
+            return (index, (float)((sizes.StartOf(index) - Along.Position) / Along.View));
         }
     }
 
@@ -256,7 +256,7 @@ public abstract partial class RecyclingList : ScrollView
             // Move by a fraction of the remaining distance, which stays correct when rows on the way turn out larger than estimated.
             var share = Math.Pow((1 - scroll.Passed) / left, 2);
             var target = PlaceFor(scroll.Target);
-            Along.Put(target + (Along.Place - target) * share);
+            Along.Put(target + (Along.Position - target) * share);
             pin = null;
             Arrange(moving: true);
         }

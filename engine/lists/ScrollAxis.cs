@@ -23,7 +23,7 @@ sealed class ScrollAxis
     bool hasLastPull;
 
     /// <summary>The scroll offset. Values below 0 or above <see cref="End"/> are overscroll.</summary>
-    internal double Place { get; private set; }
+    internal double Position { get; private set; }
 
     /// <summary>The maximum offset without overscroll; 0 if the content fits the viewport.</summary>
     internal double End { get; set; }
@@ -44,20 +44,20 @@ sealed class ScrollAxis
 
     internal bool IsHeld { get; private set; }
 
-    internal bool IsBeyond => Place < -AtRest || Place > End + AtRest;
+    internal bool IsBeyond => Position < -AtRest || Position > End + AtRest;
 
     internal void Hold()
     {
         IsHeld = true;
         Speed = 0;
-        before = Place;
-        pulled = Unstretched(Place);
+        before = Position;
+        pulled = Unstretched(Position);
     }
 
     /// <summary>Ends a drag. Movement since the last frame still counts, because a quick flick may fit within one frame.</summary>
     internal void LetGo()
     {
-        hasLastPull = IsHeld && Place != before;
+        hasLastPull = IsHeld && Position != before;
         IsHeld = false;
     }
 
@@ -67,21 +67,21 @@ sealed class ScrollAxis
         pulled += by;
         if (!elastic)
             pulled = Math.Clamp(pulled, 0, End);
-        Place = Stretched(pulled);
+        Position = Stretched(pulled);
     }
 
     /// <summary>Adjusts the offset without affecting the speed, to compensate for content that grew before the viewport.</summary>
     internal void Shift(double by)
     {
-        Place += by;
+        Position += by;
         pulled += by;
         before += by;
     }
 
     internal void Put(double place)
     {
-        Shift(place - Place);
-        Place = place;
+        Shift(place - Position);
+        Position = place;
     }
 
     /// <summary>Advances the simulation. False if nothing moved.</summary>
@@ -89,11 +89,11 @@ sealed class ScrollAxis
     {
         if (seconds <= 0)
             return false;
-        var start = Place;
+        var start = Position;
         if (IsHeld || hasLastPull)
         {
-            Speed += ((Place - before) / seconds - Speed) * (1 - Math.Exp(-Following * seconds));
-            before = Place;
+            Speed += ((Position - before) / seconds - Speed) * (1 - Math.Exp(-Following * seconds));
+            before = Position;
             return false;
         }
 
@@ -104,31 +104,31 @@ sealed class ScrollAxis
         else if (Speed != 0)
         {
             var kept = Math.Exp(-Friction * seconds);
-            Place += Speed * (1 - kept) / Friction;
+            Position += Speed * (1 - kept) / Friction;
             Speed = Math.Abs(Speed) < 5 ? 0 : Speed * kept;
         }
 
-        if (!elastic && (Place < 0 || Place > End))
+        if (!elastic && (Position < 0 || Position > End))
         {
-            Place = Math.Clamp(Place, 0, End);
+            Position = Math.Clamp(Position, 0, End);
             Speed = 0;
         }
 
-        return Place != start;
+        return Position != start;
     }
 
     /// <summary>Uses the closed-form solution of a damped spring, so the result doesn't depend on the frame rate.</summary>
     void SpringBack(double seconds)
     {
-        var edge = Place < 0 ? 0 : End;
-        var offset = Place - edge;
+        var edge = Position < 0 ? 0 : End;
+        var offset = Position - edge;
         var push = Speed + Spring * offset;
         var kept = Math.Exp(-Spring * seconds);
-        Place = edge + (offset + push * seconds) * kept;
+        Position = edge + (offset + push * seconds) * kept;
         Speed = (Speed - Spring * push * seconds) * kept;
-        if (Math.Abs(Place - edge) >= 0.5 || Math.Abs(Speed) >= 20)
+        if (Math.Abs(Position - edge) >= 0.5 || Math.Abs(Speed) >= 20)
             return;
-        Place = edge;
+        Position = edge;
         Speed = 0;
     }
 

@@ -52,7 +52,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
         if (!DragEnabled || Viewport is null || IsDragging)
             return;
         finger = pointer.Id;
-        grip = Viewport.Rect.FromScreen(pointer.Place);
+        grip = Viewport.Rect.FromScreen(pointer.Position);
         ReadContent();
         across.Hold();
         down.Hold();
@@ -68,7 +68,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
             return;
         }
 
-        var place = Viewport.Rect.FromScreen(pointer.Place);
+        var place = Viewport.Rect.FromScreen(pointer.Position);
         var way = place - grip;
         grip = place;
         ReadContent();
@@ -139,7 +139,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
     private protected virtual void Show()
     {
         var seen = ContentOffset();
-        Content!.Rect.Position += new Vector2(seen.X - (float)across.Place, (float)down.Place - seen.Y);
+        Content!.Rect.Position += new Vector2(seen.X - (float)across.Position, (float)down.Position - seen.Y);
     }
 
     /// <summary>How far the content's left and top edges extend past the viewport's.</summary>
@@ -147,7 +147,7 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
     {
         var content = Content!.Rect;
         var viewport = Viewport!.Rect;
-        var corner = content.Place + new Vector2(-content.Pivot.X, 1 - content.Pivot.Y) * content.Size;
+        var corner = content.LocalPosition + new Vector2(-content.Pivot.X, 1 - content.Pivot.Y) * content.Size;
         var viewCorner = new Vector2(-viewport.Pivot.X, 1 - viewport.Pivot.Y) * viewport.Size;
         return new Vector2(viewCorner.X - corner.X, corner.Y - viewCorner.Y);
     }
@@ -157,14 +157,14 @@ public class ScrollView : Component, IPotentialDrag, IDrag, IWheel
         axis.View = view;
         axis.End = Math.Max(0, overflow);
         // Ignore the rounding error in a position that this view set itself.
-        if (Math.Abs(place - axis.Place) > 0.01)
+        if (Math.Abs(place - axis.Position) > 0.01)
             axis.Put(place);
     }
 
     static bool Turn(ScrollAxis axis, float by)
     {
-        var place = Math.Clamp(axis.Place + by, 0, axis.End);
-        if (by == 0 || place == axis.Place)
+        var place = Math.Clamp(axis.Position + by, 0, axis.End);
+        if (by == 0 || place == axis.Position)
             return false;
         axis.Speed = 0;
         axis.Put(place);

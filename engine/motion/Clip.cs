@@ -50,7 +50,7 @@ public sealed class Clip : Asset
 
     /// <summary>Animates a node's position.</summary>
     public Clip Move(string path, Vector2 from, Vector2 to, Curve? ease = null, float at = 0, float? until = null) =>
-        Add(path, Movables.Place, from, to, ease, at, until);
+        Add(path, Movables.Position, from, to, ease, at, until);
 
     /// <summary>Moves a node towards or away from the camera, in world units.</summary>
     public Clip Depth(string path, float from, float to, Curve? ease = null, float at = 0, float? until = null) =>
@@ -61,12 +61,12 @@ public sealed class Clip : Asset
         Add(path, Movables.Size, from, to, ease, at, until);
 
     /// <summary>Rotates a node in the screen plane, in degrees.</summary>
-    public Clip Turn(string path, float from, float to, Curve? ease = null, float at = 0, float? until = null) =>
-        Turn(path, new Vector3(0, 0, from), new Vector3(0, 0, to), ease, at, until);
+    public Clip Rotate(string path, float from, float to, Curve? ease = null, float at = 0, float? until = null) =>
+        Rotate(path, new Vector3(0, 0, from), new Vector3(0, 0, to), ease, at, until);
 
     /// <summary>Rotates a node about all three axes, in degrees; rotation about Y flips it like a card.</summary>
-    public Clip Turn(string path, Vector3 from, Vector3 to, Curve? ease = null, float at = 0, float? until = null) =>
-        Add(path, Movables.Turn, from, to, ease, at, until);
+    public Clip Rotate(string path, Vector3 from, Vector3 to, Curve? ease = null, float at = 0, float? until = null) =>
+        Add(path, Movables.Rotation, from, to, ease, at, until);
 
     public Clip Scale(string path, float from, float to, Curve? ease = null, float at = 0, float? until = null) =>
         Scale(path, new Vector2(from), new Vector2(to), ease, at, until);

@@ -9,9 +9,9 @@ sealed record Movable<TOn, T>(Func<Node, TOn?> Find, Func<TOn, T> Get, Action<TO
 static class Movables
 {
     internal static readonly Movable<Node, bool> Active = new(n => n, n => n.ActiveSelf, (n, on) => n.SetActive(on), Step);
-    internal static readonly Movable<NodeRect, Vector2> Place = new(n => n.Rect, r => r.Position, (r, v) => r.Position = v, Vector2.Lerp);
+    internal static readonly Movable<NodeRect, Vector2> Position = new(n => n.Rect, r => r.Position, (r, v) => r.Position = v, Vector2.Lerp);
     internal static readonly Movable<NodeRect, Vector2> Size = new(n => n.Rect, r => r.SizeDelta, (r, v) => r.SizeDelta = v, Vector2.Lerp);
-    internal static readonly Movable<NodeRect, Vector3> Turn = new(n => n.Rect, r => r.Turn, (r, v) => r.Turn = v, Vector3.Lerp);
+    internal static readonly Movable<NodeRect, Vector3> Rotation = new(n => n.Rect, r => r.Rotation, (r, v) => r.Rotation = v, Vector3.Lerp);
     internal static readonly Movable<NodeRect, Vector3> Scale = new(n => n.Rect, r => r.Scale, (r, v) => r.Scale = v, Vector3.Lerp);
     internal static readonly Movable<NodeRect, float> Depth = new(n => n.Rect, r => r.Depth, (r, v) => r.Depth = v, float.Lerp);
     internal static readonly Movable<Graphic, SKColor> Colour = new(n => n.Get<Graphic>(), g => g.Color, (g, c) => g.Color = c, Colours.Mix);

@@ -39,7 +39,7 @@ public sealed class NodeRect
     public float Depth { get; set => Change(ref field, value); }
 
     /// <summary>Rotation about the three axes in degrees, projected onto the screen: 180 about Y shows the mirror image.</summary>
-    public Vector3 Turn { get; set => Change(ref field, value); }
+    public Vector3 Rotation { get; set => Change(ref field, value); }
 
     public Vector3 Scale { get; set => Change(ref field, value); } = Vector3.One;
 
@@ -80,7 +80,7 @@ public sealed class NodeRect
     }
 
     /// <summary>The pivot's position in the parent's local coordinates.</summary>
-    public Vector2 Place
+    public Vector2 LocalPosition
     {
         get => AnchorPoint + Position;
         set => Position = value - AnchorPoint;
@@ -98,7 +98,7 @@ public sealed class NodeRect
         {
             var place = new Vector2(value.X, value.Y) * Screen.UnitsPerWorld;
             if (Matrix3x2.Invert(ParentToPage, out var down))
-                Place = Vector2.Transform(place, down);
+                LocalPosition = Vector2.Transform(place, down);
             Depth = value.Z - (node.Parent?.Rect.WholeDepth ?? 0);
         }
     }
@@ -163,8 +163,8 @@ public sealed class NodeRect
     {
         get
         {
-            var pose = Matrix4x4.CreateScale(Scale) * Turned(Turn);
-            pose.Translation = new Vector3(Place / Screen.UnitsPerWorld, Depth);
+            var pose = Matrix4x4.CreateScale(Scale) * Turned(Rotation);
+            pose.Translation = new Vector3(LocalPosition / Screen.UnitsPerWorld, Depth);
             return node.Parent is { } parent ? pose * parent.Rect.Pose : pose;
         }
     }
@@ -183,9 +183,9 @@ public sealed class NodeRect
         var width = side * MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12);
         var height = MathF.Sqrt(m.M21 * m.M21 + m.M22 * m.M22);
         Scale = new Vector3(width, height, Scale.Z);
-        Turn = new Vector3(0, 0, MathF.Atan2(-m.M21, m.M22) * 180 / MathF.PI);
+        Rotation = new Vector3(0, 0, MathF.Atan2(-m.M21, m.M22) * 180 / MathF.PI);
         Size = shownSize;
-        Place = new Vector2(m.M31, m.M32);
+        LocalPosition = new Vector2(m.M31, m.M32);
     }
 
     /// <summary>Whether the size changed since the last call.</summary>
@@ -270,7 +270,7 @@ public sealed class NodeRect
         var pivot = node.Parent?.Rect.Pivot ?? half;
         size = parent * (AnchorMax - AnchorMin) + SizeDelta;
         var place = parent * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - pivot) + Position;
-        local = Flat(Turn, Scale);
+        local = Flat(Rotation, Scale);
         local.M31 = place.X;
         local.M32 = place.Y;
     }

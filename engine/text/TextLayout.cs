@@ -9,7 +9,7 @@ public readonly record struct TextLine(int Start, int End, float Left, float Wid
 readonly record struct ColouredGlyphs(SKColor? Color, SKTextBlob Blob);
 
 /// <summary>An inline picture and its position.</summary>
-readonly record struct PlacedPicture(Picture Picture, SKRect Place);
+readonly record struct PlacedPicture(Picture Picture, SKRect Area);
 
 /// <summary>A part of a line with one direction, at its visual position.</summary>
 readonly record struct LinePiece(int Line, int Run, int Start, int End, byte Level, float Left, float Width)
@@ -220,18 +220,18 @@ public sealed class TextLayout
         var pen = paint!;
         pen.Color = SKColors.White.WithAlpha((byte)(255 * alpha));
         canvas.Save();
-        canvas.Translate(part.Place.Left, part.Place.Top);
+        canvas.Translate(part.Area.Left, part.Area.Top);
         if (part.Picture.Keep)
         {
             var scale = Math.Min(2, Screen.ScaleFactor);
-            var kept = PictureCache.Get(part.Picture, part.Place.Size, scale);
+            var kept = PictureCache.Get(part.Picture, part.Area.Size, scale);
             canvas.Scale(1 / scale);
             canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, smooth, pen);
         }
         else if (alpha < 1)
-            part.Picture.Draw(canvas, part.Place.Size, pen);
+            part.Picture.Draw(canvas, part.Area.Size, pen);
         else
-            part.Picture.Draw(canvas, part.Place.Size);
+            part.Picture.Draw(canvas, part.Area.Size);
 
         canvas.Restore();
     }

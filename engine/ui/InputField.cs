@@ -86,19 +86,19 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
         pressedFrame = Time.Frame;
         Edit();
         var again = Time.Real - pressedAt < DoubleClickSeconds
-            && Vector2.Distance(pointer.Place, pressedPlace) < DoubleClickReach * Screen.Density;
-        pressedPlace = pointer.Place;
+            && Vector2.Distance(pointer.Position, pressedPlace) < DoubleClickReach * Screen.Density;
+        pressedPlace = pointer.Position;
         pressedAt = again ? float.NegativeInfinity : Time.Real;
         if (again)
-            editing.SelectWord(PlaceAt(pointer.Place));
+            editing.SelectWord(PlaceAt(pointer.Position));
         else
-            editing.MoveTo(PlaceAt(pointer.Place));
+            editing.MoveTo(PlaceAt(pointer.Position));
         ShowCaret();
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        editing.MoveTo(PlaceAt(pointer.Place), select: true);
+        editing.MoveTo(PlaceAt(pointer.Position), select: true);
         ShowCaret();
     }
 

@@ -39,7 +39,7 @@ public class PictureTest : PageTest
         Assert.Equal((SKColors.Red, SKColors.Black), (At(40, 0), At(80, 0)));
         Assert.Empty(Input.Hits(Screen.Pixels / 2 + new Vector2(40, 0)));
 
-        wide.Rect.Turn = new Vector3(0, 0, 90);
+        wide.Rect.Rotation = new Vector3(0, 0, 90);
         Host.Step();
         Assert.Equal((SKColors.Black, SKColors.Red, SKColors.Black), (At(40, 0), At(0, 40), At(0, 80)));
     }

@@ -19,18 +19,18 @@ public class RectTest : EngineTest
     {
         var turned = Node.Make("turned");
         var odd = turned.Rect;
-        (odd.Turn, odd.Scale, odd.Position, odd.Size) = (turn, scale, new Vector2(70, -30), new Vector2(300, 200));
+        (odd.Rotation, odd.Scale, odd.Position, odd.Size) = (turn, scale, new Vector2(70, -30), new Vector2(300, 200));
         var holder = Node.Make("holder");
         var node = holder.Child("node");
         node.Rect.Stretch(new Margins(10, 20, 30, 40));
-        node.Rect.Turn = new Vector3(0, 0, 20);
+        node.Rect.Rotation = new Vector3(0, 0, 20);
         var before = Corners(node);
 
         node.SetParent(turned, keepPlace: true);
         AssertNear(before, Corners(node));
         node.SetParent(holder, keepPlace: true);
         AssertNear(before, Corners(node));
-        Assert.Equal(20, node.Rect.Turn.Z, 0.01f);
+        Assert.Equal(20, node.Rect.Rotation.Z, 0.01f);
     }
 
     [Fact]

@@ -13,8 +13,8 @@ namespace Gridora.Tests.Gallery;
 sealed class ToolkitMotion : ToolkitPage
 {
     static readonly Clip turn = Clip.Of("turn", 0.3f)
-        .Turn("", default, new Vector3(0, 90, 0), Ease.OutCubic, 0, 0.11f)
-        .Turn("", new Vector3(0, -90, 0), default, Ease.OutCubic, 0.11f)
+        .Rotate("", default, new Vector3(0, 90, 0), Ease.OutCubic, 0, 0.11f)
+        .Rotate("", new Vector3(0, -90, 0), default, Ease.OutCubic, 0.11f)
         .Scale("", 1, 1.06f, Ease.Sine, 0, 0.15f).Scale("", 1.06f, 1, Ease.Sine, 0.15f)
         .Event(0.11f, nameof(Card.ShowOtherSide))
         .Event(0.3f, nameof(Card.Celebrate));
@@ -93,7 +93,7 @@ sealed class ToolkitMotionLayout : ScreenLayout<ToolkitMotion>
             paper.Bursts = [new(0, 60)];
             paper.Speed = (200, 900);
             paper.Life = (0.8f, 1.6f);
-            paper.Turn = (0, 360);
+            paper.Rotation = (0, 360);
             paper.Spin = (-360, 360);
             paper.AlphaOverLife = new Curve(new(0, 1), new(0.7f, 1), new(1, 0));
         });

@@ -30,7 +30,7 @@ public class PlayViewsTest : UiTest
         field.UpdateLineOfScrimmage(Running, firstSetup: false);
         Host.Steps(30);
         Assert.Equal("Juno", top.CurrentContent.Name);
-        Assert.InRange(top.Rect.Place.X, second.PinFixedInitialPosition.X + 10, top.PinFixedInitialPosition.X - 10);
+        Assert.InRange(top.Rect.LocalPosition.X, second.PinFixedInitialPosition.X + 10, top.PinFixedInitialPosition.X - 10);
 
         // These arrive while the pins and the ball are still moving.
         foreach (var (team, player, yards) in new[] { (Own, "Mara", 200u), (Own, "Okoro", 90u), (Other, "Tilda", 2000u) })
@@ -42,7 +42,7 @@ public class PlayViewsTest : UiTest
 
         Host.Steps(150);
         Assert.Equal(["Okoro", "Juno", "Mara", "Ines"], Names(field.home));
-        Assert.Equal(("408", top.PinFixedInitialPosition, Vector3.One), (top.score.Text, top.Rect.Place, top.Rect.Scale));
+        Assert.Equal(("408", top.PinFixedInitialPosition, Vector3.One), (top.score.Text, top.Rect.LocalPosition, top.Rect.Scale));
         Assert.Equal(35.4f, field.Yard, 0.1f);
         Assert.Equal("Tilda", field.theBall.CarrierId);
         Assert.Equal(field.away.pins[0].AwayBallTransform.Rect.World.X, field.theBall.Rect.World.X, 0.001f);

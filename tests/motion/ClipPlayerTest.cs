@@ -181,7 +181,7 @@ public class ClipPlayerTest : EngineTest
         image.Sprite = red;
         player.Clip = Clip.Of("all", 1)
             .Fade("", 0, 1).Field("", "level", 0f, 8f)
-            .Fade("row/icon", 1, 0).Fill("row/icon", 0, 1).Turn("row/icon", 0, 90).Size("row/icon", default, new Vector2(40))
+            .Fade("row/icon", 1, 0).Fill("row/icon", 0, 1).Rotate("row/icon", 0, 90).Size("row/icon", default, new Vector2(40))
             .Sprite("row/icon", blue, 0.5f).Switch<Canvas>("row/icon", true, 0.5f).Order("row/icon", 7, 0.5f)
             .Hide("row", 1)
             .Scale("not/there", 0, 1);
@@ -191,7 +191,7 @@ public class ClipPlayerTest : EngineTest
         player.Sample();
 
         Assert.Equal((0.5f, 4, 4), (group.Alpha, receiver.Level, receiver.LevelWhenApplied));
-        Assert.Equal((128, 0.5f, 45f, 20f), ((int)image.Color.Alpha, image.Amount, icon.Rect.Turn.Z, icon.Rect.Size.X));
+        Assert.Equal((128, 0.5f, 45f, 20f), ((int)image.Color.Alpha, image.Amount, icon.Rect.Rotation.Z, icon.Rect.Size.X));
         Assert.Equal((blue, true, 7), (image.Sprite, canvas.Enabled, canvas.Order));
         Assert.True(icon.Active);
         Host.Steps(2, 0.25f);
@@ -233,7 +233,7 @@ public class ClipPlayerTest : EngineTest
         shaking.Enabled = false;
         var clip = Clip.Of("busy", 100).Field("", "level", 0f, 1f);
         for (var i = 0; i < 20; i++)
-            clip.Move($"{i}", default, new Vector2(100), Ease.OutBack).Turn($"{i}", 0, 90);
+            clip.Move($"{i}", default, new Vector2(100), Ease.OutBack).Rotate($"{i}", 0, 90);
         player.Play(clip);
 
         Assert.InRange(AllocatedPerFrame(), 0, byHand);

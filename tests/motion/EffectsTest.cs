@@ -67,7 +67,7 @@ public class EffectsTest : PageTest
 
     sealed class Doubles : MeshEffect
     {
-        public override void ModifyMesh(Mesh mesh) => mesh.Each(v => v with { Place = v.Place * 2 });
+        public override void ModifyMesh(Mesh mesh) => mesh.Each(v => v with { Position = v.Position * 2 });
     }
 
     [Fact]

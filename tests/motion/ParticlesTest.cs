@@ -100,7 +100,7 @@ public class ParticlesTest : EngineTest
     [Fact]
     public void The_particle_limit_holds_and_the_same_seed_gives_the_same_picture()
     {
-        var storm = Make(p => (p.Rate, p.Loop, p.Life, p.Most, p.Speed, p.PictureSize) = (10000, true, 100, 50, 200, new Vector2(4)));
+        var storm = Make(p => (p.Rate, p.Loop, p.Life, p.MaxCount, p.Speed, p.PictureSize) = (10000, true, 100, 50, 200, new Vector2(4)));
         byte[] Picture()
         {
             storm.StopAndClear();

@@ -182,7 +182,7 @@ public class HeaderTest : UiTest
         Assert.Equal("1 home;0 home;", announced);
 
         string Shown() => string.Join(", ", footer.Node.AllBelow<UIFooterButtonBase>().Where(button => button.Node.Active)
-            .Select(button => $"{button.Tag} {(int)button.Rect.Place.X}"));
+            .Select(button => $"{button.Tag} {(int)button.Rect.LocalPosition.X}"));
     }
 
     [Fact]

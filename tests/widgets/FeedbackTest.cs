@@ -131,8 +131,8 @@ public class FeedbackTest : EngineTest
         Assert.Equal(5, feedback.Node.Children.Count);
         Assert.All(feedback.Node.Children, spark =>
         {
-            Assert.InRange(spark.Rect.Place.X, -80, 80);
-            Assert.InRange(spark.Rect.Place.Y, -40, 40);
+            Assert.InRange(spark.Rect.LocalPosition.X, -80, 80);
+            Assert.InRange(spark.Rect.LocalPosition.Y, -40, 40);
         });
     }
 

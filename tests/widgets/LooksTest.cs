@@ -13,7 +13,7 @@ public class LooksTest : EngineTest
     {
         var mesh = new Mesh();
         foreach (var (x, y) in ((int, int)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
-            mesh.Add(new Vertex { Place = new(100 * x, 100 * y, 0), Texture = new(x, y, 0, 0), Color = SKColors.White });
+            mesh.Add(new Vertex { Position = new(100 * x, 100 * y, 0), Texture = new(x, y, 0, 0), Color = SKColors.White });
         mesh.AddTriangle(0, 1, 2);
         mesh.AddTriangle(2, 3, 0);
         return mesh;
@@ -33,7 +33,7 @@ public class LooksTest : EngineTest
     {
         var mesh = Bent<GradientMeshEffect>(g => (g.LeftColor, g.RightColor) = (SKColors.Black, SKColors.White));
         Assert.Equal((14, 12), (mesh.Vertices.Count, mesh.Triangles.Count / 3));
-        Assert.Equal([0, 40, 45, 50, 55, 60, 100], mesh.Vertices.Where((_, i) => i % 2 == 0).Select(v => MathF.Round(v.Place.X)));
+        Assert.Equal([0, 40, 45, 50, 55, 60, 100], mesh.Vertices.Where((_, i) => i % 2 == 0).Select(v => MathF.Round(v.Position.X)));
         Assert.Equal((SKColors.Black, SKColors.White), (mesh.Vertices[2].Color, mesh.Vertices[10].Color));
         Assert.InRange(mesh.Vertices[6].Color.Red, 126, 129);
     }
@@ -43,7 +43,7 @@ public class LooksTest : EngineTest
     {
         var mesh = Bent<GradientMeshEffect>(g =>
             (g.UseThreeColors, g.LeftColor, g.MiddleColor, g.RightColor) = (true, SKColors.Red, SKColors.Lime, SKColors.Blue));
-        Assert.Equal([0, 17.5f, 33.75f, 50, 66.25f, 82.5f, 100], mesh.Vertices.Where((_, i) => i % 2 == 0).Select(v => MathF.Round(v.Place.X, 2)));
+        Assert.Equal([0, 17.5f, 33.75f, 50, 66.25f, 82.5f, 100], mesh.Vertices.Where((_, i) => i % 2 == 0).Select(v => MathF.Round(v.Position.X, 2)));
         Assert.Equal((SKColors.Red, SKColors.Lime, SKColors.Blue), (mesh.Vertices[2].Color, mesh.Vertices[6].Color, mesh.Vertices[12].Color));
     }
 
@@ -51,10 +51,10 @@ public class LooksTest : EngineTest
     public void A_skewed_image_grows_on_one_side_and_shrinks_on_the_other()
     {
         var flat = Bent<SkewedImage>(s => (s.tessellation, s.perspective) = (1, 20));
-        Assert.Equal([0, 0, 100, 100], flat.Vertices.Select(v => v.Place.Y));
+        Assert.Equal([0, 0, 100, 100], flat.Vertices.Select(v => v.Position.Y));
         Assert.Equal(2, flat.Triangles.Count / 3);
         var turned = Bent<SkewedImage>(s => (s.tessellation, s.perspective, s.Rotation) = (1, 20, 30));
-        Assert.Equal([-10, 10, 110, 90], turned.Vertices.Select(v => MathF.Round(v.Place.Y)));
+        Assert.Equal([-10, 10, 110, 90], turned.Vertices.Select(v => MathF.Round(v.Position.Y)));
     }
 
     [Fact]

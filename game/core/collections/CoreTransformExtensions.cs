@@ -6,7 +6,7 @@ namespace Gridora.Core;
 /// <summary>Changes one component of a rotation, a scale or a vector.</summary>
 public static class CoreTransformExtensions
 {
-    public static void SetEulerZ(this NodeRect rect, float degrees) => rect.Turn = rect.Turn.SetZ(degrees);
+    public static void SetEulerZ(this NodeRect rect, float degrees) => rect.Rotation = rect.Rotation.SetZ(degrees);
 
     public static void SetLocalScaleX(this NodeRect rect, float scale) => rect.Scale = rect.Scale.SetX(scale);
 

@@ -30,7 +30,7 @@ public sealed class UIFooter : UISharedObject
             button.Node.SetActive(uiFooterButtonBaseList.Contains(button));
         foreach (var (i, (tag, button)) in buttons.Index())
         {
-            button.Rect.Place = button.Rect.Place with { X = button.Rect.Width * (i - (buttons.Count - 1) / 2f) };
+            button.Rect.LocalPosition = button.Rect.LocalPosition with { X = button.Rect.Width * (i - (buttons.Count - 1) / 2f) };
             button.Setup(this, i, tag);
         }
 

@@ -73,7 +73,7 @@ public sealed class UIInGameBall : Component
         anim.Stop();
         (anchor, pendingDestination) = (to, null);
         anim.Rect.Position = Vector2.Zero;
-        anim.Rect.Turn = new Vector3(0, 0, CarrierRotation);
+        anim.Rect.Rotation = new Vector3(0, 0, CarrierRotation);
         Follow(to.Rect.World);
     }
 
@@ -94,14 +94,14 @@ public sealed class UIInGameBall : Component
             anim.Play(bounce);
             yield return Wait.Seconds(bounce.Length);
 
-            var (from, startAngle) = (Rect.World, anim.Rect.Turn.Z);
+            var (from, startAngle) = (Rect.World, anim.Rect.Rotation.Z);
             for (var elapsed = 0f; elapsed < FlightSeconds;)
             {
                 elapsed = Math.Min(elapsed + Time.Delta, FlightSeconds);
                 var progress = Ease.InOut.At(elapsed / FlightSeconds);
                 Rect.World = Vector3.Lerp(from, to.Rect.World, progress);
                 anim.Rect.Position = hop * (4 * progress * (1 - progress));
-                anim.Rect.Turn = new Vector3(0, 0, float.Lerp(startAngle, endAngle, progress));
+                anim.Rect.Rotation = new Vector3(0, 0, float.Lerp(startAngle, endAngle, progress));
                 yield return null;
             }
         }

@@ -163,7 +163,7 @@ public sealed class UIPlayerPin : Component, ICurrencyFeedbackReceiver
         IsInitialized = false;
     }
 
-    public void SetupInitialFixedPosition() => PinFixedInitialPosition = Rect.Place;
+    public void SetupInitialFixedPosition() => PinFixedInitialPosition = Rect.LocalPosition;
 
     public void SetEndXPosition(float x) => PinEndingXPosition = x;
 
@@ -188,5 +188,5 @@ public sealed class UIPlayerPin : Component, ICurrencyFeedbackReceiver
 
     public IReadOnlyList<Vector3> GetFeedbackReceiverPositions() => [score.Rect.World];
 
-    protected override void OnCreated() => PinStartingXPosition = Rect.Place.X;
+    protected override void OnCreated() => PinStartingXPosition = Rect.LocalPosition.X;
 }

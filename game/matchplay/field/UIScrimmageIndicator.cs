@@ -164,11 +164,11 @@ public sealed class UIScrimmageIndicator : Component
         {
             pin.Hide();
             pin.Rect.Scale = Vector3.One;
-            pin.Rect.Place = pin.PinFixedInitialPosition;
+            pin.Rect.LocalPosition = pin.PinFixedInitialPosition;
             if (position < FrontPins)
                 continue;
             pin.SetEndXPosition(float.Lerp(pin.PinStartingXPosition, side.pins[position ^ 1].PinStartingXPosition, LaneReach));
-            pin.Rect.Place = GetSpot(side, position);
+            pin.Rect.LocalPosition = GetSpot(side, position);
         }
 
         foreach (var (position, player) in team.GetPlayersByContribution(prioritizeOwners: true).Take(GetNumberOfVisiblePins(side)).Index())
@@ -184,7 +184,7 @@ public sealed class UIScrimmageIndicator : Component
         var players = team.GetPlayersByContribution(prioritizeOwners: true);
         var visible = Math.Min(players.Count, GetNumberOfVisiblePins(side));
         var before = side.pins.Where(pin => pin.IsInitialized)
-            .Select(pin => (Pin: pin, pin.CurrentContent.PlayerId, pin.Rect.Place, Width: pin.Width * pin.Rect.Scale.X))
+            .Select(pin => (Pin: pin, pin.CurrentContent.PlayerId, pin.Rect.LocalPosition, Width: pin.Width * pin.Rect.Scale.X))
             .ToList();
 
         foreach (var (position, pin) in side.pins.Index())
@@ -207,7 +207,7 @@ public sealed class UIScrimmageIndicator : Component
 
             Fill(side, position, team, player, hasBall: false);
             var isNew = old.Pin is null;
-            pin.Rect.Place = isNew ? GetSpot(side, position) : old.Place;
+            pin.Rect.LocalPosition = isNew ? GetSpot(side, position) : old.LocalPosition;
             pin.Rect.Scale = new Vector3(isNew ? 0 : old.Width / pin.Width);
             MoveTo(pin, GetSpot(side, position), CardsSwitchingTime);
             ScaleTo(pin, 1, CardsSwitchingTime, isNew ? Ease.OutBack : Ease.InOut);
@@ -231,8 +231,8 @@ public sealed class UIScrimmageIndicator : Component
 
     void MoveTo(UIPlayerPin pin, Vector2 target, float seconds)
     {
-        var from = pin.Rect.Place;
-        pin.SetMoveAnimationStart(StartRoutine(Tween.Over(seconds, progress => pin.Rect.Place = Vector2.Lerp(from, target, Eased(Ease.InOut, progress)))));
+        var from = pin.Rect.LocalPosition;
+        pin.SetMoveAnimationStart(StartRoutine(Tween.Over(seconds, progress => pin.Rect.LocalPosition = Vector2.Lerp(from, target, Eased(Ease.InOut, progress)))));
     }
 
     void ScaleTo(UIPlayerPin pin, float target, float seconds, Curve ease, Action? done = null)

@@ -112,7 +112,7 @@ public sealed partial class UISlotsPage
             slotReward.SetTextAndIcon(Separated(trainingSlotQuantity ?? quantity), sprite);
         }
 
-        slotReward.firstIcon.Rect.Turn = product == ProductIds.Progression ? YardsDirection.Turn : Vector3.Zero;
+        slotReward.firstIcon.Rect.Rotation = product == ProductIds.Progression ? YardsDirection.Turn : Vector3.Zero;
         return true;
     }
 

@@ -91,7 +91,7 @@ public sealed class UIResultCelebration : Component
         for (var elapsed = 0f; elapsed < Seconds; elapsed += Time.Delta)
         {
             var opacity = Math.Min(1, (Seconds - elapsed) / FadeSeconds);
-            rays.Rect.Turn -= new Vector3(0, 0, RayDegreesPerSecond * opacity * Time.Delta);
+            rays.Rect.Rotation -= new Vector3(0, 0, RayDegreesPerSecond * opacity * Time.Delta);
             paper.Sprite = new Paper(colour.Light, colour.Lighter, Palette.Yellow.Neutral, elapsed) { Count = (int)(paper.Rect.Height / 10) };
             paper.Color = SKColors.White.Fade(opacity);
             foreach (var (index, firework) in fireworks.Index())

@@ -61,7 +61,7 @@ public sealed class UICurrency : Component
         restsUntil = float.NaN;
         image.Sprite = new EnamelPin(info.Icon);
         Rect.Scale = Vector3.Zero;
-        Rect.Turn = info.Type == CurrencyType.Progression ? YardsDirection.Turn : Vector3.Zero;
+        Rect.Rotation = info.Type == CurrencyType.Progression ? YardsDirection.Turn : Vector3.Zero;
 
         var start = new Vector2(from.X, from.Y);
         var (wide, high) = (RandomIn(info.Spread), RandomIn(info.Spread));
@@ -82,7 +82,7 @@ public sealed class UICurrency : Component
         if (!IsVisible)
             group.Alpha = 0;
         if (Info.ShouldRotate)
-            Rect.Turn += new Vector3(DegreesPerFrame);
+            Rect.Rotation += new Vector3(DegreesPerFrame);
         speedCurrent = float.Lerp(speedCurrent, speed, Math.Min(1, 2 * Time.Delta));
         var places = receiver.GetFeedbackReceiverPositions();
         if (places.Count > 0)

@@ -14,8 +14,8 @@ public sealed class UITrophyContainer : Component
     const float CountAt = 0.5f;
 
     static readonly Clip animUnlock = Clip.Of("trophy unlocks", 1.4f)
-        .Turn("Middle", 0, 9, Ease.Sine, 0.2f, 0.3f).Turn("Middle", 9, -9, Ease.Sine, 0.3f, 0.42f)
-        .Turn("Middle", -9, 12, Ease.Sine, 0.42f, 0.56f).Turn("Middle", 12, 0, Ease.Sine, 0.56f, UnlockAt)
+        .Rotate("Middle", 0, 9, Ease.Sine, 0.2f, 0.3f).Rotate("Middle", 9, -9, Ease.Sine, 0.3f, 0.42f)
+        .Rotate("Middle", -9, 12, Ease.Sine, 0.42f, 0.56f).Rotate("Middle", 12, 0, Ease.Sine, 0.56f, UnlockAt)
         .Scale("Middle", 1, 0.8f, Ease.Sine, 0, UnlockAt).Scale("Middle", 1.8f, 1, Ease.OutBack, UnlockAt, 1.2f)
         .Event(UnlockAt, nameof(UITrophyContainerAnimUtility.TrophyUnlockSound));
 

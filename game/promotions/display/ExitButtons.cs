@@ -25,6 +25,6 @@ static class ExitButtons
             return;
         button.Name = Name;
         button.SetParent(holder, keepPlace: false);
-        button.Rect.Place = holder.Rect.Size / 2;
+        button.Rect.LocalPosition = holder.Rect.Size / 2;
     }
 }

@@ -133,7 +133,7 @@ public sealed class RewardFrame : Component
 
     void Animate(Occasion shown)
     {
-        rays.Rect.Turn = new Vector3(0, 0, -seconds * RaysDegreesPerSecond);
+        rays.Rect.Rotation = new Vector3(0, 0, -seconds * RaysDegreesPerSecond);
         paper.Sprite = new Paper(shown.Paper, Palette.Yellow.Neutral, Palette.Blue.Lighter, seconds) { Count = 84 };
         foreach (var (i, firework) in fireworks.Index())
         {

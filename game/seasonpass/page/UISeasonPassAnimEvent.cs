@@ -41,7 +41,7 @@ public sealed class UISeasonPassAnimEvent : Component
         .Fade("", 0, 1, null, 0, 0.15f).Fade("", 1, 0, null, seconds - 0.3f)
         .Scale("Title", 1.8f, 1, Ease.OutCubic, 0, 0.18f)
         .Scale("Emblem", 0.6f, 1, Ease.OutBack, 0.1f, 0.36f)
-        .Turn("Rays", 0, -12 * seconds)
+        .Rotate("Rays", 0, -12 * seconds)
         .Event(seconds, nameof(DisableOnAnimationEnd));
 
     static UISeasonPassAnimEvent Build(Node root, [Names(NamesAttribute.Text)] string titleId, string icon, Clip clip)

@@ -35,7 +35,7 @@ public static class ShopParts
         gold.SetIndex(0);
 
         var bonus = tile.Plate(BonusTag, -12, -14, 116, 60, "Bonus");
-        bonus.Rect.Turn = new Vector3(0, 0, 6);
+        bonus.Rect.Rotation = new Vector3(0, 0, 6);
         var percentage = bonus.Fill(name: "Text").Write("", Styles.Heading.Sized(44).Centred(), SKColors.White);
         return tile.Add<UIShopProductItem>(item =>
         {
@@ -58,7 +58,7 @@ public static class ShopParts
     {
         var strike = text.Fill(name: "Strike");
         (strike.Rect.AnchorMin, strike.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
-        (strike.Rect.SizeDelta, strike.Rect.Turn) = (new Vector2(8, thickness), new Vector3(0, 0, 10));
+        (strike.Rect.SizeDelta, strike.Rect.Rotation) = (new Vector2(8, thickness), new Vector3(0, 0, 10));
         strike.Show(new Plate(Palette.Red.Neutral, 2));
     }
 

@@ -66,7 +66,7 @@ public static class TutorialParts
     {
         var tip = parent.Middle(0, 0, 0, fromAbove ? 10 : -10, "Hand");
         tip.Rect.AnchorMin = tip.Rect.AnchorMax = new Vector2(0.5f, fromAbove ? 1 : 0);
-        tip.Rect.Turn = new Vector3(0, 0, fromAbove ? 180 : 0);
+        tip.Rect.Rotation = new Vector3(0, 0, fromAbove ? 180 : 0);
         tip.Add<TutorialHand>(hand => hand.isFromAbove = fromAbove);
         RightToLeftMirror.Exclude(tip);
         var entering = tip.Middle(0, 0, name: "Entering");

@@ -55,6 +55,6 @@ public sealed class SearchingBall : Component
             return;
         passed += Time.UnscaledDelta;
         ring.Sprite = new ConnectionRing((int)(passed / SecondsPerMark) % 10);
-        ball.Rect.Turn = new Vector3(0, 0, -360 * passed / SecondsPerTurn);
+        ball.Rect.Rotation = new Vector3(0, 0, -360 * passed / SecondsPerTurn);
     }
 }

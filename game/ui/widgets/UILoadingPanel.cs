@@ -142,7 +142,7 @@ public sealed class UILoadingPanel : Component
     void Turn()
     {
         if (loadingSpinner is not null)
-            loadingSpinner.Rect.Turn -= new Vector3(0, 0, Time.Delta * rotationSpeed);
+            loadingSpinner.Rect.Rotation -= new Vector3(0, 0, Time.Delta * rotationSpeed);
     }
 
     void ShowIcon(bool show)

@@ -15,7 +15,7 @@ public class PromoToolsTest : UiTest
         {
             Host.Platform.Advance(seconds);
             Host.Steps(60);
-            var dots = table.DotsPanel!.Children.Where(dot => dot.Active).OrderBy(dot => dot.Rect.Place.X).Select(dot => dot.Rect.Width > 24 ? 'o' : '.');
+            var dots = table.DotsPanel!.Children.Where(dot => dot.Active).OrderBy(dot => dot.Rect.LocalPosition.X).Select(dot => dot.Rect.Width > 24 ? 'o' : '.');
             return string.Concat(table.Node.AllBelow<LocalizedTextComponent>().Select(title => title.baseTag)) + string.Concat(dots);
         }
 

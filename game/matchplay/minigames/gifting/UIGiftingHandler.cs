@@ -111,7 +111,7 @@ public sealed class UIGiftingHandler : UiMinigameHandler
     {
         for (var elapsed = 0f; ; elapsed += Time.Delta)
         {
-            rays.Rect.Turn = new Vector3(0, 0, -RayDegreesPerSecond * elapsed);
+            rays.Rect.Rotation = new Vector3(0, 0, -RayDegreesPerSecond * elapsed);
             paper.Sprite = new Paper(Palette.Rgb(0xEE4F92), Palette.Blue.Light, Palette.Yellow.Neutral, elapsed) { Count = 44 };
             yield return null;
         }

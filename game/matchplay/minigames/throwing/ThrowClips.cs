@@ -41,8 +41,8 @@ static class ThrowClips
     public static readonly Clip TargetDefault = Clip.Of("target missed", 0.2f).Fade("Shade", 0, 1);
 
     public static readonly Clip TargetHit = Enumerable.Range(0, 4)
-        .Aggregate(Clip.Of("target swings", 0.6f), (clip, i) => clip.Turn("", Swing(i - 1), Swing(i), Ease.Sine, i * 0.12f, (i + 1) * 0.12f))
-        .Turn("", Swing(3), 0, Ease.Sine, 0.48f);
+        .Aggregate(Clip.Of("target swings", 0.6f), (clip, i) => clip.Rotate("", Swing(i - 1), Swing(i), Ease.Sine, i * 0.12f, (i + 1) * 0.12f))
+        .Rotate("", Swing(3), 0, Ease.Sine, 0.48f);
 
     public static readonly Clip TargetScored = Clip.Of("target scored", 0.3f)
         .Scale("Ball", 0.6f, 1, Ease.OutBack)

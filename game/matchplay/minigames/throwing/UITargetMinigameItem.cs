@@ -34,7 +34,7 @@ public sealed class UITargetMinigameItem : Component
     public void ResetStatus()
     {
         fieldButton.Interactable = true;
-        swing.Rect.Turn = Vector3.Zero;
+        swing.Rect.Rotation = Vector3.Zero;
         helmetIcon.Rect.Scale = Vector3.One;
         helmetIcon.Color = SKColors.White;
         shade.Color = SKColors.White.WithAlpha(0);

@@ -45,7 +45,7 @@ public sealed partial class UiChooseAndTapHandler
     {
         thrower.HoldsBall = false;
         ball.SetActive(true);
-        ball.Rect.Turn = Vector3.Zero;
+        ball.Rect.Rotation = Vector3.Zero;
         var position = Cameras.GetThrowDestination(launchPos.Rect.World, GR_CameraManager.ThrowerDistance);
         for (var hasLanded = false; !hasLanded;)
         {
@@ -55,7 +55,7 @@ public sealed partial class UiChooseAndTapHandler
             hasLanded = Vector3.Distance(position, destination) <= Math.Max(step, 0.1f);
             position = hasLanded ? destination : position + step * Vector3.Normalize(destination - position);
             Cameras.Project(ball.Rect, position, Settings.BallScale);
-            ball.Rect.Turn += new Vector3(0, 0, Settings.BallRotationSpeed * Time.Delta);
+            ball.Rect.Rotation += new Vector3(0, 0, Settings.BallRotationSpeed * Time.Delta);
             yield return null;
         }
     }

@@ -21,22 +21,22 @@ static class SlotClips
     static readonly Vector3 edgeOn = new(0, 90, 0);
 
     public static readonly Clip Show = Clip.Of("card turns up", 0.3f)
-        .Turn("", Vector3.Zero, edgeOn, until: 0.11f)
-        .Turn("", -edgeOn, Vector3.Zero, Ease.OutCubic, 0.11f)
+        .Rotate("", Vector3.Zero, edgeOn, until: 0.11f)
+        .Rotate("", -edgeOn, Vector3.Zero, Ease.OutCubic, 0.11f)
         .Hide("Back", 0.11f)
         .Show("Front", 0.11f)
         .Scale("", 1, 1.06f, Ease.Sine, 0, 0.15f)
         .Scale("", 1.06f, 1, Ease.Sine, 0.15f);
 
     public static readonly Clip Hide = Clip.Of("card turns down", 0.2f)
-        .Turn("", Vector3.Zero, -edgeOn, until: 0.07f)
-        .Turn("", edgeOn, Vector3.Zero, Ease.OutCubic, 0.07f)
+        .Rotate("", Vector3.Zero, -edgeOn, until: 0.07f)
+        .Rotate("", edgeOn, Vector3.Zero, Ease.OutCubic, 0.07f)
         .Hide("Front", 0.07f)
         .Show("Back", 0.07f);
 
     public static readonly Clip TeaseCalmly = Glowing();
     public static readonly Clip Tease = Enumerable.Range(0, 10).Aggregate(Glowing(), (clip, i) =>
-        clip.Turn("", i % 2 == 0 ? -2 : 2, i % 2 == 0 ? 2 : -2, Ease.Sine, i * 0.05f, (i + 1) * 0.05f));
+        clip.Rotate("", i % 2 == 0 ? -2 : 2, i % 2 == 0 ? 2 : -2, Ease.Sine, i * 0.05f, (i + 1) * 0.05f));
 
     /// <summary>The row's resting pose.</summary>
     public static readonly Clip Rest = Spread(Clip.Of("cards rest", 0.01f), 0, 0, null, 0, 0.01f);
@@ -53,7 +53,7 @@ static class SlotClips
         .Fade("Light", 1, 0)
         .Fade("Title", 1, 0, until: 0.1f);
 
-    public static readonly Clip RaysTurn = Clip.Of("rays turn", 30).Turn("", 0, -360).Loop();
+    public static readonly Clip RaysTurn = Clip.Of("rays turn", 30).Rotate("", 0, -360).Loop();
 
     public static readonly Clip RewardPops = Clip.Of("reward pops", 0.24f)
         .Scale("Content", 0.8f, 1.1f, Ease.OutCubic, 0, 0.14f)
@@ -87,7 +87,7 @@ static class SlotClips
         foreach (var (card, side) in new[] { ("Card0", -1), ("Card2", 1) })
         {
             Vector2 Place(float pose) => Vector2.Lerp(new(side * CardStep, 0), new(side * MergedStep, MergedDrop), pose);
-            clip.Move(card, Place(from), Place(to), ease, at, until).Turn(card, -side * Tilt * from, -side * Tilt * to, ease, at, until);
+            clip.Move(card, Place(from), Place(to), ease, at, until).Rotate(card, -side * Tilt * from, -side * Tilt * to, ease, at, until);
         }
 
         return clip.Scale("Card1", float.Lerp(1, Growth, from), float.Lerp(1, Growth, to), ease, at, until);

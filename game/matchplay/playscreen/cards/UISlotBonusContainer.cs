@@ -30,7 +30,7 @@ public sealed class UISlotBonusContainer : Component
         slot.SetImage(image);
         slot.SetActiveExtraGameObject(0, !enableText);
         slot.SetActiveExtraGameObject(1, enableText);
-        slot.image?.Rect.Turn = image?.Name.Contains(ProductIds.Progression) == true ? YardsDirection.Turn : Vector3.Zero;
+        slot.image?.Rect.Rotation = image?.Name.Contains(ProductIds.Progression) == true ? YardsDirection.Turn : Vector3.Zero;
     }
 
     public void BlinkLiveProgressionBonus()

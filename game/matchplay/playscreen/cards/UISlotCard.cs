@@ -48,7 +48,7 @@ public sealed class UISlotCard : Component
     {
         product = productId;
         SetIcon(DatabaseRequester.SlotSpriteRequest.TryRequestSpriteByProductId(productId, false, out var sprite) ? sprite : null, iconSize);
-        icon.Rect.Turn = productId == ProductIds.Progression ? YardsDirection.Turn : Vector3.Zero;
+        icon.Rect.Rotation = productId == ProductIds.Progression ? YardsDirection.Turn : Vector3.Zero;
 
         DatabaseRequester.SlotSpriteRequest.TryRequestSprite(productId.Length == 0 ? BackSprite : EmptySprite, out var ground);
         bg.Sprite = (ground?.Picture, sprite?.Picture) is (SlotFace face, EnamelPin pin) ? face with { Icon = pin.Icon } : ground;
@@ -94,7 +94,7 @@ public sealed class UISlotCard : Component
         ResetScale();
     }
 
-    public void ResetScale() => (anim.Rect.Position, anim.Rect.Turn, anim.Rect.Scale) = (Vector2.Zero, Vector3.Zero, Vector3.One);
+    public void ResetScale() => (anim.Rect.Position, anim.Rect.Rotation, anim.Rect.Scale) = (Vector2.Zero, Vector3.Zero, Vector3.One);
 
     /// <summary>Turns the card into the combo card of its product.</summary>
     public void SetupForCombo()
@@ -105,7 +105,7 @@ public sealed class UISlotCard : Component
         productName.Node.SetActive(false);
         if (!Device.ReducedMotion)
             efc = SlotComboEffects.Spawn(info.EffectName, anim.Node);
-        efc?.Rect.Turn = icon.Rect.Turn;
+        efc?.Rect.Rotation = icon.Rect.Rotation;
         VXEventDispatcher.Get().Invoke(Event.OnComboStarted, info);
     }
 

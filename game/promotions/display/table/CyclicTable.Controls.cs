@@ -70,7 +70,7 @@ public partial class CyclicTable
         var x = -panel.Rect.Width / 2;
         foreach (var dot in dots)
         {
-            dot.Rect.Place = new Vector2(x + SlotWidth(dot) / 2, 0);
+            dot.Rect.LocalPosition = new Vector2(x + SlotWidth(dot) / 2, 0);
             x += SlotWidth(dot);
         }
     }

@@ -28,7 +28,7 @@ public class DefaultCyclicTableManager : Component, IPromotionCyclicTableCompone
         if (old is null)
             PlaceControls();
         Rect.Scale = Vector3.One;
-        Rect.Place = Vector2.Zero;
+        Rect.LocalPosition = Vector2.Zero;
         displayHolder = holder;
         holder.SetParent(displayPlaceholder, keepPlace: false);
         holder.SetActive(true);
@@ -38,7 +38,7 @@ public class DefaultCyclicTableManager : Component, IPromotionCyclicTableCompone
 
         var side = old is null || direction == DisplayDirection.FromRight ? 1 : direction == DisplayDirection.FromLeft ? -1 : 0;
         var width = (Node.Parent ?? Node).Rect.Width;
-        holder.Rect.Place = new Vector2(side * width / 2, 0);
+        holder.Rect.LocalPosition = new Vector2(side * width / 2, 0);
         StartSlide(holder, 0, leaves: false);
         if (old is not null && side != 0)
             StartSlide(old, -side * width, leaves: true);
@@ -71,16 +71,16 @@ public class DefaultCyclicTableManager : Component, IPromotionCyclicTableCompone
 
     static IEnumerator Slide(Node holder, float targetX, bool leaves)
     {
-        while (holder.Alive() && holder.Rect.Place.X is var x && MathF.Abs(targetX - x) > 0.5f)
+        while (holder.Alive() && holder.Rect.LocalPosition.X is var x && MathF.Abs(targetX - x) > 0.5f)
         {
             var step = (Screen.FromWorld(new Vector2(WorldUnitsPerSecond * Time.Delta, 0)) - Screen.FromWorld(Vector2.Zero)).X / Screen.ScaleFactor;
-            holder.Rect.Place = new Vector2(x + Math.Clamp(targetX - x, -step, step), 0);
+            holder.Rect.LocalPosition = new Vector2(x + Math.Clamp(targetX - x, -step, step), 0);
             yield return null;
         }
 
         if (!holder.Alive())
             yield break;
-        holder.Rect.Place = new Vector2(targetX, 0);
+        holder.Rect.LocalPosition = new Vector2(targetX, 0);
         holder.SetActive(!leaves);
     }
 

@@ -30,7 +30,7 @@ static class BindableProperties
         Of<Node, Vector2>("AnchorMax", (node, value) => node.Rect.AnchorMax = value),
         Of<Node, Vector2>("Pivot", (node, value) => node.Rect.Pivot = value),
         Of<Node, Vector3>("Scale", (node, value) => node.Rect.Scale = value),
-        Of<Node, Vector3>("Turn", (node, value) => node.Rect.Turn = value),
+        Of<Node, Vector3>("Rotation", (node, value) => node.Rect.Rotation = value),
         Of<Component, bool>("Enabled", (component, value) => component.Enabled = value),
         Of<Graphic, SKColor>("Color", (graphic, value) => graphic.Color = value),
         Of<Image, Sprite>("Sprite", (image, value) => image.Sprite = value),

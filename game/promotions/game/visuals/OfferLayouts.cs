@@ -297,7 +297,7 @@ public static class OfferLayouts
     static Node Discount(Node parent, OfferVisual.Item item, float x, float y, float height, float turn)
     {
         var tag = parent.Plate(ShopParts.BonusTag, x, y, height * 1.9f, height, "Discount");
-        tag.Rect.Turn = new Vector3(0, 0, turn);
+        tag.Rect.Rotation = new Vector3(0, 0, turn);
         var product = Product(PlainText(tag.Fill(name: "Text"), Styles.Heading.Sized(height * 0.72f).Centred(), SKColors.White), item, ProductInfoOperation.GetDiscountPercentage);
         (product.OriginalString, product.frame) = ("-$0", tag);
         return tag;

@@ -18,6 +18,6 @@ public sealed class OfferRays : Component
         if (Device.ReducedMotion)
             return;
         seconds = (seconds + Time.Delta) % (360 / DegreesPerSecond);
-        Rect.Turn = new Vector3(0, 0, -MathF.Floor(seconds * TurnsPerSecond) / TurnsPerSecond * DegreesPerSecond);
+        Rect.Rotation = new Vector3(0, 0, -MathF.Floor(seconds * TurnsPerSecond) / TurnsPerSecond * DegreesPerSecond);
     }
 }

@@ -40,6 +40,6 @@ public sealed class UIParticleAnimationFeedback : UIAnimationFeedback
             return;
         effect.SetParent(Node, keepPlace: false);
         var reach = Rect.Size / 2 * (1 - offsetFromBorder / 100f);
-        effect.Rect.Place = new Vector2(Chance.Float(-reach.X, reach.X), Chance.Float(-reach.Y, reach.Y));
+        effect.Rect.LocalPosition = new Vector2(Chance.Float(-reach.X, reach.X), Chance.Float(-reach.Y, reach.Y));
     }
 }

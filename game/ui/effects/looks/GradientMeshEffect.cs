@@ -44,7 +44,7 @@ public sealed class GradientMeshEffect : MeshEffect
             foreach (var end in (Vertex[])[low, high])
                 mesh.Add(end with
                 {
-                    Place = new Vector3(float.Lerp(low.Place.X, high.Place.X, at), end.Place.Y, end.Place.Z),
+                    Position = new Vector3(float.Lerp(low.Position.X, high.Position.X, at), end.Position.Y, end.Position.Z),
                     Texture = end.Texture with { X = float.Lerp(low.Texture.X, high.Texture.X, at) },
                     Color = color,
                 });

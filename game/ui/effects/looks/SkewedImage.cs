@@ -19,7 +19,7 @@ public sealed class SkewedImage : MeshEffect
         set
         {
             field = value;
-            Rect.Turn = Rect.Turn with { Y = value };
+            Rect.Rotation = Rect.Rotation with { Y = value };
             Rebuild(GraphicPart.Vertices);
         }
     }
@@ -35,9 +35,9 @@ public sealed class SkewedImage : MeshEffect
             for (var column = 0; column <= tessellation; column++)
             {
                 var (x, y) = ((float)column / tessellation, (float)row / tessellation);
-                var place = new Vector3(float.Lerp(low.Place.X, high.Place.X, x), float.Lerp(low.Place.Y, high.Place.Y, y), 0);
+                var place = new Vector3(float.Lerp(low.Position.X, high.Position.X, x), float.Lerp(low.Position.Y, high.Position.Y, y), 0);
                 place.Y += grown * (2 * x - 1) * (1 - 2 * y);
-                mesh.Add(low with { Place = place, Texture = low.Texture with
+                mesh.Add(low with { Position = place, Texture = low.Texture with
                 {
                     X = float.Lerp(low.Texture.X, high.Texture.X, x),
                     Y = float.Lerp(low.Texture.Y, high.Texture.Y, y),

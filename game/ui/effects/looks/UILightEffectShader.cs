@@ -42,16 +42,16 @@ public sealed class UILightEffectShader : MeshEffect
     {
         if (mesh.Vertices.Count == 0)
             return;
-        var low = mesh.Vertices.Aggregate(new Vector3(float.MaxValue), (least, v) => Vector3.Min(least, v.Place));
-        var size = mesh.Vertices.Aggregate(new Vector3(float.MinValue), (most, v) => Vector3.Max(most, v.Place)) - low;
+        var low = mesh.Vertices.Aggregate(new Vector3(float.MaxValue), (least, v) => Vector3.Min(least, v.Position));
+        var size = mesh.Vertices.Aggregate(new Vector3(float.MinValue), (most, v) => Vector3.Max(most, v.Position)) - low;
         mesh.Each(v =>
         {
-            var place = (v.Place - low) / Vector3.Max(size, new Vector3(0.1f));
+            var place = (v.Position - low) / Vector3.Max(size, new Vector3(0.1f));
             var share = gradientType switch { GradientType.Vertical => place.Y, GradientType.Horizontal => place.X, _ => 1 + gradientOffset };
             return v with
             {
                 Color = Palette.Mix(endColor, startColor, Math.Clamp(share - gradientOffset, 0, 1)),
-                Second = new Vector4(place.X, place.Y, v.Place.Z - low.Z, 0),
+                Second = new Vector4(place.X, place.Y, v.Position.Z - low.Z, 0),
                 Third = new Vector4(LightIntensity, Time.Now, 0, 0),
             };
         });

@@ -12,5 +12,5 @@ public sealed class UIVerticesProvider : MeshEffect
     public event Action<UIVerticesProvider, List<SimpleVertex>>? VerticesUpdated;
 
     public override void ModifyMesh(Mesh mesh) => VerticesUpdated?.Invoke(this, [.. mesh.Triangles.Select(i => mesh.Vertices[i])
-        .Select(v => new SimpleVertex(v.Place, new Vector3(v.Texture.X, v.Texture.Y, v.Texture.Z), v.Color))]);
+        .Select(v => new SimpleVertex(v.Position, new Vector3(v.Texture.X, v.Texture.Y, v.Texture.Z), v.Color))]);
 }

@@ -48,7 +48,7 @@ public static class Carousels
             (scroller.dotsContainer, scroller.dotItemPrefab) = (dots, dot.Get<UIDotItem>());
             var previous = root.IconButton(ButtonKind.Quiet, "back", 8, middle, name: "Previous");
             var next = root.IconButton(ButtonKind.Quiet, "back", width - Arrow - 8, middle, name: "Next");
-            next.look!.icon!.Rect.Turn = new(0, 0, 180);
+            next.look!.icon!.Rect.Rotation = new(0, 0, 180);
             // The pages run from left to right in every language.
             RightToLeftMirror.Exclude(previous.look!.icon!.Node);
             RightToLeftMirror.Exclude(next.look.icon.Node);

@@ -19,11 +19,11 @@ public sealed class UIDragHandler : Component, IDrag
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        startPosition = pointer.Place;
+        startPosition = pointer.Position;
         OnStartDrag?.Invoke(startPosition);
     }
 
-    public void OnDrag(PointerEvent pointer) => OnCurrentDrag?.Invoke(pointer.Place - startPosition);
+    public void OnDrag(PointerEvent pointer) => OnCurrentDrag?.Invoke(pointer.Position - startPosition);
 
-    public void OnEndDrag(PointerEvent pointer) => OnFinishDrag?.Invoke(pointer.Place, pointer.Place - startPosition);
+    public void OnEndDrag(PointerEvent pointer) => OnFinishDrag?.Invoke(pointer.Position, pointer.Position - startPosition);
 }

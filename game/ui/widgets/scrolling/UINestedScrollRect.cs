@@ -12,7 +12,7 @@ public sealed class UINestedScrollRect : ScrollView
 
     public override void OnBeginDrag(PointerEvent pointer)
     {
-        var way = pointer.Place - pointer.PressPlace;
+        var way = pointer.Position - pointer.PressPosition;
         var across = Math.Abs(way.X) > Math.Abs(way.Y);
         routeDragToParent = across ? !Horizontal : !Vertical;
         if (Target is { } outer)

@@ -13,7 +13,7 @@ public sealed partial class UIScrollerController
         get
         {
             var (content, view) = (scrollerContent.Rect, scrollerContent.Parent!.Rect);
-            var contentMiddle = content.Place + (new Vector2(0.5f) - content.Pivot) * content.Size;
+            var contentMiddle = content.LocalPosition + (new Vector2(0.5f) - content.Pivot) * content.Size;
             var viewMiddle = (new Vector2(0.5f) - view.Pivot) * view.Size;
             return offset - Towards(contentMiddle - viewMiddle);
         }
