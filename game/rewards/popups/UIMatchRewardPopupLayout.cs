@@ -52,7 +52,9 @@ sealed class UIMatchRewardPopupLayout : ScreenLayout<UIMatchRewardPopup>
     static LocalizedRichText Side(Node teams, TeamBadge badge, float crest, float text, TextAlign align)
     {
         badge.icon = teams.TeamPic(crest, 39, 116);
-        badge.name = teams.TeamName(Styles.Label.Sized(34) with { Tracking = 0, Align = align }, text, 32, 214);
+        // The slanted centre leaves the right name less room.
+        var slant = align == TextAlign.Right ? 20 : 0;
+        badge.name = teams.TeamName(Styles.Label.Sized(34) with { Tracking = 0, Align = align }, text + slant, 32, 214 - slant);
         return teams.Label("", Styles.Score.Sized(128) with { Align = align }, text, 68, 214);
     }
 
