@@ -85,14 +85,14 @@ public sealed class UILeagueInfoBanner : Component
     static UIOnlineUsersCountContainer Counter(LocalizedRichText label) =>
         label.Node.Add<UIOnlineUsersCountContainer>(counter => counter.onlineText = label.Taking("$"));
 
-    /// <summary>Returns 0 for a cup, and for a result of an earlier season, when the team may have been in another division.</summary>
+    /// <summary>Returns 0 for a cup, and for a match of an earlier season or another club, which may be in another division.</summary>
     static uint GetDivision(MatchData match)
     {
         if (match.MatchLeagueDetails.LeagueTranslationId != LeagueConfigData.MainLeague)
             return 0;
         if (match is MatchScoreData && Managers.Get<LeaguesManager>()?.GetLeague(match.MatchLeagueDetails.LeagueId) is { } league)
             return league.GetLeagueMatchData(match.Id) is null ? 0 : league.Division;
-        return Managers.Get<TeamsManager>()?.JoinedTeam?.Division ?? 0;
+        return Managers.Get<TeamsManager>()?.JoinedTeam is { } own && (own.Id == match.FirstTeamId || own.Id == match.SecondTeamId) ? own.Division : 0;
     }
 
     protected override void OnCreated() => infoButton.AddListener(OnInfo);
