@@ -49,7 +49,7 @@ public sealed class UIActionResult : Component
     public Clip fadeAnimation = null!;
 
     Routine? running;
-    ActionResultData? standing;
+    ActionNarrationData? shown;
     bool isNarrating;
 
     static ActionsManager? Actions => Managers.Get<ActionsManager>();
@@ -58,7 +58,6 @@ public sealed class UIActionResult : Component
     /// <summary>Shows a result. One without a narration hides the card.</summary>
     public void Setup(ActionResultData? result, bool animate)
     {
-        standing = result;
         if (!TryShow(result, out var narration))
             return;
         // A row of the list names the play, except when its result has just arrived.
@@ -77,7 +76,6 @@ public sealed class UIActionResult : Component
     /// <summary>Fades a result in and out again. It raises only <see cref="Event.OnNarrationCompleted"/>.</summary>
     public void SetupVolatile(ActionResultData? result, Action? onFaded = null)
     {
-        standing = null;
         if (!TryShow(result, out _) || !IsOn)
         {
             onFaded?.Invoke();
@@ -99,7 +97,7 @@ public sealed class UIActionResult : Component
         return playsPerQuarter == 0 ? 1 : Math.Min(Quarters, playNumber / playsPerQuarter + 1);
     }
 
-    protected override void OnEnabled() => this.FollowLanguage(Translate);
+    protected override void OnEnabled() => this.FollowLanguage(WriteNarration);
 
     /// <summary>An interrupted animation still counts as completed, so that nothing waits for it.</summary>
     protected override void OnDisabled()
@@ -109,15 +107,9 @@ public sealed class UIActionResult : Component
         Complete();
     }
 
-    void Translate()
-    {
-        if (standing is not null && !isNarrating)
-            Setup(standing, animate: false);
-    }
-
     bool TryShow([NotNullWhen(true)] ActionResultData? result, [NotNullWhen(true)] out ActionNarrationData? narration)
     {
-        narration = result?.NarrationData;
+        shown = narration = result?.NarrationData;
         Node.SetActive(narration is not null);
         if (result is null || narration is null)
             return false;
@@ -148,8 +140,7 @@ public sealed class UIActionResult : Component
 
     void SetupTexts(ActionResultData result, ActionNarrationData narration)
     {
-        playerActionText.Text = RightToLeftMirror.Directed(RichText.Plain(narration.GetActionText()));
-        outcomeCommentText.Text = RightToLeftMirror.Directed(RichText.Plain(narration.GetCommentText()));
+        WriteNarration();
         outcomeCommentText.Node.SetActive(outcomeCommentText.Text.Length > 0);
         actionOutcomeText.SetLocalizationId(narration.GetOutcomeTextId());
 
@@ -163,6 +154,13 @@ public sealed class UIActionResult : Component
 
         var quarter = GetQuarter(Actions?.GetActionNumber(result.Id) ?? 0, Actions?.GetNumberOfActions() ?? 0);
         quarterNumberText.ShowNumber("play_quarter", quarter);
+    }
+
+    /// <summary>Unlike the card's other texts, these are composed, and do not follow the language by themselves.</summary>
+    void WriteNarration()
+    {
+        playerActionText.Text = RightToLeftMirror.Directed(RichText.Plain(shown?.GetActionText() ?? ""));
+        outcomeCommentText.Text = RightToLeftMirror.Directed(RichText.Plain(shown?.GetCommentText() ?? ""));
     }
 
     void SetupDriveText(string actionId, bool namesOwnDrive)
