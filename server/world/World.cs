@@ -70,7 +70,8 @@ sealed class World : IDisposable
     {
         get
         {
-            lock (gate) return Options.Clock.RealTimeUntil(lastTick.AddSeconds(1));
+            // While the disk is full, the rules stay due, and each attempt to run them writes to it.
+            lock (gate) return IsDiskFull ? TimeSpan.FromSeconds(1) : Options.Clock.RealTimeUntil(lastTick.AddSeconds(1));
         }
     }
 
