@@ -84,11 +84,12 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     void ChooseStartingPage()
     {
         // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup, unless the
-        // player is choosing an identity, or is asked about one, to link it to the restored account.
+        // player is choosing an identity to link to the restored account, is asked about one, or reads why that failed.
         var ui = UIManager.Instance!;
         var isReconnection = ui.IsActiveInScene<UIWaitingForReconnectionPopup>()
             && (!ui.IsActiveInScene<Login.UIWaitingForLoginPopup>()
-                || UIWrapper.PopupSystem!.ActivePopups.Any(popup => popup is Login.UIAccountQuestionPopup or UISimulatedSignInPopup));
+                || UIWrapper.PopupSystem!.ActivePopups.Any(popup =>
+                    popup is Login.UIAccountQuestionPopup or UISimulatedSignInPopup or Login.UIWaitingForLoginPopup { HasFailed: true }));
         if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || isReconnection || UIWrapper.CurrentPopup is UITutorialEndedPopup)
             return;
         if (!TryToOpenDailyRewards())
