@@ -114,7 +114,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     {
         var isGuest = CurrentIdSource == IdSource.Guest;
         Persistence.OnIncorrectLogin(isGuest);
-        if (isGuest)
+        if (GR_AccountDeletion.Instance?.ClearDeletedLogin() != true && isGuest)
             FinalFeedbackToShowAtSuccess = new(FinalFeedback.Kind.GuestReplaced, IdSource.Guest);
     }
 

@@ -69,10 +69,14 @@ public sealed class AccountDeletionTest
         Assert.Equal((id, ": 6"), (game.PlayerId, game.Text("UIDeletionWarningPopup/popupText")[^3..]));
     }
 
-    [Fact]
-    public void A_player_who_is_online_at_the_deadline_is_signed_out_for_good_and_the_world_goes_on()
+    /// <param name="isMinimised">Whether the player is away at the deadline, and has an identity that could open a new account.</param>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_player_whose_game_runs_at_the_deadline_is_signed_out_for_good_and_the_world_goes_on(bool isMinimised)
     {
         using var game = new GameHost();
+        if (isMinimised)
+            AccountsSession.SignInSocial(game);
         game.Skip(TimeSpan.FromMinutes(3));
         game.OnServer(world =>
         {
@@ -80,10 +84,34 @@ public sealed class AccountDeletionTest
         });
         game.RestartGame();
         game.WaitFor<UIMainPage>();
+        if (isMinimised)
+        {
+            game.Minimise();
+            game.Pass(90);
+            game.Resume();
+        }
+
         game.WaitFor<UILoginPage>(90);
         game.RestartGame();
         game.Pass(5);
         game.Skip(TimeSpan.FromMinutes(10));
+        Assert.Empty(game.OnServer(world => world.Records.Where<ServerPlayer>(player => !player.IsBot)));
+    }
+
+    [Fact]
+    public void A_guest_whose_account_was_deleted_while_only_the_server_ran_gets_no_new_one()
+    {
+        using var game = new GameHost();
+        DeletionSession.Schedule(game);
+        game.StopServer();
+        game.RestartGame(TimeSpan.FromDays(8), () =>
+        {
+            game.StartServer();
+            game.StopServer();
+            game.StartServer();
+        });
+        game.Pass(5);
+        Assert.Equal((typeof(UILoginPage), null), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup));
         Assert.Empty(game.OnServer(world => world.Records.Where<ServerPlayer>(player => !player.IsBot)));
     }
 

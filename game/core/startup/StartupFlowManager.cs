@@ -196,12 +196,21 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
         LoginFlow.LogOutWithoutSaving();
     }
 
-    /// <summary>Handles rejected credentials: a guest gets a new guest account, other players authenticate again.</summary>
+    /// <summary>
+    /// Handles rejected credentials: a guest gets a new guest account, other players authenticate again, and a player whose account has been
+    /// deleted is logged out.
+    /// </summary>
     IEnumerator LoginAgain(IdSource source)
     {
         var isAccount = source is IdSource.Facebook or IdSource.Google or IdSource.Apple;
         if (source == IdSource.Apple || !isAccount)
             LoginFlow.OnIncorrectLogin();
+        if (LoginFlow.LastChoiceWasToBeLoggedOut)
+        {
+            yield return ShowErrorAndLogOut();
+            yield break;
+        }
+
         if (isAccount)
             LoginFlow.LogOutOf(source);
 

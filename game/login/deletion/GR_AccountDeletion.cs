@@ -22,6 +22,9 @@ public sealed class GR_AccountDeletion : BaseManager
     DeletionStatus deletionStatus = DeletionStatus.Fallback;
     bool hasSeenDeletionScheduledPopupInCurrentSession;
 
+    /// <summary>Whether the game was minimised before the deadline.</summary>
+    bool isAwayBeforeDeadline;
+
     /// <summary>Whether a deletion or a cancellation waits for its status, which arrives in <see cref="reply"/>.</summary>
     bool isChangePending;
     DeletionStatus? reply;
@@ -47,6 +50,8 @@ public sealed class GR_AccountDeletion : BaseManager
         (Utils.General.IsDevelopmentBuild || Utils.General.HasAnyDevelopmentDefine ? Settings.DevelopmentUrl : Settings.ProductionUrl) is { Length: > 0 } url
             ? url
             : GameAddresses.Consents;
+
+    bool IsDeadlineOver => deletionStatus.Deadline <= UnixTimeHelper.Now;
 
     bool ShouldShowDeletionScheduledPopup =>
         UIWrapper.CurrentPage is UIMainPage && IsScheduled && !hasSeenDeletionScheduledPopupInCurrentSession && !isChangePending;
@@ -121,12 +126,33 @@ public sealed class GR_AccountDeletion : BaseManager
         UIWrapper.OnMainPageShown -= ShowDeletionScheduledPopupOnConditions;
     }
 
+    /// <summary>An account that was deleted meanwhile must not be replaced by the reconnection.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        var wasBeforeDeadline = isAwayBeforeDeadline;
+        isAwayBeforeDeadline = paused && IsScheduled && !IsDeadlineOver;
+        if (!paused && wasBeforeDeadline && ClearDeletedLogin())
+            loginFlow.LogOutWithoutSaving();
+    }
+
     void LoadStatus()
     {
         PlayerPrefWrapper.OnSharedDataLoaded -= LoadStatus;
         deletionStatus = GR_AccountDeletionPersistence.Load();
         if (GR_AccountDeletionPersistence.IsOver(deletionStatus))
             ClearLogin();
+    }
+
+    /// <summary>
+    /// Clears the login if the account was to be deleted by now. Call it when the server no longer accepts the player; otherwise the
+    /// next login would open a new account.
+    /// </summary>
+    internal bool ClearDeletedLogin()
+    {
+        if (!IsScheduled || !IsDeadlineOver)
+            return false;
+        ClearLogin();
+        return true;
     }
 
     void ClearLogin()
@@ -152,11 +178,11 @@ public sealed class GR_AccountDeletion : BaseManager
         Service.FetchForgetStatus();
     }
 
-    /// <summary>The server disconnects a player whose account it deletes. Without this, the next start would open a new account.</summary>
+    /// <summary>The server disconnects a player whose account it deletes.</summary>
     void OnDisconnectMessageReceived(FromServer message)
     {
-        if (message.Disconnect.Reason == Disconnect.Types.Reason.NotAuthorized && IsScheduled && deletionStatus.Deadline <= UnixTimeHelper.Now)
-            ClearLogin();
+        if (message.Disconnect.Reason == Disconnect.Types.Reason.NotAuthorized)
+            ClearDeletedLogin();
     }
 
     void OnDeletionStatusFetched(DeletionStatus status)
