@@ -12,6 +12,7 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
     GCHandle self;
     AudioFill? fill;
     float[] buffer = new float[2 * 1024];
+    SDL_AudioDeviceID[] failedDevices = [];
     SDL_AudioStream* stream;
     bool? isAvailable;
     bool isOn, paused;
@@ -59,11 +60,15 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
 
     void Open()
     {
-        if (isAvailable == true)
+        var devices = GetDevices();
+        // A system library prints errors to the terminal when this fails, so it is repeated only after a device has been added.
+        if (isAvailable == true && devices.Except(failedDevices).Any())
         {
             self = GCHandle.Alloc(this);
             var form = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = IAudioDevice.Rate };
             stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &OnNeeded, GCHandle.ToIntPtr(self));
+            if (stream == null)
+                failedDevices = devices;
         }
         if (stream == null)
             silent.Start(fill!);
@@ -79,6 +84,12 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         stream = null;
         if (self.IsAllocated)
             self.Free();
+    }
+
+    static SDL_AudioDeviceID[] GetDevices()
+    {
+        using var devices = SDL3.SDL_GetAudioPlaybackDevices();
+        return devices is null ? [] : [.. Enumerable.Range(0, devices.Count).Select(i => devices[i])];
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
