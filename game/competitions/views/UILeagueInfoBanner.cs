@@ -85,14 +85,16 @@ public sealed class UILeagueInfoBanner : Component
     static UIOnlineUsersCountContainer Counter(LocalizedRichText label) =>
         label.Node.Add<UIOnlineUsersCountContainer>(counter => counter.onlineText = label.Taking("$"));
 
-    /// <summary>Returns 0 for a cup, and for a match of an earlier season or another club, which may be in another division.</summary>
+    /// <summary>Returns 0 for a cup, and for a match of an earlier season or a former club, which may have been in another division.</summary>
     static uint GetDivision(MatchData match)
     {
         if (match.MatchLeagueDetails.LeagueTranslationId != LeagueConfigData.MainLeague)
             return 0;
-        if (match is MatchScoreData && Managers.Get<LeaguesManager>()?.GetLeague(match.MatchLeagueDetails.LeagueId) is { } league)
-            return league.GetLeagueMatchData(match.Id) is null ? 0 : league.Division;
-        return Managers.Get<TeamsManager>()?.JoinedTeam is { } own && (own.Id == match.FirstTeamId || own.Id == match.SecondTeamId) ? own.Division : 0;
+        var league = Managers.Get<LeaguesManager>()?.GetLeague(match.MatchLeagueDetails.LeagueId);
+        if (league?.GetLeagueMatchData(match.Id) is not null)
+            return league.Division;
+        var isCurrent = league is null || match is MatchScheduleData;
+        return isCurrent && Managers.Get<TeamsManager>()?.JoinedTeam is { } own && match.IsPlayedBy(own.Id) ? own.Division : 0;
     }
 
     protected override void OnCreated() => infoButton.AddListener(OnInfo);
