@@ -161,6 +161,8 @@ public sealed class UIActionResult : Component
     {
         playerActionText.Text = RightToLeftMirror.Directed(RichText.Plain(shown?.GetActionText() ?? ""));
         outcomeCommentText.Text = RightToLeftMirror.Directed(RichText.Plain(shown?.GetCommentText() ?? ""));
+        if (shown is not null)
+            celebration.WriteTitle(shown);
     }
 
     void SetupDriveText(string actionId, bool namesOwnDrive)

@@ -42,8 +42,6 @@ public sealed class UIResultCelebration : Component
     {
         StopAll();
         (winnerTeamId, isScore, hue) = (teamId, narration.PlayWasSuccessful, isBlue ? Palette.Blue : Palette.Red);
-        var colours = !isScore ? StampColours.Nothing : isBlue ? StampColours.Own : StampColours.Other;
-        title.Sprite = Stamps.Title(narration.GetOutcomeTextId(), colours, titleSize);
         ground.Sprite = ground.Sprite?.Picture is Plate plate ? plate with { Face = new(hue.Neutral, hue.Darker) } : new Glow(hue.Neutral);
         foreach (var arrow in arrows)
             arrow.Sprite = (Chevrons)arrow.Sprite!.Picture with { Colour = hue.Lighter };
@@ -54,6 +52,13 @@ public sealed class UIResultCelebration : Component
         teamLogo.Sprite = new EmptyCrest();
         if (Teams?.TryToGetOutdatedTeamData(teamId, out var team) == true)
             ShowLogo(team);
+    }
+
+    /// <summary>Being a picture, the title does not follow the language by itself.</summary>
+    public void WriteTitle(ActionNarrationData narration)
+    {
+        var colours = !narration.PlayWasSuccessful ? StampColours.Nothing : hue == Palette.Blue ? StampColours.Own : StampColours.Other;
+        title.Sprite = Stamps.Title(narration.GetOutcomeTextId(), colours, titleSize);
     }
 
     /// <summary>Runs the effects for a few seconds. They then stop, so that a standing result costs no drawing time.</summary>
