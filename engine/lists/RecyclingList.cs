@@ -151,6 +151,19 @@ public abstract partial class RecyclingList : ScrollView
         return true;
     }
 
+    /// <summary>Scrolls over the given time, just far enough to show the whole row within the padding.</summary>
+    public void ScrollIntoView(int itemIndex, float seconds)
+    {
+        if (itemIndex < 0 || itemIndex >= ItemCount)
+            return;
+        var (first, last) = (sizes.Before, Along.View - sizes.After);
+        var start = sizes.StartOf(itemIndex) - Along.Position;
+        if (start < first)
+            SmoothScrollTo(itemIndex, seconds, (float)(first / Along.View));
+        else if (start + sizes[itemIndex] > last)
+            SmoothScrollTo(itemIndex, seconds, (float)(last / Along.View), 1);
+    }
+
     public override void OnPotentialDrag(PointerEvent pointer)
     {
         base.OnPotentialDrag(pointer);

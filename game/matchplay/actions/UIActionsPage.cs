@@ -68,6 +68,7 @@ public sealed class UIActionsPage : UIPage
     {
         base.OnCreated();
         actionsFeedbacks.OnForceSelection += index => firstSelectionIndex = index;
+        actionsFeedbacks.OnActionSelected += play => StartRoutine(ShowWholeRow(play));
         tutorial.OnMissingContainer += HandleTutorial;
     }
 
@@ -264,6 +265,14 @@ public sealed class UIActionsPage : UIPage
     {
         if (!list.IsDragging)
             list.SmoothScrollTo(actionsFeedbacks.GetSelectionIndex(actionId), FollowSeconds, 0.4f, 0.5f);
+    }
+
+    /// <summary>A selected row grows, and may then reach out of the list.</summary>
+    IEnumerator ShowWholeRow(string actionId)
+    {
+        yield return Wait.EndOfFrame;
+        if (!list.IsDragging)
+            list.ScrollIntoView(actionsFeedbacks.GetSelectionIndex(actionId), FollowSeconds);
     }
 
     /// <summary>No manager remembers another club's live match, so the page asks for it again.</summary>
