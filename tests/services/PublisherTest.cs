@@ -2,6 +2,7 @@ using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Notifications.Local;
 using Gridora.Platform;
+using Gridora.Rewards;
 using Gridora.Server;
 using Gridora.Services;
 using Gridora.Tests.Session;
@@ -65,6 +66,7 @@ public class PublisherTest
 
         Assert.Single(shown, type => type == typeof(UIGenericMessagePopup));
         Assert.Single(shown, type => type == typeof(UINewsBoardPopup));
+        Assert.InRange(shown.IndexOf(typeof(UILeagueRewardPopup)), 0, shown.IndexOf(typeof(UINewsBoardPopup)));
         Assert.Equal((0, false), (GR_Newsfeed.Instance!.UnreadUrgents, GR_Newsfeed.Instance.IsNewsfeedBlockingUI()));
     }
 
@@ -76,6 +78,8 @@ public class PublisherTest
         GR_Newsfeed.Instance!.SetLanguage("en");
         UIWrapper.OpenPage<Gridora.Notifications.UINotificationsPage>();
         game.Pass(35);
+        UIWrapper.OpenPage<Gridora.Home.UIMainPage>();
+        game.PassUntil(() => UIWrapper.CurrentPopup is UINewsBoardPopup, atMost: 1);
         GR_LaunchingNotifications.Instance!.PageToShowAtLaunch = GR_LaunchingNotifications.PageType.Chat;
         UIWrapper.OpenLaunchPage(closePopups: true);
         game.Pass(2);

@@ -68,10 +68,9 @@ public sealed class NewsBoard : Component
     public bool ShowUrgentBoard()
     {
         lastUrgentTime = Time.RealNow;
-        if (Time.RealNow - startTime >= MinimumSessionDuration)
-            return Show(isUrgent: true);
-        StartRoutine(ShowUrgentBoardLater());
-        return true;
+        if (IsRunning)
+            StartRoutine(ShowUrgentBoardLater());
+        return IsRunning;
     }
 
     public void DismissBoard() => UIWrapper.ClosePopup<UINewsBoardPopup>();
@@ -83,13 +82,17 @@ public sealed class NewsBoard : Component
 
     static bool IsUnread(Article message) => !ReadIds.Contains(message.Key);
 
-    /// <summary>The home page usually shows before the minimum duration has passed, and asks only once.</summary>
+    /// <summary>
+    /// The home page asks once, as soon as it shows: usually before the minimum duration has passed, and before a reward opens on it.
+    /// The end of a season is celebrated before the next one is announced.
+    /// </summary>
     IEnumerator ShowUrgentBoardLater()
     {
         yield return Wait.RealSeconds(startTime + MinimumSessionDuration - Time.RealNow);
+        yield return IEnumeratorUtils.WaitWhilePopupsAreVisible();
 
-        // The player may have read the news in the meantime. The listener waits for a report either way.
-        if ((UnreadUrgentMessagesCount == 0 || !Show(isUrgent: true)) && UIWrapper.CurrentPopup is not UINewsBoardPopup)
+        // The player may have read the news or logged out in the meantime. The listener waits for a report either way.
+        if (UnreadUrgentMessagesCount == 0 || GameState.Is<LoginState>() || !Show(isUrgent: true))
             callbacks.AddEvent(listener!.OnBoardDidDisappear);
     }
 
@@ -121,9 +124,8 @@ public sealed class NewsBoard : Component
 
     bool Show(bool isUrgent)
     {
-        if (!IsRunning || UIManager.Instance?.Get<UINewsBoardPopup>() is not { } board)
+        if (!IsRunning || UIManager.Instance?.Get<UINewsBoardPopup>() is null)
             return false;
-        board.IsUrgent = isUrgent;
         UIWrapper.OpenPopup<UINewsBoardPopup>(popup =>
         {
             callbacks.AddEvent(listener!.OnBoardWillAppear);
