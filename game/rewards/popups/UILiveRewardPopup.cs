@@ -59,6 +59,7 @@ public sealed class UILiveRewardPopup : UIPopup
     {
         var (rewards, matches) = (Rewards, Matches);
         SubscribeUntilDisabled(() => matches.OnMatchEnded += OnMatchEnded, () => matches.OnMatchEnded -= OnMatchEnded);
+        SubscribeUntilDisabled(() => matches.OnMatchActionUpdated += OnScoreChanged, () => matches.OnMatchActionUpdated -= OnScoreChanged);
         SubscribeUntilDisabled(() => rewards.OnLiveRewardSuccessfullyCollected += OnCollected, () => rewards.OnLiveRewardSuccessfullyCollected -= OnCollected);
     }
 
@@ -95,6 +96,12 @@ public sealed class UILiveRewardPopup : UIPopup
         scoreboard.UpdateTimeCounter(match.IsLive ? "" : match.Schedule.GetStartTime());
         if (match.IsLive)
             scoreboard.UpdateScore(match.LiveScore);
+    }
+
+    void OnScoreChanged(MatchScheduleData changed)
+    {
+        if (changed.Id == MatchID)
+            scoreboard.UpdateScore(changed.LiveScore);
     }
 
     void OnMatchEnded(string matchId)
