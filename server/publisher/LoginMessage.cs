@@ -14,11 +14,11 @@ sealed record LoginMessage(string Id, Dictionary<string, LoginMessage.Text> ByLa
         var season = Seasons.Now(world);
         if (player.ClubId == null || player.LastSeen == default || player.LastSeen >= season.Start) return null;
 
-        var division = world.Records.Get<Club>(player.ClubId).Division;
+        var division = Leagues.Numeral(world.Records.Get<Club>(player.ClubId).Division);
         return new($"season-{season.Number}-{player.Id}", world.Content.Rows("languageConfig").Select(row => row.Text("id")).ToDictionary(id => id, id =>
         {
             var texts = Texts.Of(world, id);
-            return new Text(texts["message_away_title"], texts["message_away"].Replace("$", $"{division}"));
+            return new Text(texts["message_away_title"], texts["message_away"].Replace("$", division));
         }));
     }
 

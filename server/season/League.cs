@@ -41,6 +41,11 @@ static class Leagues
     /// <summary>How many clubs go up, and down, at the end of a season.</summary>
     public const int Movers = 3;
 
+    static readonly string[] numerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
+
+    /// <summary>A division's number as texts write it.</summary>
+    public static string Numeral(uint division) => numerals[division - 1];
+
     public static League Of(World world, uint division) => world.Records.Get<League>(division.ToString());
 
     public static League Of(World world, Club club) => Of(world, club.Division);

@@ -23,7 +23,7 @@ sealed class ServicesSamples : ScreenSamples
         ScreenSample.Popup<UIWhatsNewPopup>(),
         new(nameof(UIGenericMessagePopup), () =>
         {
-            SendMessage("sample", """{"en": {"title": "Welcome back", "message": "A new season began while you were away. Your club plays in division 9."}}""");
+            SendMessage("sample", """{"en": {"title": "Welcome back", "message": "A new season began while you were away. Your club plays in division IX."}}""");
             UIWrapper.OpenServerMessage();
         }),
     ];

@@ -30,7 +30,7 @@ static class BotCommentary
             foreach (var (club, place, next) in ended.Placements.Where(placement => BotVoice.HasAudience(world, placement.Club)))
             {
                 var topic = next < club.Division ? Topic.Promoted : next > club.Division ? Topic.Relegated : Topic.Stayed;
-                BotVoice.Answer(world, club, topic, new ChatFacts([]).With("division", next).With("place", ChatFacts.Ordinal(place)));
+                BotVoice.Answer(world, club, topic, new ChatFacts([]).With("division", Leagues.Numeral(next)).With("place", ChatFacts.Ordinal(place)));
             }
         });
     }

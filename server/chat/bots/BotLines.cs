@@ -96,7 +96,7 @@ static class BotLines
             "Quiet in here. Everyone saving energy?",
             "Big plays are built from small ones.",
             "Let's make the other side work for every yard.",
-            "{promotion}Division one is the goal. No rush.",
+            "{promotion}Division I is the goal. No rush.",
             "Win the middle plays and the end takes care of itself.",
             "If you see a help request, jump in. Even a few yards matter.",
             "No such thing as a safe lead.",

@@ -8,7 +8,7 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
     /// <param name="match">The match to talk about; by default the club's match of the day.</param>
     public static ChatFacts Of(World world, Club club, Match? match = null)
     {
-        var facts = new ChatFacts([]).With("club", club.Name).With("division", club.Division);
+        var facts = new ChatFacts([]).With("club", club.Name).With("division", Leagues.Numeral(club.Division));
         // These add no words; they mark lines that would be wrong in the first or the last division.
         if (club.Division > 1) facts.With("promotion", "");
         if (club.Division < Leagues.Divisions) facts.With("relegation", "");
