@@ -169,17 +169,22 @@ public class DisplaysTest : PromoEngineTest
     }
 
     [Fact]
-    public void A_purchase_reported_before_its_offer_is_loaded_counts_even_if_a_later_one_fails()
+    public void A_purchase_reported_before_its_offer_is_loaded_counts_also_if_another_offer_sells_the_product_meanwhile()
     {
-        var config = Shown("a", popup, offer => offer.ActionConfigs = [new() { ActionId = "buy", MethodName = "Purchase", Parameter = "pack" }]);
-        var offer = Load(config);
-        ActionManager.ExecuteAction(offer.Config.ActionConfigs[0], offer, Popups());
+        Offer LoadSeller(string name) =>
+            Load(Shown(name, popup, offer => offer.ActionConfigs = [new() { ActionId = "buy", MethodName = "Purchase", Parameter = "pack" }]));
+        void Buy(Offer offer) => ActionManager.ExecuteAction(offer.Config.ActionConfigs[0], offer, Popups());
+        Buy(LoadSeller("a"));
         RestartGame();
         PromoManager.ActionDelegate.OnPurchaseComplete("pack", true);
         PromoManager.ActionDelegate.OnPurchaseComplete("pack", false);
-        offer = Load(config);
+
+        var other = LoadSeller("b");
+        Buy(other);
+        PromoManager.ActionDelegate.OnPurchaseComplete("pack", true);
+        var first = LoadSeller("a");
         ActionManager.CompleteReportedActions();
-        Assert.Equal(1, offer.GetActionCount("buy"));
+        Assert.Equal((1, 1), (first.GetActionCount("buy"), other.GetActionCount("buy")));
     }
 
     [Theory]

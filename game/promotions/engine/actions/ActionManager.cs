@@ -38,11 +38,8 @@ public static class ActionManager
         var result = method(new ActionParameters(offer, action.Parameter));
         if (result != ActionResult.Delayed)
             ProcessOutcome(offer, action, component, result == ActionResult.Success);
-        else if (waitingActions.GetValueOrDefault(KeyOf(action)) is null or { Outcome: not null })
-        {
-            waitingActions[KeyOf(action)] = new WaitingAction(action, component.GetMainDisplayType(false));
+        else if (waitingActions.TryAdd(KeyOf(action), new WaitingAction(action, component.GetMainDisplayType(false))))
             SaveWaitingActions();
-        }
     }
 
     /// <summary>
@@ -51,24 +48,16 @@ public static class ActionManager
     /// </summary>
     public static void NotifySuccess(string methodName, string parameter, bool success)
     {
-        var key = GenerateWaitingActionKey(methodName, parameter);
-        if (!waitingActions.Remove(key, out var waiting))
-            return;
-        // A known outcome stays: the new one belongs to a later purchase of the same product.
-        success = waiting.Outcome ?? success;
-        if (Promos.GetOffer(waiting.ActionConfig.OfferName) is { } offer)
-            ProcessOutcome(offer, waiting.ActionConfig, Promos.ComponentPerDisplayType.GetValueOrDefault(waiting.DisplayType), success);
-        else
-            waitingActions[key] = waiting with { Outcome = success };
-        SaveWaitingActions();
+        if (waitingActions.Remove(GenerateWaitingActionKey(methodName, parameter), out var waiting))
+            Complete(waiting, success);
     }
 
     /// <summary>Completes the actions whose outcome was reported before their offers had been loaded.</summary>
     public static void CompleteReportedActions()
     {
-        foreach (var (action, outcome) in waitingActions.Values.Select(waiting => (waiting.ActionConfig, waiting.Outcome)).ToArray())
-            if (outcome is { } success)
-                NotifySuccess(action.MethodName, action.Parameter, success);
+        foreach (var (key, waiting) in waitingActions.ToArray())
+            if (waiting.Outcome is { } success && waitingActions.Remove(key))
+                Complete(waiting, success);
     }
 
     public static void LoadWaitingActions()
@@ -106,6 +95,17 @@ public static class ActionManager
         foreach (var name in waitingActions.Values.Select(waiting => waiting.ActionConfig.OfferName).Distinct().ToArray())
             if (!domains.Any(domain => StorageUtils.Exists(name, domain)))
                 RemoveActionsForOffer(name);
+    }
+
+    static void Complete(WaitingAction waiting, bool success)
+    {
+        var action = waiting.ActionConfig;
+        if (Promos.GetOffer(action.OfferName) is { } offer)
+            ProcessOutcome(offer, action, Promos.ComponentPerDisplayType.GetValueOrDefault(waiting.DisplayType), success);
+        else
+            // Under a key of its own, so that the next purchase of the same product can wait meanwhile.
+            waitingActions[$"{action.OfferName}/{KeyOf(action)}"] = waiting with { Outcome = success };
+        SaveWaitingActions();
     }
 
     static void ProcessOutcome(Offer offer, ActionConfig action, IPromotionComponent? component, bool success)
