@@ -4,11 +4,12 @@ using Gridora.Player;
 using Gridora.Server;
 using Gridora.Teams;
 using Gridora.Tests.Session;
+using Gridora.Tests.Teams;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Notifications;
 
-/// <summary>A captain answers an applicant, dismisses an approval, and joins a club that has sent two invitations.</summary>
+/// <summary>A captain answers an applicant, dismisses an approval, and joins a club that has sent two invitations, once it has room.</summary>
 public sealed class InvitesSession : SessionScript
 {
     protected override void Play(GameHost game)
@@ -44,6 +45,10 @@ public sealed class InvitesSession : SessionScript
         game.Click("menu_join");
         game.WaitFor<UIInvitePopup>();
         game.Checkpoint("confirm");
+        ClubInterruptionsTest.FillUp(game, invitation.SenderTeamId);
+        game.Click("UIInvitePopup/confirmButton");
+        game.PassUntil(() => game.Shows("UIInvitePopup/join_failure_error_team_full"), atMost: 5);
+        game.OnServer(world => Clubs.Leave(world, world.Records.Get<Gridora.Server.Player>(world.Records.Get<Club>(invitation.SenderTeamId).Members[^1])));
         game.Click("UIInvitePopup/confirmButton");
         game.WaitFor<UIMainPage>();
         Assert.Equal(invitation.SenderTeamId, PlayerData.UserInfo.TeamId);

@@ -159,7 +159,7 @@ public sealed class ClubInterruptionsTest
         Assert.False(UILoadingPanel.IsLoadingEnabled);
     }
 
-    static void FillUp(GameHost game, string teamId) => game.OnServer(world =>
+    internal static void FillUp(GameHost game, string teamId) => game.OnServer(world =>
     {
         var club = world.Records.Get<Club>(teamId);
         Bots.Populate(world, club, Club.MaxMembers - club.Members.Count);
