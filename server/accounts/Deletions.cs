@@ -53,7 +53,7 @@ static class Deletions
     {
         if (world.Online.TryGetValue(player.Id, out var connection))
         {
-            world.Send(connection, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.NotAuthorized } });
+            world.Send(connection, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.InvalidLoginCredentials } });
             Presence.Leave(world, connection);
         }
 

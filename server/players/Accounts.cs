@@ -22,11 +22,16 @@ static class Accounts
 
     static readonly Realm[] Services = [Realm.Facebook, Realm.Google, Realm.Apple];
 
-    /// <summary>Finds the account for these credentials, or creates it on first use. Null if they are invalid.</summary>
+    /// <summary>
+    /// Finds the account for these credentials, or creates it on first use. Null if they are invalid, or if the account that the client
+    /// opened last has been deleted: an automatic login must not replace it.
+    /// </summary>
     public static Player? Open(World world, AccountLogin login, LocaleInfo? locale)
     {
-        if (CredentialOf(login) is not { } credential) return Login.FindByToken(world, login.AlternateToken);
+        var last = Login.FindByToken(world, login.AlternateToken);
+        if (CredentialOf(login) is not { } credential) return last;
         if (Find(world, login.Realm, credential) is { } player) return player;
+        if (last == null && login.AlternateToken != "") return null;
 
         player = Login.NewPlayer(world, locale);
         Link(world, player, login.Realm, credential);

@@ -258,7 +258,7 @@ public class StartupTest : CoreTest
     [InlineData(Reason.LoggedInElsewhere, IdSource.Guest, "abort, log out, stolen popup")]
     [InlineData(Reason.Banned, IdSource.Guest, "abort, close popups, banned popup")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Guest, "abort, forget credentials, login again")]
-    [InlineData(Reason.InvalidLoginCredentials, IdSource.Google, "abort, log out of Google, login Google")]
+    [InlineData(Reason.InvalidLoginCredentials, IdSource.Google, "abort, forget credentials, log out of Google, login Google")]
     [InlineData(Reason.InvalidLoginCredentials, IdSource.Apple, "abort, forget credentials, log out of Apple, login Apple")]
     public void Each_disconnect_reason_leads_to_its_screen(Reason reason, IdSource source, string steps)
     {

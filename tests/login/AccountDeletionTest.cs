@@ -6,6 +6,7 @@ using Gridora.Home;
 using Gridora.Login;
 using Gridora.Platform;
 using Gridora.Server;
+using Gridora.Tests.Server;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 using Microsoft.Data.Sqlite;
@@ -69,6 +70,24 @@ public sealed class AccountDeletionTest
         Assert.Equal((id, ": 6"), (game.PlayerId, game.Text("UIDeletionWarningPopup/popupText")[^3..]));
     }
 
+    /// <summary>Only the game's clock is wrong, not that of the server.</summary>
+    [Fact]
+    public void A_wrong_clock_here_costs_no_account_on_another_server()
+    {
+        using var game = new GameHost();
+        using var folder = new TestFolder();
+        var other = game.StartOtherServer(folder.Path);
+        void UseOther() => GameAddresses.UseOtherServer("127.0.0.1", other.TcpPort, other.HttpPort);
+        game.RestartGame(beforeScenes: UseOther);
+        game.SignIn();
+        var id = game.PlayerId;
+        DeletionSession.Schedule(game);
+        game.StopServer();
+        game.RestartGame(TimeSpan.FromDays(400), UseOther);
+        game.PassUntil(() => game.PlayerId == id);
+        other.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    }
+
     /// <param name="isMinimised">Whether the player is away at the deadline, and has an identity that could open a new account.</param>
     [Theory]
     [InlineData(false), InlineData(true)]
@@ -98,10 +117,13 @@ public sealed class AccountDeletionTest
         Assert.Empty(game.OnServer(world => world.Records.Where<ServerPlayer>(player => !player.IsBot)));
     }
 
-    [Fact]
-    public void A_guest_whose_account_was_deleted_while_only_the_server_ran_gets_no_new_one()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_player_whose_account_was_deleted_while_only_the_server_ran_gets_no_new_one(bool isLinked)
     {
         using var game = new GameHost();
+        if (isLinked)
+            AccountsSession.SignInSocial(game);
         DeletionSession.Schedule(game);
         game.StopServer();
         game.RestartGame(TimeSpan.FromDays(8), () =>
@@ -173,7 +195,7 @@ public sealed class AccountDeletionTest
             game.Click(button);
             game.PassUntil(() => game.Shows(failure));
             Assert.Equal((wasScheduled, wasScheduled), (deletion.IsScheduled, IsScheduledOnServer()));
-            Assert.False(GR_AccountDeletionPersistence.Load().IsScheduled);
+            Assert.Equal(wasScheduled, GR_AccountDeletionPersistence.Load().IsScheduled);
 
             UseToken(null);
             game.Click(button);

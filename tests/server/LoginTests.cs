@@ -49,6 +49,11 @@ public class LoginTests
     {
         { request => request.Guest.AuthToken = "made up", Reason.InvalidLoginCredentials },
         { request => request.Account = new() { AuthToken = "anything" }, Reason.InvalidLoginCredentials },
+        {
+            // The token of an account that has been deleted.
+            request => request.Account = new() { Realm = AccountLoginRealm.Google, AuthToken = "the secret of ada", AlternateToken = "gone" },
+            Reason.InvalidLoginCredentials
+        },
         { request => request.ClearLoginCredentials(), Reason.InvalidLoginCredentials },
         { request => request.ClientVersion = 0, Reason.IncompatibleClient },
     };

@@ -170,7 +170,7 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
         switch (notice.Reason)
         {
             case Disconnect.Types.Reason.NotAuthorized:
-                StartRoutine(ShowErrorAndLogOut());
+                StartRoutine(ShowErrorAndLogOut("generic_login_failed"));
                 break;
             case Disconnect.Types.Reason.LoggedInElsewhere:
                 LoginFlow.LogOut();
@@ -186,11 +186,11 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
         }
     }
 
-    IEnumerator ShowErrorAndLogOut()
+    IEnumerator ShowErrorAndLogOut([Names(NamesAttribute.Text)] string text)
     {
         // In the middle of the game no popup is open that could show the error.
         Screens?.OpenWaitingForLoginPopup();
-        Events?.ShowConnectionErrorUI?.Invoke(Managers.Get<ITexts>()!.GetLocalizedText("generic_login_failed"));
+        Events?.ShowConnectionErrorUI?.Invoke(Managers.Get<ITexts>()!.GetLocalizedText(text));
         yield return Wait.Seconds(Events?.ConnectionErrorUIDuration ?? 0);
         Screens?.CloseAllPopups();
         LoginFlow.LogOutWithoutSaving();
@@ -202,15 +202,14 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
     /// </summary>
     IEnumerator LoginAgain(IdSource source)
     {
-        var isAccount = source is IdSource.Facebook or IdSource.Google or IdSource.Apple;
-        if (source == IdSource.Apple || !isAccount)
-            LoginFlow.OnIncorrectLogin();
+        LoginFlow.OnIncorrectLogin();
         if (LoginFlow.LastChoiceWasToBeLoggedOut)
         {
-            yield return ShowErrorAndLogOut();
+            yield return ShowErrorAndLogOut("deletion_done");
             yield break;
         }
 
+        var isAccount = source is IdSource.Facebook or IdSource.Google or IdSource.Apple;
         if (isAccount)
             LoginFlow.LogOutOf(source);
 

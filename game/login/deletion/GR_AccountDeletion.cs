@@ -7,7 +7,6 @@ using Gridora.Home;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Ui;
-using Varnu.Lobby;
 
 namespace Gridora.Login;
 
@@ -21,9 +20,6 @@ public sealed class GR_AccountDeletion : BaseManager
 
     DeletionStatus deletionStatus = DeletionStatus.Fallback;
     bool hasSeenDeletionScheduledPopupInCurrentSession;
-
-    /// <summary>Whether the game was minimised before the deadline.</summary>
-    bool isAwayBeforeDeadline;
 
     /// <summary>Whether a deletion or a cancellation waits for its status, which arrives in <see cref="reply"/>.</summary>
     bool isChangePending;
@@ -50,8 +46,6 @@ public sealed class GR_AccountDeletion : BaseManager
         (Utils.General.IsDevelopmentBuild || Utils.General.HasAnyDevelopmentDefine ? Settings.DevelopmentUrl : Settings.ProductionUrl) is { Length: > 0 } url
             ? url
             : GameAddresses.Consents;
-
-    bool IsDeadlineOver => deletionStatus.Deadline <= UnixTimeHelper.Now;
 
     bool ShouldShowDeletionScheduledPopup =>
         UIWrapper.CurrentPage is UIMainPage && IsScheduled && !hasSeenDeletionScheduledPopupInCurrentSession && !isChangePending;
@@ -82,8 +76,6 @@ public sealed class GR_AccountDeletion : BaseManager
     {
         if (isChangePending)
             return;
-        // Stored at once: if the answer were lost, the next start after the deadline would discard the login of an account that still exists.
-        GR_AccountDeletionPersistence.Clear();
         Service.CancelForgetUser();
         StartRoutine(Confirm<UIDeletionCancelledPopup>(FetchForgetStatusResult.ForgetNotScheduled, from));
     }
@@ -114,7 +106,6 @@ public sealed class GR_AccountDeletion : BaseManager
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
-        Network.SubscribeToResponse<DisconnectMessage>(OnDisconnectMessageReceived);
         UIWrapper.OnMainPageShown += ShowDeletionScheduledPopupOnConditions;
         Service.ForgetStatusResponseListeners += (code, deadline) => OnDeletionStatusFetched(DeletionStatus.FromCode(code, deadline));
     }
@@ -122,43 +113,26 @@ public sealed class GR_AccountDeletion : BaseManager
     protected override void OnDisabled()
     {
         Network.UnsubscribeFromResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
-        Network.UnsubscribeFromResponse<DisconnectMessage>(OnDisconnectMessageReceived);
         UIWrapper.OnMainPageShown -= ShowDeletionScheduledPopupOnConditions;
-    }
-
-    /// <summary>An account that was deleted meanwhile must not be replaced by the reconnection.</summary>
-    protected override void OnPaused(bool paused)
-    {
-        var wasBeforeDeadline = isAwayBeforeDeadline;
-        isAwayBeforeDeadline = paused && IsScheduled && !IsDeadlineOver;
-        if (!paused && wasBeforeDeadline && ClearDeletedLogin())
-            loginFlow.LogOutWithoutSaving();
     }
 
     void LoadStatus()
     {
         PlayerPrefWrapper.OnSharedDataLoaded -= LoadStatus;
         deletionStatus = GR_AccountDeletionPersistence.Load();
-        if (GR_AccountDeletionPersistence.IsOver(deletionStatus))
-            ClearLogin();
     }
 
     /// <summary>
-    /// Clears the login if the account was to be deleted by now. Call it when the server no longer accepts the player; otherwise the
-    /// next login would open a new account.
+    /// Clears the login data if the account was to be deleted. Call it when the server rejects the login: only the server knows whether
+    /// the account is gone, because this computer's clock may be wrong.
     /// </summary>
     internal bool ClearDeletedLogin()
     {
-        if (!IsScheduled || !IsDeadlineOver)
+        if (!GR_AccountDeletionPersistence.Load().IsScheduled)
             return false;
-        ClearLogin();
-        return true;
-    }
-
-    void ClearLogin()
-    {
         loginFlow.ClearDataOnUserDeletion(GR_AccountDeletionPersistence.UserId);
         ClearStatus();
+        return true;
     }
 
     void ClearStatus()
@@ -176,13 +150,6 @@ public sealed class GR_AccountDeletion : BaseManager
             ClearStatus();
         Service.SetupWithCustomToken(userId, success?.GdprToken ?? "", Endpoint, player.CountryCode);
         Service.FetchForgetStatus();
-    }
-
-    /// <summary>The server disconnects a player whose account it deletes.</summary>
-    void OnDisconnectMessageReceived(FromServer message)
-    {
-        if (message.Disconnect.Reason == Disconnect.Types.Reason.NotAuthorized)
-            ClearDeletedLogin();
     }
 
     void OnDeletionStatusFetched(DeletionStatus status)

@@ -13,31 +13,11 @@ public static class GR_AccountDeletionPersistence
 
     static string UserKey => "ppk_user_deletion_id" + GameAddresses.ServerSuffix;
 
-    /// <summary>1 if the deadline had passed at the last start.</summary>
-    static string OverKey => "ppk_user_deletion_over" + GameAddresses.ServerSuffix;
-
     public static string UserId => PlayerPrefWrapper.GetSharedString(UserKey);
 
     public static DeletionStatus Load() => new(
         PlayerPrefWrapper.GetSharedInt(StatusKey, 0) == 1 ? FetchForgetStatusResult.ForgetScheduled : FetchForgetStatusResult.ForgetNotScheduled,
         PlayerPrefWrapper.GetSharedLong(DeadlineKey, 0));
-
-    /// <summary>
-    /// Whether the account has been deleted by now. The built-in server deletes it only at the second start after the deadline, because the
-    /// clock, which it shares with the game, may be wrong at the first. Call it once per start.
-    /// </summary>
-    public static bool IsOver(DeletionStatus status)
-    {
-        var isOver = status.IsScheduled && status.Deadline <= UnixTimeHelper.Now;
-        var wasOver = PlayerPrefWrapper.GetSharedInt(OverKey, 0) == 1;
-        if (isOver != wasOver)
-        {
-            PlayerPrefWrapper.SaveSharedInt(OverKey, isOver ? 1 : 0);
-            PlayerPrefWrapper.SaveSharedData();
-        }
-
-        return isOver && (wasOver || GameAddresses.ServerId.Length > 0);
-    }
 
     public static void Save(DeletionStatus status, string userId)
     {
