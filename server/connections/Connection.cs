@@ -152,7 +152,9 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
             {
                 // After a stall, logins that the client has given up are served late and would displace its live session.
                 if (PlayerId == null && hasClientClosed?.Invoke() == true) return;
-                if (!IsClosing) world.Registry.Dispatch(new Caller(world, this), request);
+                // A client that logs in while the world stands still has not been told so yet.
+                if (world.IsDiskFull) Send(World.Offline);
+                else if (!IsClosing) world.Registry.Dispatch(new Caller(world, this), request);
             });
         }
         catch (Exception error)

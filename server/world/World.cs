@@ -50,6 +50,9 @@ sealed class World : IDisposable
     public Content Content { get; }
     public Switches Switches { get; } = new();
 
+    /// <summary>Makes a client ask for the server's status, and show it until the server is up again.</summary>
+    public static FromServer Offline => new() { Disconnect = new() { Reason = Disconnect.Types.Reason.ServerOffline } };
+
     /// <summary>While the disk is full, the world stands still, and the server reports that it is down.</summary>
     public bool IsDiskFull { get; private set; }
 
@@ -139,8 +142,7 @@ sealed class World : IDisposable
     /// <summary>Tells all clients to disconnect, so that shutdown does not wait for them.</summary>
     public void DisconnectAll() => Do(() =>
     {
-        foreach (var connection in Online.Values)
-            Send(connection, new() { Disconnect = new() { Reason = Disconnect.Types.Reason.ServerOffline } });
+        foreach (var connection in Online.Values) Send(connection, Offline);
     });
 
     public void SendTeamEvent(Club club, TeamEvent teamEvent) => Send(club, new FromServer { TeamEvent = teamEvent });
@@ -226,12 +228,10 @@ sealed class World : IDisposable
         outbox.Clear();
     }
 
-    /// <summary>A client that is disconnected asks for the server's status, and shows it until the server is up again.</summary>
     void StandStill()
     {
         IsDiskFull = true;
         Log("The disk is full. The world stands still until there is room.");
-        foreach (var connection in Online.Values)
-            connection.Send(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.ServerOffline } });
+        foreach (var connection in Online.Values) connection.Send(Offline);
     }
 }

@@ -123,6 +123,9 @@ public sealed class SwitchboardTest : IDisposable
         game.PassUntil(() => UIWrapper.CurrentPopup is UILiveIssuesPopup && game.Shows("disk_full_text"));
         game.Pass(60);
         Assert.IsType<UILiveIssuesPopup>(UIWrapper.CurrentPopup);
+        // The next login needs no room, but the world still stands still.
+        game.RestartGame();
+        game.PassUntil(() => UIWrapper.CurrentPopup is UILiveIssuesPopup && game.Shows("disk_full_text"));
 
         game.Switchboard("disk?full=false");
         game.PassUntil(() => Network.Tcp!.IsConnected && UIWrapper.CurrentPopup is null);
