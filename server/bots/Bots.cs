@@ -16,7 +16,8 @@ static class Bots
     /// <summary>Fills an empty club with new bots and makes the first its captain. Higher divisions get higher levels.</summary>
     public static void Populate(World world, Club club, int count = SquadSize)
     {
-        for (var i = 0; i < count; i++) club.Members.Add(Create(world, club).Id);
+        // The captain comes first, then the members of the academy.
+        for (var i = 0; i < count; i++) club.Members.Add(Create(world, club, isRookie: i is > 0 and <= ClubMessages.AcademySize).Id);
         club.Captains.Add(club.Members[0]);
     }
 
@@ -70,7 +71,7 @@ static class Bots
         return bot;
     }
 
-    static Player Create(World world, Club club) => world.Records.Add(new Player
+    static Player Create(World world, Club club, bool isRookie = false) => world.Records.Add(new Player
     {
         Id = world.Random.NextId(),
         Name = NewName(world, club),
@@ -78,7 +79,9 @@ static class Bots
         IsBot = true,
         ClubId = club.Id,
         JoinedClub = world.Now,
-        Level = (uint)world.Random.Next(1, 4 + 3 * (int)(Leagues.Divisions - club.Division)),
+        Level = isRookie
+            ? (uint)world.Random.Next(1, (int)ClubMessages.LastAcademyLevel + 1)
+            : ClubMessages.LastAcademyLevel + (uint)world.Random.Next(1, 4 + 3 * (int)(Leagues.Divisions - club.Division)),
     });
 
     static string NewName(World world, Club club) =>

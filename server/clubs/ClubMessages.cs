@@ -5,8 +5,10 @@ namespace Gridora.Server;
 /// <summary>Converts clubs to protocol messages and answers club queries.</summary>
 static class ClubMessages
 {
-    const int AcademySize = 2;
-    const uint LastAcademyLevel = 3;
+    public const int AcademySize = 2;
+
+    /// <summary>Clients show every other member with a higher level.</summary>
+    public const uint LastAcademyLevel = 3;
 
     public static Team ToWire(this Club club, World world)
     {
