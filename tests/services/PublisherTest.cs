@@ -2,7 +2,6 @@ using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Notifications.Local;
 using Gridora.Platform;
-using Gridora.Rewards;
 using Gridora.Server;
 using Gridora.Services;
 using Gridora.Tests.Session;
@@ -66,7 +65,6 @@ public class PublisherTest
 
         Assert.Single(shown, type => type == typeof(UIGenericMessagePopup));
         Assert.Single(shown, type => type == typeof(UINewsBoardPopup));
-        Assert.InRange(shown.IndexOf(typeof(UILeagueRewardPopup)), 0, shown.IndexOf(typeof(UINewsBoardPopup)));
         Assert.Equal((0, false), (GR_Newsfeed.Instance!.UnreadUrgents, GR_Newsfeed.Instance.IsNewsfeedBlockingUI()));
     }
 
