@@ -84,6 +84,8 @@ public sealed class SpinSession : SessionScript
         game.PassUntil(() => Gridora.Ui.UIWrapper.CurrentPopup is null && Actions.GetAction() is not null && !page.IsSlotsFlowActive);
         Assert.Equal(ServerEnergy(), PlayerData.UserWallet.Energy);
 
+        // The interrupted reveal goes on turning cards, and the button ignores a press meanwhile.
+        game.Pass(4);
         game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-1000");
         game.Click("AttackButton");
         game.Checkpoint("energy-hint");

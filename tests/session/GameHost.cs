@@ -103,7 +103,10 @@ public sealed partial class GameHost : IDisposable
     /// <summary>The machine sleeps: both clocks jump ahead, and neither program runs meanwhile.</summary>
     public void Sleep(TimeSpan span)
     {
+        lockstep.WaitForConnection();
         clock.Advance(span);
+        // Run the due rules now. Otherwise the server's timer, which runs in real time, may do so at any point before the next frame.
+        server?.World.Do(() => { });
         Host.Platform.Advance(span.TotalSeconds);
         Pass(Frame);
     }
@@ -291,7 +294,8 @@ public sealed partial class GameHost : IDisposable
 
     void Step(float seconds)
     {
-        AdvanceServer(TimeSpan.FromSeconds(seconds));
+        // The engine's host moves only the game's clock, for example during a tap, so the server's must catch up.
+        AdvanceServer(Host.Platform.WallClock - clock.GetUtcNow() + TimeSpan.FromSeconds(seconds));
         Host.Step(seconds);
     }
 

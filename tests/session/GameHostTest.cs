@@ -65,10 +65,21 @@ public sealed class GameHostTest
             game.Pass(20);
             game.RestartGame();
             game.Pass(130);
+            game.Sleep(TimeSpan.FromHours(1));
+            game.Pass(130);
             return (Time.Frame, game.OnServer(world => world.Random.NextInt64()));
         }
 
         Assert.Equal(Play(), Play());
+    }
+
+    [Fact]
+    public void The_servers_clock_follows_a_game_that_is_stepped_alone()
+    {
+        using var game = new GameHost();
+        game.Host.Steps(600);
+        game.Pass(1);
+        Assert.Equal(0, (game.OnServer(world => world.Now) - WallClock.UtcNow).TotalSeconds, 0.001);
     }
 
     [Fact]
