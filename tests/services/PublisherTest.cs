@@ -69,13 +69,17 @@ public class PublisherTest
     }
 
     [Fact]
-    public void Urgent_news_stays_unread_when_a_notification_opens_another_page_over_it()
+    public void Urgent_news_waits_for_the_home_page_and_stays_unread_when_another_page_opens_over_it()
     {
         using var game = new GameHost();
         game.Switchboard("news?title=Sale&message=Today&urgent=true");
         GR_Newsfeed.Instance!.SetLanguage("en");
         UIWrapper.OpenPage<Gridora.Notifications.UINotificationsPage>();
         game.Pass(35);
+        UIWrapper.OpenPage<Gridora.Home.UIMainPage>();
+        UIWrapper.OpenPage<Gridora.Notifications.UINotificationsPage>();
+        game.Pass(1);
+        Assert.Null(UIWrapper.CurrentPopup);
         UIWrapper.OpenPage<Gridora.Home.UIMainPage>();
         game.PassUntil(() => UIWrapper.CurrentPopup is UINewsBoardPopup, atMost: 1);
         GR_LaunchingNotifications.Instance!.PageToShowAtLaunch = GR_LaunchingNotifications.PageType.Chat;

@@ -86,6 +86,7 @@ public sealed class ServicesSession : SessionScript
         game.Checkpoint("message");
         game.Click("UIGenericMessagePopup/menu_ok");
         game.WaitFor<UILeaguesPage>();
+        game.Click("UIFooter/home");
         game.WaitFor<UINewsBoardPopup>();
         game.Checkpoint("urgent");
         Assert.Equal((true, false), (game.Shows("Storm"), game.Shows("League season 6 has begun")));

@@ -21,6 +21,7 @@ public sealed class NewsBoard : Component
     List<Article> messages = [];
     List<Article> shown = [];
     Routine? refreshing;
+    Routine? waiting;
     string language = "en";
     float startTime;
     float lastUrgentTime = float.MinValue;
@@ -46,6 +47,8 @@ public sealed class NewsBoard : Component
     public bool CanShowUrgentBoard => IsRunning && Managers.Get<ITutorial>() is not { IsInProgress: true }
         && Time.RealNow - lastUrgentTime >= UrgentMessagesDelay;
 
+    static bool IsPlayerAtHome => GameState.Is<MenuState>() && Managers.Get<ITutorial>() is not { IsInProgress: true };
+
     static string[] ReadIds => Preferences.GetText(ReadKey).Split('\n');
 
     /// <summary>The news is downloaded once the language has been set.</summary>
@@ -68,8 +71,8 @@ public sealed class NewsBoard : Component
     public bool ShowUrgentBoard()
     {
         lastUrgentTime = Time.RealNow;
-        if (IsRunning)
-            StartRoutine(ShowUrgentBoardLater());
+        Stop(waiting);
+        waiting = IsRunning ? StartRoutine(ShowUrgentBoardLater()) : null;
         return IsRunning;
     }
 
@@ -84,15 +87,21 @@ public sealed class NewsBoard : Component
 
     /// <summary>
     /// The home page asks once, as soon as it shows: usually before the minimum duration has passed, and before a reward opens on it.
-    /// The end of a season is celebrated before the next one is announced.
+    /// The end of a season is celebrated before the next one is announced. If the player has gone on to another page, perhaps to a live
+    /// play, the news waits for the return.
     /// </summary>
     IEnumerator ShowUrgentBoardLater()
     {
         yield return Wait.RealSeconds(startTime + MinimumSessionDuration - Time.RealNow);
-        yield return IEnumeratorUtils.WaitWhilePopupsAreVisible();
+        do
+        {
+            yield return Wait.Until(() => IsPlayerAtHome);
+            yield return IEnumeratorUtils.WaitWhilePopupsAreVisible();
+        }
+        while (!IsPlayerAtHome);
 
-        // The player may have read the news or logged out in the meantime. The listener waits for a report either way.
-        if (UnreadUrgentMessagesCount == 0 || GameState.Is<LoginState>() || !Show(isUrgent: true))
+        // The player may have read the news in the meantime. The listener waits for a report either way.
+        if (UnreadUrgentMessagesCount == 0 || !Show(isUrgent: true))
             callbacks.AddEvent(listener!.OnBoardDidDisappear);
     }
 
