@@ -39,8 +39,8 @@ var world = new ServerOptions
     Log = Log.Warning,
 };
 IPlatform platform;
+GameLoop loop;
 BuiltInServer? server = null;
-var serverProblem = ServerProblem.None;
 try
 {
     if (options.Server)
@@ -65,8 +65,17 @@ try
     fonts.Wait();
     Opening.ShowName(platform);
     Opening.ShowIcon(platform);
-    // The first time is slow, and this thread would only wait for the server.
-    _ = Features.CreateDatabases();
+    if (options.Host is { } host)
+        GameAddresses.UseOtherServer(host, options.Port, options.HttpPort);
+    Utils.AppLinks.AppLinkReward = options.Link;
+    if (options.Reminder is { } id)
+        SystemNotifications.OpenReminder(id);
+    if (options.Push is { } payload)
+        SystemNotifications.Open(LaunchOrigin.Remote, payload);
+
+    // The first scene is built while the server starts. Nothing is requested before the first frame.
+    loop = new GameLoop(platform);
+    GameScenes.Load(options.Guest);
     try
     {
         server?.Attach();
@@ -74,12 +83,12 @@ try
     catch (DamagedWorldException damage) when (!options.NoWindow)
     {
         Log.Warning(damage.Message);
-        serverProblem = ServerProblem.DamagedWorld;
+        GameScenes.AddServerPrompt(ServerProblem.DamagedWorld, server!.StartAgain);
     }
     catch (DiskFullException full) when (!options.NoWindow)
     {
         Log.Warning(full.Message);
-        serverProblem = ServerProblem.FullDisk;
+        GameScenes.AddServerPrompt(ServerProblem.FullDisk, server!.StartAgain);
     }
 }
 catch (PlatformNotSupportedException noDisplay)
@@ -93,18 +102,8 @@ catch (Exception unreadable) when (unreadable is IOException or UnauthorizedAcce
     return 1;
 }
 
-if (options.Host is { } host)
-    GameAddresses.UseOtherServer(host, options.Port, options.HttpPort);
-Utils.AppLinks.AppLinkReward = options.Link;
-if (options.Reminder is { } id)
-    SystemNotifications.OpenReminder(id);
-if (options.Push is { } payload)
-    SystemNotifications.Open(LaunchOrigin.Remote, payload);
-
 using (platform)
 {
-    var loop = new GameLoop(platform);
-    GameScenes.Start(options.Guest, serverProblem, server is null ? null : server.StartAgain);
     while (loop.Frame())
     {
     }

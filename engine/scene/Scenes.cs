@@ -28,7 +28,7 @@ public static class Scenes
 
     public static void Define(string name, Action<Scene> build) => builders[name] = build;
 
-    /// <summary>Requests a scene. It is loaded at the start of a frame, never synchronously.</summary>
+    /// <summary>Requests a scene. It is loaded at the start of the next frame, never synchronously.</summary>
     public static IOperation LoadScene(string name)
     {
         if (!builders.ContainsKey(name))
@@ -48,7 +48,8 @@ public static class Scenes
         Active = "";
     }
 
-    internal static void LoadPending()
+    /// <summary>Loads the requested scene now. The main loop does so at the start of each frame.</summary>
+    public static void LoadPending()
     {
         if (next is { } load)
             Replace(load);

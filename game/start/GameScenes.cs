@@ -11,18 +11,14 @@ public static class GameScenes
 {
     const string FirstScene = "preloader";
 
-    /// <summary>Loads the first scene, which opens the login page.</summary>
+    /// <summary>Loads the first scene, which opens the login page in the first frame.</summary>
     /// <param name="asGuest">Signs in as a guest automatically.</param>
-    /// <param name="problem">What has kept the built-in server from starting.</param>
-    /// <param name="startServer">Starts it again, as in <see cref="ServerPrompt"/>.</param>
-    public static void Start(bool asGuest = false, ServerProblem problem = ServerProblem.None, Func<bool, Task<ServerProblem>>? startServer = null)
+    public static void Load(bool asGuest = false)
     {
         Scenes.Define(FirstScene, scene =>
         {
             Features.AddTo(scene, Features.All);
             scene.Child("preloader").Add<Preloader>();
-            if (problem != ServerProblem.None)
-                scene.Child("server").Add<ServerPrompt>(prompt => (prompt.problem, prompt.startServer) = (problem, startServer!));
             if (asGuest)
                 scene.Child("guest").Add<GuestStart>();
         });
@@ -30,5 +26,11 @@ public static class GameScenes
         ScreenLog.Begin();
         InlinePictures.Use();
         Scenes.LoadScene(FirstScene);
+        Scenes.LoadPending();
     }
+
+    /// <summary>Holds the login until the problem that has kept the built-in server from starting is solved. Call it before the first frame.</summary>
+    /// <param name="startServer">Starts it again, as in <see cref="ServerPrompt"/>.</param>
+    public static void AddServerPrompt(ServerProblem problem, Func<bool, Task<ServerProblem>> startServer) =>
+        Node.Make("server").Add<ServerPrompt>(prompt => (prompt.problem, prompt.startServer) = (problem, startServer));
 }

@@ -243,8 +243,8 @@ public sealed partial class GameHost : IDisposable
         GameAddresses.CollectorKeysFile = Gridora.Server.CollectorKeys.FileIn(ServerFolder);
         options.BeforeScenes?.Invoke();
         beforeScenes?.Invoke();
-        GameScenes.Start();
-        PassUntil(() => Network.Tcp is not null);
+        GameScenes.Load();
+        Pass(Frame);
         Host.Paints = options.PaintsEveryFrame;
         if (!options.Prompts)
             SuppressPrompts();
