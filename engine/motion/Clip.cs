@@ -89,9 +89,9 @@ public sealed class Clip : Asset
     public Clip Scroll(string path, Vector2 from, Vector2 to, Curve? ease = null, float at = 0, float? until = null) =>
         Add(path, Movables.Part, from, to, ease, at, until);
 
-    /// <summary>Animates a field marked <see cref="AnimatedAttribute"/>, whose type must be exactly <typeparamref name="T"/>.</summary>
-    public Clip Field<T>(string path, string field, T from, T to, Curve? ease = null, float at = 0, float? until = null) =>
-        Add(path, Movables.FieldOf<T>(field), from, to, ease, at, until, field);
+    /// <summary>Animates a property marked <see cref="AnimatedAttribute"/>, whose type must be exactly <typeparamref name="T"/>.</summary>
+    public Clip Property<T>(string path, string property, T from, T to, Curve? ease = null, float at = 0, float? until = null) =>
+        Add(path, Movables.PropertyOf<T>(property), from, to, ease, at, until, property);
 
     /// <summary>Activates a node at the given time; it is inactive until then.</summary>
     public Clip Show(string path, float at = 0) => Add(path, Movables.Active, false, true, null, at, at);

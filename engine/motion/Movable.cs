@@ -43,8 +43,8 @@ static class Movables
 
     internal static Movable<T, bool> SwitchOf<T>() where T : Component => new(n => n.Get<T>(), c => c.Enabled, (c, on) => c.Enabled = on, Step);
 
-    internal static Movable<AnimatedField<T>, T> FieldOf<T>(string name) =>
-        new(n => AnimatedField<T>.Find(n, name), f => f.Value, (f, v) => f.Value = v, MixOf<T>());
+    internal static Movable<AnimatedProperty<T>, T> PropertyOf<T>(string name) =>
+        new(n => AnimatedProperty<T>.Find(n, name), p => p.Value, (p, v) => p.Value = v, MixOf<T>());
 
     static Func<T, T, float, T> MixOf<T>() => mixes.TryGetValue(typeof(T), out var mix) ? (Func<T, T, float, T>)mix : Step;
 

@@ -21,11 +21,10 @@ public class ClipPlayerTest : EngineTest
 
     sealed class Receiver : Component
     {
-        [Animated] float level = 0;
-
         public List<string> Calls { get; } = [];
 
-        public float Level => level;
+        [Animated]
+        public float Level { get; set; }
 
         public float LevelWhenApplied { get; private set; }
 
@@ -41,7 +40,7 @@ public class ClipPlayerTest : EngineTest
             Answer?.Invoke();
         }
 
-        protected override void OnClipApplied() => LevelWhenApplied = level;
+        protected override void OnClipApplied() => LevelWhenApplied = Level;
 
         public IEnumerator WaitFor(float seconds, Func<object> state)
         {
@@ -180,7 +179,7 @@ public class ClipPlayerTest : EngineTest
         Sprite red = new Plain(SKColors.Red), blue = new Plain(SKColors.Blue);
         image.Sprite = red;
         player.Clip = Clip.Of("all", 1)
-            .Fade("", 0, 1).Field("", "level", 0f, 8f)
+            .Fade("", 0, 1).Property("", nameof(Receiver.Level), 0f, 8f)
             .Fade("row/icon", 1, 0).Fill("row/icon", 0, 1).Rotate("row/icon", 0, 90).Size("row/icon", default, new Vector2(40))
             .Sprite("row/icon", blue, 0.5f).Switch<Canvas>("row/icon", true, 0.5f).Order("row/icon", 7, 0.5f)
             .Hide("row", 1)
@@ -231,7 +230,7 @@ public class ClipPlayerTest : EngineTest
         var shaking = node.Add<Shaking>();
         var byHand = AllocatedPerFrame();
         shaking.Enabled = false;
-        var clip = Clip.Of("busy", 100).Field("", "level", 0f, 1f);
+        var clip = Clip.Of("busy", 100).Property("", nameof(Receiver.Level), 0f, 1f);
         for (var i = 0; i < 20; i++)
             clip.Move($"{i}", default, new Vector2(100), Ease.OutBack).Rotate($"{i}", 0, 90);
         player.Play(clip);

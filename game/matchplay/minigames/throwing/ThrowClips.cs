@@ -10,7 +10,7 @@ static class ThrowClips
     const string Result = "Result/Panel";
 
     public static readonly Clip Idle = Clip.Of("thrower waits", 1.6f)
-        .Field("", nameof(UIThrower.pose), 0f, 0f)
+        .Property("", nameof(UIThrower.Pose), 0f, 0f)
         .Move("", default, new(0, -8), Ease.Sine, 0, 0.8f)
         .Move("", new(0, -8), default, Ease.Sine, 0.8f)
         .Loop();
@@ -19,8 +19,8 @@ static class ThrowClips
     public static readonly Clip Throw = Clip.Of("thrower throws", 0.85f)
         .Move("", default, new(22, -34), Ease.Sine, 0, 0.35f)
         .Move("", new(22, -34), default, Ease.Sine, 0.35f, 0.6f)
-        .Field("", nameof(UIThrower.pose), 0f, 0.49f, null, 0.35f, 0.6f)
-        .Field("", nameof(UIThrower.pose), 0.49f, 1f, Ease.OutCubic, 0.65f);
+        .Property("", nameof(UIThrower.Pose), 0f, 0.49f, null, 0.35f, 0.6f)
+        .Property("", nameof(UIThrower.Pose), 0.49f, 1f, Ease.OutCubic, 0.65f);
 
     public static readonly Clip Init = Clip.Of("throw opens", 0.8f)
         .Move(Opponent, new(0, 340), default, Ease.OutCubic, 0.2f, 0.55f)

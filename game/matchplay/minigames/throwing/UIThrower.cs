@@ -14,7 +14,7 @@ public sealed class UIThrower : Component
 
     /// <summary>From 0, ready, to 1, thrown.</summary>
     [Animated]
-    public float pose;
+    public float Pose { get; set; }
 
     public Image image = null!;
 
@@ -42,7 +42,7 @@ public sealed class UIThrower : Component
 
     protected override void OnClipApplied()
     {
-        if (look with { Throw = pose } is var posed && !posed.Equals(image.Sprite?.Picture))
+        if (look with { Throw = Pose } is var posed && !posed.Equals(image.Sprite?.Picture))
             image.Sprite = posed;
     }
 

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.Serialization;
 using System.Text.Json;
 using System.Xml;
@@ -29,9 +30,11 @@ static class DataNodeXml
             using var reader = Open(xml);
             return (DataNode?)serializer.ReadObject(reader);
         }
-        catch (Exception e) when (e is XmlException or SerializationException or InvalidCastException or ArgumentException or MemberAccessException)
+        catch (Exception e) when (e is XmlException or SerializationException or InvalidCastException or ArgumentException or MemberAccessException
+            or TargetInvocationException)
         {
-            // The last two are thrown for a repeated or missing dictionary key, and for a condition without a kind.
+            // ArgumentException is thrown for a repeated dictionary key, MemberAccessException for a condition without a kind, and the last
+            // for a missing key.
             throw new JsonException($"The decision tree can't be read: {e.Message}", e);
         }
     }
