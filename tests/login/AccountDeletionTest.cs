@@ -85,7 +85,7 @@ public sealed class AccountDeletionTest
         game.StopServer();
         game.RestartGame(TimeSpan.FromDays(400), UseOther);
         game.PassUntil(() => game.PlayerId == id);
-        other.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        GameHost.Stop(other);
     }
 
     /// <param name="isMinimised">Whether the player is away at the deadline, and has an identity that could open a new account.</param>

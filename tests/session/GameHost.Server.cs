@@ -60,7 +60,7 @@ public sealed partial class GameHost
         server.World.Feature<PublisherFeature>().AnnouncesSeasons = options.Prompts;
     }
 
-    /// <summary>Starts a second server, whose clock stands still. The caller directs the game to it, and disposes it.</summary>
+    /// <summary>Starts a second server, whose clock stands still. The caller directs the game to it, and ends it with <see cref="Stop"/>.</summary>
     public GameServer StartOtherServer(string dataFolder) => GameServer.Start(new ServerOptions
     {
         DataFolder = dataFolder,
@@ -72,12 +72,15 @@ public sealed partial class GameHost
         OnAccepted = lockstep.OnAccepted,
     }).GetAwaiter().GetResult();
 
+    public static void Stop(GameServer server) => server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+
     public void StopServer()
     {
         lockstep.WaitForConnection();
         otherPlayers.ForEach(player => player.Dispose());
         otherPlayers.Clear();
-        server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        if (server is not null)
+            Stop(server);
         server = null;
     }
 

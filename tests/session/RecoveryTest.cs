@@ -44,7 +44,7 @@ public sealed class RecoveryTest : IDisposable
         game.RestartGame(beforeScenes: UseOther);
         game.WaitFor<UIMainPage>();
         Assert.Equal(remote, game.PlayerId);
-        Stop(other);
+        GameHost.Stop(other);
     }
 
     [Fact]
@@ -293,8 +293,6 @@ public sealed class RecoveryTest : IDisposable
             game.StartServer();
         game.PassUntil(() => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null, atMost: isInterrupted ? 30 : 2);
     }
-
-    static void Stop(GameServer server) => server.DisposeAsync().AsTask().GetAwaiter().GetResult();
 
     void GoAwayAndReturn()
     {
