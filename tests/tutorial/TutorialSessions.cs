@@ -1,3 +1,4 @@
+using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
@@ -113,6 +114,12 @@ public sealed class TutorialDetourSession : TutorialSession
             if (place != "club")
                 game.WaitFor<UISlotsPage>();
         }
+
+        // A watched match can be gone by the time its plays are requested.
+        Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(new MatchScoreData(new Varnu.Tournaments.Match { Id = "gone", League = new() }, new()));
+        UIWrapper.OpenPage<UIActionsPage>();
+        game.WaitFor<UIGenericFeedbackPopup>();
+        game.Click("menu_ok");
 
         game.Click("UIFooter/play");
         game.WaitFor<UISlotsPage>();

@@ -33,7 +33,9 @@ public sealed class MissingMatchNotice : Component, IDependantModule
         // A reconnection requests the last viewed match again, also during a training.
         var isInTraining = Managers.Get<TrainingManager>() is { IsInTraining: true };
         var showsMatch = GameState.Is<ActionsState>() || GameState.Is<SlotsState>() || GameState.Is<MinigameState>();
-        if (!showsMatch || isInTraining || GR_TutorialManager.Running is not null)
+        // The guided start shows no real match before the step in which the player moves freely.
+        var isGuided = GR_TutorialManager.Running?.IsStep(TutorialStepName.AcademySlotting) == false;
+        if (!showsMatch || isInTraining || isGuided)
             yield break;
         UIWrapper.OpenPage<UIMainPage>();
         UIWrapper.OpenPopup<UIGenericFeedbackPopup>(popup => popup.Setup("match_unavailable"));
