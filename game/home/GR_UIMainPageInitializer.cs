@@ -48,7 +48,9 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
 
     protected override void OnStarted()
     {
-        OpenMainPageAtStart();
+        // The session can end while the scene still waits for its art. The player is then at the login page.
+        if (Network.Tcp is { IsConnected: true } || Managers.Get<ReconnectionManager>() is not { HasSessionEnded: true })
+            OpenMainPageAtStart();
         StartRoutine(PreloadPages());
     }
 

@@ -158,6 +158,22 @@ public sealed class RecoveryTest : IDisposable
     }
 
     [Fact]
+    public void A_player_who_is_banned_during_the_start_stays_at_the_login_page()
+    {
+        game.Switchboard("bundles?fault=Error");
+        Directory.Delete(Path.Combine(Files.Data, "AssetBundles"), true);
+        game.RestartGame();
+        game.PassUntil(() => Managers.Get<StartupFlowManager>() is { StartupFlowInit: true });
+        game.Switchboard("disconnect?reason=Banned");
+        game.Click("menu_ok");
+        game.PassUntil(() => Scenes.Active == Preloader.MainScene, atMost: 30);
+        game.Pass(3);
+        Assert.IsType<UILoginPage>(UIWrapper.CurrentPage);
+        game.SignIn();
+        game.WaitFor<UIMainPage>();
+    }
+
+    [Fact]
     public void No_popup_covers_the_ban_notice_or_follows_it()
     {
         game.Switchboard("disconnect?reason=Banned");
