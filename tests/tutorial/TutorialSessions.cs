@@ -116,13 +116,18 @@ public sealed class TutorialDetourSession : TutorialSession
         }
 
         // A watched match can be gone by the time its plays are requested.
-        Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(new MatchScoreData(new Varnu.Tournaments.Match { Id = "gone", League = new() }, new()));
+        var gone = new MatchScoreData(new Varnu.Tournaments.Match { Id = "gone", League = new() }, new());
+        Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(gone);
         UIWrapper.OpenPage<UIActionsPage>();
         game.WaitFor<UIGenericFeedbackPopup>();
         game.Click("menu_ok");
 
+        // A late answer, or that to a reconnection, must not end the training.
         game.Click("UIFooter/play");
         game.WaitFor<UISlotsPage>();
+        Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(gone);
+        game.Pass(1);
+        Assert.IsType<UISlotsPage>(UIWrapper.CurrentPage);
         game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=-{PlayerData.UserWallet.Energy}");
         game.PassUntil(() => PlayerData.UserWallet.Energy == 0);
         foreach (var isFirstVisit in new[] { true, false })

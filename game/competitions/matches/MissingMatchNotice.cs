@@ -33,8 +33,9 @@ public sealed class MissingMatchNotice : Component, IDependantModule
         // A reconnection requests the last viewed match again, also during a training.
         var isInTraining = Managers.Get<TrainingManager>() is { IsInTraining: true };
         var showsMatch = GameState.Is<ActionsState>() || GameState.Is<SlotsState>() || GameState.Is<MinigameState>();
-        // The guided start shows no real match before the step in which the player moves freely.
-        var isGuided = GR_TutorialManager.Running?.IsStep(TutorialStepName.AcademySlotting) == false;
+        // The guided start shows a real match only on the list of plays, and only in the step in which the player moves freely.
+        var isGuided = GR_TutorialManager.Running is { } tutorial
+            && !(GameState.Is<ActionsState>() && tutorial.IsStep(TutorialStepName.AcademySlotting));
         if (!showsMatch || isInTraining || isGuided)
             yield break;
         UIWrapper.OpenPage<UIMainPage>();
