@@ -39,11 +39,13 @@ public sealed class UILeagueInfoBanner : Component
             banner.leftTeamOnline = Counter(left.Label("match_online", Styles.Line.Sized(34), 60, 20, 230));
             right.Picture(new Badge(Palette.Green.Light) { Ring = default }, 906, 27, 20);
             banner.rightTeamOnline = Counter(right.Label("match_online", Styles.Line.Sized(34).AtRight(), 662, 20, 230));
-            var line = ground.At(290, 10, 400, 54, "Heading");
+            var line = ground.At(240, 10, 470, 54, "Heading");
             line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(0.5f)));
             banner.icon = line.Icon("league", Palette.Yellow.Light, 0, 0, 36);
             banner.leagueName = line.Fill(name: "League").Write("", Styles.Heading.Sized(42)).Taking("$");
             banner.day = line.Fill(name: "Day").Write("", Styles.Heading.Sized(42), Palette.SecondText).Taking("$");
+            foreach (var text in new[] { banner.leagueName.GetTMP(), banner.day.GetTMP() })
+                text.Style = text.Style with { MinSize = 28 };
             banner.infoButton = ground.IconButton(ButtonKind.Quiet, "info", 948, 9, 56, 18);
         });
     }
