@@ -56,6 +56,7 @@ public sealed class UISeasonPassAnimEvent : Component
         node.Middle(320, 320, 0, -440, "Emblem").Show(new EnamelPin(icon));
         var title = node.Middle(1000, 170, 0, -200, "Title").Write(titleId, Styles.Hero.Centred()).Shadow(Palette.Orange.Darker, 10).GetTMP();
         (title.OutlineColor, title.OutlineWidth) = (Palette.Orange.Dark, 12);
+        title.Style = title.Style with { MinSize = title.Style.Size * 0.6f };
         node.Add<ClipPlayer>(player => (player.Clip, player.PlaysWhenEnabled) = (clip, true));
         return node.Add<UISeasonPassAnimEvent>(relay => relay.glow = glow);
     }
