@@ -36,6 +36,12 @@ static class Presence
         world.Raise(new LoggedOut(player));
     }
 
+    /// <summary>Counts the online players as seen in a season that begins now, also if the server is killed before they log out.</summary>
+    public static void Save(World world)
+    {
+        foreach (var id in world.Online.Keys) world.Records.Get<Player>(id).LastSeen = world.Now;
+    }
+
     /// <summary>Notifies online players when their bot teammates go online or offline.</summary>
     public static void Tick(World world)
     {

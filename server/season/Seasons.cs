@@ -57,6 +57,7 @@ static class Seasons
         season.Number++;
         season.Start = world.Now;
         season.Day = 0;
+        Presence.Save(world);
         Begin(world, placements);
         // Deletes old matches, except those that the home page lists: a club's recent results, and those with a waiting reward.
         var shown = world.Records.All<Club>().SelectMany(club => club.Results)

@@ -59,6 +59,11 @@ public class SeasonTests
         Assert.All(league.Ranks, row => Assert.Equal(0u, row.MatchesWon + row.MatchesLost + row.MatchesTie));
         var champions = Competitions(test, client.Team)["rankings_world"].LeagueInfo.WorldRanking.ReigningChampions;
         Assert.Equal(6u, champions.Max(champion => champion.Rank_));
+
+        // Whoever played in the new season is paid for it, also if the server was killed before the logout.
+        test.World.Do(test.World.Online.Clear);
+        test.Advance(Day * Season.Calendar.Length);
+        Assert.Equal(2, test.World.Do(() => test.World.Records.Get<Gridora.Server.Player>(client.Record.Id).Rewards.Count(reward => reward.League != null)));
     }
 
     [Fact]
