@@ -9,7 +9,7 @@ namespace Gridora.Rewards;
 /// <summary>Lists on the home page the matches and trainings that have a reward but no row of their own any more.</summary>
 public sealed class HomeRewards : Component, IDependantModule
 {
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(RewardsManager), typeof(MatchesManager)];
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(RewardsManager), typeof(MatchesManager), typeof(TrainingManager)];
 
     static RewardsManager Rewards => Managers.Get<RewardsManager>()!;
 
@@ -17,11 +17,13 @@ public sealed class HomeRewards : Component, IDependantModule
 
     public void Enable()
     {
-        HomeRows.Register(HomePlace.TrainingRewards, Rewards.GetUncollectedTrainingData);
+        HomeRows.Register(HomePlace.TrainingRewards, () => Rewards.GetUncollectedTrainingData().Where(training => !training.IsRewardCollected));
         HomeRows.Register(HomePlace.MatchResults, GetMatchResults);
         HomeRows.Register(HomePlace.RuntimeRewards, GetRuntimeRewards);
         Rewards.OnUncollectedRewards += UpdateRows;
         Rewards.OnRewardsReceived += UpdateRows;
+        Managers.Get<MatchesManager>()!.OnMatchRewardCollected += OnCollected;
+        Managers.Get<TrainingManager>()!.OnTrainingRewardCollected += OnCollected;
     }
 
     public void Disable()
@@ -31,10 +33,13 @@ public sealed class HomeRewards : Component, IDependantModule
         HomeRows.Unregister(HomePlace.RuntimeRewards);
         Rewards.OnUncollectedRewards -= UpdateRows;
         Rewards.OnRewardsReceived -= UpdateRows;
+        Managers.Get<MatchesManager>()!.OnMatchRewardCollected -= OnCollected;
+        Managers.Get<TrainingManager>()!.OnTrainingRewardCollected -= OnCollected;
     }
 
     /// <summary>Oldest first.</summary>
-    static IEnumerable<MatchData> GetMatchResults() => Rewards.GetUncollectedMatchData().Except(Listed).Where(HomeMatches.HasCompleteLeadData).Reverse();
+    static IEnumerable<MatchData> GetMatchResults() => Rewards.GetUncollectedMatchData().Except(Listed)
+        .Where(match => match is not MatchScoreData { IsRewardCollected: true } && HomeMatches.HasCompleteLeadData(match)).Reverse();
 
     /// <summary>The stored record may date from before the kick-off, so the reward's own copy with the result is preferred.</summary>
     static IEnumerable<MatchData> GetRuntimeRewards() => Rewards.GetMatchesDataForRuntimeRewards()
@@ -42,6 +47,8 @@ public sealed class HomeRewards : Component, IDependantModule
         .Select(match => Rewards.UncollectedMatchDataFromOldTeam.FirstOrDefault(match.Equals) ?? match);
 
     static List<MatchData> Listed => Managers.Get<MatchesManager>()!.GetMatches();
+
+    static void OnCollected(string id) => UpdateRows();
 
     /// <summary>Five lists arrive after each refresh of the matches, and few of them change the rows.</summary>
     static void UpdateRows()

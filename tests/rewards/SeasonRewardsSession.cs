@@ -1,3 +1,4 @@
+using Gridora.Competitions;
 using Gridora.Home;
 using Gridora.Player;
 using Gridora.Rewards;
@@ -26,6 +27,8 @@ public sealed class SeasonRewardsSession : SessionScript
 
         // The club is out of the cup by then, so its cup reward comes from the switchboard.
         game.Switchboard($"reward?player={id}&kind=cup&place=1");
+        game.Skip(Options.MatchDay);
+        game.Switchboard($"reward?player={id}&kind=match");
         game.RestartGame(after: Options.MatchDay * (Season.Calendar.Length + 0.1));
         game.WaitFor<UICupRewardPopup>();
         var (gold, waiting) = (PlayerData.UserWallet.HardCurrency, Waiting());
@@ -43,7 +46,13 @@ public sealed class SeasonRewardsSession : SessionScript
         Collect<UILeagueRewardPopup>("league");
         Assert.Equal(waiting - 2, Waiting());
 
-        game.WaitFor<UIMainPage>();
+        // The match is too old to be listed without its reward.
+        var home = game.WaitFor<UIMainPage>();
+        game.Click("UIMainPage/collect_label");
+        Collect<UIMatchRewardPopup>("match");
+        Assert.DoesNotContain(home.osa.Data!, row => row is MatchScoreData { IsRewardCollected: true });
+        game.Checkpoint("home");
+
         game.Click("UIHeader/avatar");
         game.Click("Tabs/profile_trophies");
         Collect<UICareerRewardPopup>("career");
