@@ -66,7 +66,7 @@ public sealed class BillingService : Component
     public double GetPrice(string productId) => prices.GetValueOrDefault(productId);
 
     public string GetPriceString(string productId) =>
-        prices.TryGetValue(productId, out var price) ? "$" + price.ToString("F2", CultureInfo.InvariantCulture) : "";
+        prices.TryGetValue(productId, out var price) ? "$" + price.ToString("N2", CultureInfo.CurrentCulture) : "";
 
     public string GetCurrencyCode(string productId) => prices.ContainsKey(productId) ? "USD" : "";
 
