@@ -65,7 +65,7 @@ public class RewardPopupsTest : UiTest
 
         popup.Signal_OnCollectButton();
         Reply("another reward");
-        Assert.True(popup.frame.loadingPanel.IsLoading);
+        Assert.True(popup.frame.payingPanel.IsLoading);
         Reply(reward.Id, paid: false);
         Assert.Equal((null, 0, true), (UIWrapper.CurrentPopup, flights, isHeld()));
 

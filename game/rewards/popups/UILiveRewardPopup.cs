@@ -34,7 +34,7 @@ public sealed class UILiveRewardPopup : UIPopup
 
     public override bool CanBeTriggered => HasRoom;
 
-    bool CanCollect => !frame.loadingPanel.IsLoading && frame.button.Node.ActiveSelf;
+    bool CanCollect => !frame.payingPanel.IsLoading && frame.button.Node.ActiveSelf;
 
     static RewardsManager Rewards => Managers.Get<RewardsManager>()!;
 
@@ -44,7 +44,7 @@ public sealed class UILiveRewardPopup : UIPopup
     {
         if (!CanCollect)
             return;
-        frame.StartSpinner();
+        frame.StartPaying();
         waitRoutine ??= StartRoutine(WaitForResponse());
         Rewards.RequestLiveRewardCollection(MatchID);
     }

@@ -56,7 +56,7 @@ public abstract class UIRewardBasePopup : UIPopup
             return;
         }
 
-        frame.StartSpinner();
+        frame.StartPaying();
         if (WaitTime is { } seconds)
             waitRoutine ??= StartRoutine(WaitForResponse(seconds));
         // During the tutorial the reply comes inside this call.

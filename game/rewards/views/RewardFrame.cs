@@ -35,7 +35,12 @@ public sealed class RewardFrame : Component
     public UIButtonWrapper button = null!;
     public UIButtonWrapper close = null!;
     public UIExtendedButton outside = null!;
+
+    /// <summary>Shown in the middle of the panel until the reward is known.</summary>
     public UILoadingPanel loadingPanel = null!;
+
+    /// <summary>Shown on the button, where it covers none of the reward, until the server has paid.</summary>
+    public UILoadingPanel payingPanel = null!;
 
     Occasion? occasion;
     float seconds;
@@ -63,7 +68,9 @@ public sealed class RewardFrame : Component
         frame.close = panel.Across(0, 140, "Head").IconButton(ButtonKind.Close, "close", PopupFrame.Width - 22 - 96, 26, corner: 32, name: "Close");
         popup.closeButton = frame.close.buttonComponent;
         frame.button = panel.AcrossBottom(40, 128, "Foot").Button(ButtonKind.Ok, buttonTextId, Margin, 0, InnerWidth, 128);
-        // The spinner leaves both buttons free, so that a reply that never comes does not trap the player.
+        // Both spinners leave the buttons free, so that a reply that never comes does not trap the player.
+        frame.payingPanel = frame.button.Node.At(InnerWidth - 114, 14, 100, 100, "Paying").Loading(90);
+        frame.payingPanel.panel!.Show(new Plate(Palette.Night, 50));
         frame.loadingPanel = panel.Fill(0, 130, 0, Foot, "Waiting").Loading();
         frame.Resize(height);
         return frame;
@@ -84,6 +91,7 @@ public sealed class RewardFrame : Component
     {
         loadingPanel.Node.Parent!.SetIndex(panel.Children.Count - 1);
         loadingPanel.ForceStop();
+        payingPanel.ForceStop();
         button.Node.SetActive(true);
         close.Node.SetActive(canClose);
         outside.Interactable = true;
@@ -102,10 +110,15 @@ public sealed class RewardFrame : Component
 
     public void StartSpinner() => loadingPanel.EnableLoading(true);
 
+    public void StartPaying() => payingPanel.EnableLoading(true);
+
     public void StopSpinner()
     {
-        loadingPanel.EnableLoading(false);
-        loadingPanel.ForceStop();
+        foreach (var panel in new[] { loadingPanel, payingPanel })
+        {
+            panel.EnableLoading(false);
+            panel.ForceStop();
+        }
     }
 
     public void Celebrate([Names(NamesAttribute.Text)] string titleId, Occasion shown)
