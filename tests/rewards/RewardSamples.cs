@@ -29,7 +29,12 @@ public sealed class RewardSamples : ScreenSamples
             FakeSeasonPass.Begin(FakeSeasonPass.State(0, id: "7"));
             SelectMatch(reward);
         }),
-        Sample<UIMatchRewardPopup>("-lost", () => SelectMatch(Match("match", 3, 20))),
+        Sample<UIMatchRewardPopup>("-lost", () =>
+        {
+            var reward = Match("match", 3, 20);
+            reward.Match.Match.League.SingleElimination = new() { Type = Varnu.Tournaments.Day.Types.Type.QuarterFinal };
+            SelectMatch(reward);
+        }),
         Sample<UILeagueRewardPopup>("", () => Push(League(3, 3, 2))),
         Sample<UILeagueRewardPopup>("-kept", () => Push(League(5, 8, 8))),
         Sample<UILeagueRewardPopup>("-relegated", () => Push(League(10, 3, 4))),

@@ -31,8 +31,9 @@ sealed class UIMatchRewardPopupLayout : ScreenLayout<UIMatchRewardPopup>
         RightToLeftMirror.Exclude(teams);
         popup.awayScore = Side(teams, popup.away, 22, 154, TextAlign.Left);
         popup.homeScore = Side(teams, popup.home, InnerWidth - 22 - 116, InnerWidth - 154 - 214, TextAlign.Right);
-        teams.Label("match_final", Styles.Heading.Sized(56).Centred(), 394, 58, 176);
-        popup.day = teams.Label("", Styles.Label.Centred() with { Tracking = 0 }, 390, 122, 180, colour: Palette.Yellow.Light).Taking("$");
+        teams.Label("match_final", Styles.Heading.Sized(54).Centred(), 396, 46, 170);
+        // The slanted centre lies further left here.
+        popup.day = teams.Label("", Styles.Label.Centred() with { Tracking = 0, Wrap = true }, 390, 112, 160, 76, colour: Palette.Yellow.Light).Taking("$");
 
         for (var i = 0; i < RowCount; i++)
         {
