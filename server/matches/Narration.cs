@@ -16,10 +16,13 @@ static class Narration
         var blocked = points == 0;
         var kind = key == "field_goal" || (blocked && world.Random.Next(4) == 0) ? Kick : world.Random.Next(2) == 0 ? Pass : Run;
         var attackers = play.Of(homeWon != blocked).Runners.OrderByDescending(runner => runner.Yards).Select(runner => runner.Id).ToList();
-        var credited = play.Of(homeWon).Best?.Id ?? "";
+        var scorer = attackers.ElementAtOrDefault(0) ?? "";
+        var best = play.Of(homeWon).Best?.Id ?? "";
         return new Outcome(
-            key, homeWon, points, kind, Words: world.Random.Next(Variants * Variants),
-            Scorer: attackers.ElementAtOrDefault(0) ?? "", Assist: attackers.ElementAtOrDefault(1) ?? "", Blocker: blocked ? credited : "", credited);
+            key, homeWon, points, kind, Words: world.Random.Next(Variants * Variants), scorer, Assist: attackers.ElementAtOrDefault(1) ?? "",
+            Blocker: blocked ? best : "",
+            // The narration of a missed kick names no blocker, so the kicker is shown with it.
+            Credited: blocked && kind == Kick && scorer.Length > 0 ? scorer : best);
     }
 
     public static void AddTo(ActionResult result, Outcome outcome)
