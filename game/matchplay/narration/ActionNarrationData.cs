@@ -1,6 +1,7 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Tutorial;
+using Gridora.Ui;
 using Wire = Varnu.Tournaments;
 
 namespace Gridora.MatchPlay;
@@ -108,7 +109,8 @@ public sealed class ActionNarrationData : BaseData
             if (piece == conjunction || piece == fullStop)
                 text = text.TrimEnd('.');
             else if (text.Length > 0)
-                text += GrammaticalUtils.WordSpace;
+                // In a right-to-left sentence, the left-to-right mark keeps the name's full stop beside its initial.
+                text += (text.EndsWith('.') && RightToLeftMirror.IsRightToLeft ? "\u200E" : "") + GrammaticalUtils.WordSpace;
             text += piece.IsLiteral || texts is null ? piece.Value : texts.GetNumberedText(piece.Value, piece.Players);
         }
 
