@@ -71,4 +71,19 @@ public class FooterTest : UiTest
         Host.Tap(Play.Node);
         Assert.Equal(opened, subscription.SubscribedMatchId);
     }
+
+    [Theory]
+    [InlineData(-10, typeof(UISlotsPage)), InlineData(20, typeof(UIActionsPage))]
+    public void The_play_button_returns_to_a_training_only_if_it_has_begun(int startsIn, Type opened)
+    {
+        FakeServer.Matches(FakeSeason.Match("live", -10));
+        Managers.Get<MatchSubscriptionManager>()!.SubscribeToMatch("live");
+        FakeServer.Send<SubscribeMatchMessage>(new() { SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = "live" } } });
+        FakeTrainings.Offer(FakeTrainings.Training("camp", startsIn));
+        UITrainingMatchItem.Open(Managers.Get<TrainingManager>()!.GetTraining()!);
+        UIWrapper.OpenPage<UIMainPage>();
+        Host.Steps(30);
+        Host.Tap(Play.Node);
+        Assert.IsType(opened, UIWrapper.CurrentPage);
+    }
 }

@@ -106,8 +106,8 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
 
     void GoToLastMatch()
     {
-        // The training that the player left may have closed, or been followed by another.
-        if (Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() == true && Training is { IsOpen: true } training)
+        // The training that the player left may not have begun, or may have closed and been followed by another.
+        if (Managers.Get<GR_NavigationManager>()?.IsTrainingSlot() == true && Training is { IsOpen: true } training && (IsTutorial || training.IsStarted))
         {
             UITrainingMatchItem.Open(training);
             return;
