@@ -58,13 +58,15 @@ try
 
     // Show something as early as possible; the server starts in the background.
     Opening.ShowGround(platform);
+    var icon = Task.Run(Opening.DrawIcon);
     // The runtime records which methods a start needs, and prepares them on another core at the next one.
     ProfileOptimization.SetProfileRoot(data);
     ProfileOptimization.StartProfile("startup.profile");
     server = options.Host is null ? new BuiltInServer(world) : null;
-    fonts.Wait();
+    fonts.GetAwaiter().GetResult();
     Opening.ShowName(platform);
-    Opening.ShowIcon(platform);
+    using (var pixels = icon.GetAwaiter().GetResult())
+        platform.SetIcon(pixels);
     if (options.Host is { } host)
         GameAddresses.UseOtherServer(host, options.Port, options.HttpPort);
     Utils.AppLinks.AppLinkReward = options.Link;

@@ -127,7 +127,7 @@ public sealed class HeadlessPlatform : IPlatform
         audio.AdvanceTo(RealSeconds, paused);
     }
 
-    public void SetIcon(Picture icon) { }
+    public void SetIcon(SKBitmap icon) { }
 
     public void TypeInto(SKRectI? area) => TypingArea = area;
 

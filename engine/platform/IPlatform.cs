@@ -42,8 +42,8 @@ public interface IPlatform : IDisposable
     /// <summary>Whether the mouse cursor is a hand instead of the arrow.</summary>
     bool HandCursor { get; set; }
 
-    /// <summary>Draws the picture into a square and makes it the window's icon.</summary>
-    void SetIcon(Picture icon);
+    /// <summary>Sets the window's icon. Its pixels are BGRA and not premultiplied.</summary>
+    void SetIcon(SKBitmap icon);
 
     /// <summary>Starts text input in the given area (pixels, origin top left); null stops it.</summary>
     void TypeInto(SKRectI? area);

@@ -8,8 +8,6 @@ namespace Gridora.Engine;
 /// <summary>The SDL platform: a window with input and audio.</summary>
 public sealed unsafe class SdlPlatform : IPlatform
 {
-    const int IconSize = 128;
-
     /// <summary>After this many seconds without input or a change of layout, frames run at a lower rate to save power.</summary>
     const double StillAfter = 0.05;
 
@@ -82,18 +80,9 @@ public sealed unsafe class SdlPlatform : IPlatform
         }
     }
 
-    public void SetIcon(Picture icon)
+    public void SetIcon(SKBitmap icon)
     {
-        using var drawn = SKSurface.Create(new SKImageInfo(IconSize, IconSize));
-        var size = icon.OwnSize.IsEmpty ? new SKSize(IconSize, IconSize) : icon.OwnSize;
-        drawn.Canvas.Translate(IconSize / 2f, IconSize / 2f);
-        drawn.Canvas.Scale(IconSize / Math.Max(size.Width, size.Height));
-        drawn.Canvas.Translate(-size.Width / 2, -size.Height / 2);
-        icon.Draw(drawn.Canvas, size);
-
-        using var pixels = new SKBitmap(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Unpremul);
-        drawn.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
-        var surface = SDL3.SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        var surface = SDL3.SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, icon.GetPixels(), icon.RowBytes);
         SDL3.SDL_SetWindowIcon(window, surface);
         SDL3.SDL_DestroySurface(surface);
     }

@@ -7,6 +7,8 @@ namespace Gridora.Start;
 /// <summary>The splash screen. It is drawn directly to the window, because the scenes are not built yet.</summary>
 public static class Opening
 {
+    const int IconSize = 128;
+
     public static void ShowGround(IPlatform platform) =>
         Draw(platform, static (canvas, page) => new PageGround().Draw(canvas, page));
 
@@ -17,7 +19,20 @@ public static class Opening
         new Wordmark("GRID", "ORA").Draw(canvas, new SKSize(1016, 450));
     });
 
-    public static void ShowIcon(IPlatform platform) => platform.SetIcon(new Ball(-38) { Shadow = false });
+    /// <summary>Draws the window's icon. Thread-safe.</summary>
+    public static SKBitmap DrawIcon()
+    {
+        var ball = new Ball(-38) { Shadow = false };
+        using var drawn = SKSurface.Create(new SKImageInfo(IconSize, IconSize));
+        drawn.Canvas.Translate(IconSize / 2f, IconSize / 2f);
+        drawn.Canvas.Scale(IconSize / Math.Max(ball.OwnSize.Width, ball.OwnSize.Height));
+        drawn.Canvas.Translate(-ball.OwnSize.Width / 2, -ball.OwnSize.Height / 2);
+        ball.Draw(drawn.Canvas, ball.OwnSize);
+
+        var icon = new SKBitmap(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Unpremul);
+        drawn.ReadPixels(icon.Info, icon.GetPixels(), icon.RowBytes, 0, 0);
+        return icon;
+    }
 
     static void Draw(IPlatform platform, Action<SKCanvas, SKSize> draw)
     {
