@@ -14,7 +14,7 @@ public sealed class LocalPersistenceService : AbstractPersistenceService
     const string SaveFileSuffix = "s";
     const string BackupFileSuffix = "b";
 
-    static readonly MessagePackSerializerOptions options = MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
+    static readonly MessagePackSerializerOptions options = new MessagePackSerializerOptions(new StoredValueResolver()).WithSecurity(MessagePackSecurity.UntrustedData);
 
     /// <summary>Guards the collections. No file is written while it is held.</summary>
     readonly Lock dataLock = new();
