@@ -30,6 +30,7 @@ public sealed class LeagueDayItem : UIBaseItem
             item.dayNumberText = cell.Label("", NameStyle, 8, 8, Width - 16, 80).Taking("$");
             item.daysDateText = cell.Label("", Styles.Small.Sized(28).Centred(), 8, 88, Width - 16).Node.Add<LocalizedShortDate>();
             item.interactionButton = cell.Clickable();
+            FlipBack(cell, item.dayNumberText.Node, item.daysDateText.Node);
         });
     });
 
@@ -39,7 +40,9 @@ public sealed class LeagueDayItem : UIBaseItem
         cell.Rect.SizeDelta = new(Width, Height);
         cell.Show(Rows.Even);
         cell.Icon("lock", Palette.Grey.Neutral, Width / 2 - 15, 88, 30);
-        cell.Add<UIExtraItem>(item => item.info = cell.Label("", NameStyle, 8, 8, Width - 16, 80, Palette.QuietText));
+        var info = cell.Label("", NameStyle, 8, 8, Width - 16, 80, Palette.QuietText);
+        cell.Add<UIExtraItem>(item => item.info = info);
+        FlipBack(cell, info.Node);
     });
 
     static TextStyle NameStyle => Styles.Heading.Sized(38).Centred() with { Wrap = true };
@@ -72,4 +75,12 @@ public sealed class LeagueDayItem : UIBaseItem
     }
 
     protected override void OnCreated() => interactionButton.AddListener(() => List.FocusOnLeagueDay(itemIndex, currentDayType));
+
+    /// <summary>In right-to-left languages the whole strip is mirrored, so its texts must be mirrored again.</summary>
+    static void FlipBack(Node cell, params Node[] texts)
+    {
+        foreach (var text in texts)
+            RightToLeftMirror.Flip(text);
+        cell.Add<RightToLeftMirror>();
+    }
 }

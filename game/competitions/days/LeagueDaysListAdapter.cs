@@ -17,7 +17,11 @@ public sealed class LeagueDaysListAdapter : GenericListAdapter
 
     public static LeagueDaysListAdapter Build(Node parent, float y)
     {
-        var strip = parent.At(28, y, PopupFrame.Width - 56, Height, "Days").List<LeagueDaysListAdapter>(8, new Margins(4, 4, 4, 24));
+        var area = parent.At(28, y, PopupFrame.Width - 56, Height, "Days");
+        var strip = area.Fill(name: "List").List<LeagueDaysListAdapter>(8, new Margins(4, 4, 4, 24));
+        // A list has no right-to-left order of its own. Its cells flip their texts back.
+        RightToLeftMirror.Flip(strip.Node);
+        area.Add<RightToLeftMirror>();
         strip.Settings.Horizontal = true;
         strip.Rows<LeagueDayData>(LeagueDayItem.Cell).Rows<ExtraItemData>(LeagueDayItem.Placeholder);
         return strip;
