@@ -77,6 +77,7 @@ try
 
     // The first scene is built while the server starts. Nothing is requested before the first frame.
     loop = new GameLoop(platform);
+    Opening.PrepareLoginPage();
     GameScenes.Load(options.Guest);
     try
     {

@@ -20,6 +20,9 @@ public abstract record Picture
     /// <summary>Draws into the rectangle from 0,0 to <paramref name="size"/>, y down, in canvas units.</summary>
     public abstract void Draw(SKCanvas canvas, SKSize size);
 
+    /// <summary>Rasterizes it in the background, for a page that will show it soon in this size. Call it on the main thread.</summary>
+    public void Prepare(SKSize size) => PictureCache.Prepare(this, size);
+
     /// <summary>Draws with a paint that tints or fades the picture.</summary>
     internal virtual void Draw(SKCanvas canvas, SKSize size, SKPaint ink)
     {

@@ -28,6 +28,7 @@ static class PictureCache
     const long SkiaCacheBytes = 6 << 20;
 
     static readonly Dictionary<Key, Entry> entries = [];
+    static readonly Dictionary<Key, Task<Entry>> prepared = [];
     static long bytes;
     static float scaleNow;
 
@@ -53,16 +54,15 @@ static class PictureCache
         }
     }
 
-    internal static Entry Get(Picture picture, SKSize size, float scale)
+    /// <summary>Pixels per canvas unit in the cached images.</summary>
+    internal static float Scale => Math.Min(2, Screen.ScaleFactor);
+
+    internal static Entry Get(Picture picture, SKSize size)
     {
-        // The window's scale changed, so the cached images are no longer needed.
-        if (scale != scaleNow)
-            DropAll();
-        scaleNow = scale;
-        var key = new Key(picture, size, scale);
+        var key = KeyOf(picture, size);
         if (!entries.TryGetValue(key, out var entry))
         {
-            entries[key] = entry = Draw(key);
+            entries[key] = entry = prepared.Remove(key, out var drawing) ? drawing.GetAwaiter().GetResult() : Draw(key);
             bytes += entry.Bytes;
             entry.LastUse = Time.Frame;
             if (bytes > MaxBytes)
@@ -71,6 +71,23 @@ static class PictureCache
 
         entry.LastUse = Time.Frame;
         return entry;
+    }
+
+    /// <summary>Rasterizes a picture in the background, where <see cref="Get"/> takes it from.</summary>
+    internal static void Prepare(Picture picture, SKSize size)
+    {
+        var key = KeyOf(picture, size);
+        if (!entries.ContainsKey(key) && !prepared.ContainsKey(key))
+            prepared[key] = Task.Run(() => Draw(key));
+    }
+
+    static Key KeyOf(Picture picture, SKSize size)
+    {
+        // The window's scale changed, so the cached images are no longer needed.
+        if (Scale != scaleNow)
+            DropAll();
+        scaleNow = Scale;
+        return new Key(picture, size, scaleNow);
     }
 
     static Entry Draw(Key key)
@@ -110,6 +127,7 @@ static class PictureCache
 
     static void DropAll()
     {
+        prepared.Clear();
         foreach (var entry in entries.Values.ToArray())
             Drop(entry);
     }

@@ -223,9 +223,8 @@ public sealed class TextLayout
         canvas.Translate(part.Area.Left, part.Area.Top);
         if (part.Picture.Keep)
         {
-            var scale = Math.Min(2, Screen.ScaleFactor);
-            var kept = PictureCache.Get(part.Picture, part.Area.Size, scale);
-            canvas.Scale(1 / scale);
+            var kept = PictureCache.Get(part.Picture, part.Area.Size);
+            canvas.Scale(1 / kept.Key.Scale);
             canvas.DrawImage(kept.Image, -kept.Corner.X, -kept.Corner.Y, smooth, pen);
         }
         else if (alpha < 1)

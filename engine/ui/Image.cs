@@ -83,9 +83,9 @@ public class Image : Graphic
         var matrix = canvas.TotalMatrix;
         var upright = matrix.SkewX == 0 && matrix.SkewY == 0 && matrix.ScaleX > 0 && matrix.ScaleY > 0
             && matrix.Persp0 == 0 && matrix.Persp1 == 0;
-        var scale = Math.Min(2, Screen.ScaleFactor);
+        var scale = PictureCache.Scale;
         if (kept is null or { IsGone: true } || kept.Key.Size != size || kept.Key.Scale != scale)
-            kept = PictureCache.Get(picture, size, scale);
+            kept = PictureCache.Get(picture, size);
         kept.LastUse = Time.Frame;
         if (upright && Math.Abs(matrix.ScaleX - scale) < 1e-4f && Math.Abs(matrix.ScaleY - scale) < 1e-4f)
         {

@@ -19,6 +19,14 @@ public static class Opening
         new Wordmark("GRID", "ORA").Draw(canvas, new SKSize(1016, 450));
     });
 
+    /// <summary>Draws the login page's largest pictures while its scene is built. The engine must know the window's size.</summary>
+    public static void PrepareLoginPage()
+    {
+        var page = new SKSize(Screen.Size.X, Screen.Size.Y);
+        new Stadium(1080).Prepare(page);
+        new PageGround().Prepare(page);
+    }
+
     /// <summary>Draws the window's icon. Thread-safe.</summary>
     public static SKBitmap DrawIcon()
     {
