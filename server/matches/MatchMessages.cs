@@ -75,13 +75,15 @@ static class MatchMessages
     public static ActionResult ResultToWire(this Play play, Match match)
     {
         var outcome = play.Outcome!;
+        // The game shows the credited player with this club's crest and colours, and a missed kick is credited to the losing side.
+        var creditsLoser = play.Of(!outcome.HomeWon).Runners.Exists(runner => runner.Id == outcome.Credited);
         var result = new ActionResult
         {
             ScoringKey = outcome.Key,
             Team1Score = outcome.HomeWon ? outcome.Points : 0,
             Team2Score = outcome.HomeWon ? 0 : outcome.Points,
             PlayerId = outcome.Credited,
-            TeamId = match.Fixture.ClubId(outcome.HomeWon),
+            TeamId = match.Fixture.ClubId(outcome.HomeWon != creditsLoser),
             Team1FinalPoints = play.Home.Yards,
             Team2FinalPoints = play.Away.Yards,
         };
