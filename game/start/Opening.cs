@@ -9,14 +9,17 @@ public static class Opening
 {
     const int IconSize = 128;
 
+    static readonly Wordmark name = new("GRID", "ORA");
+    static readonly SKSize nameSize = new(1016, 450);
+
     public static void ShowGround(IPlatform platform) =>
         Draw(platform, static (canvas, page) => new PageGround().Draw(canvas, page));
 
     /// <summary>Draws the game's logo at its position on the login page. The fonts must be loaded.</summary>
     public static void ShowName(IPlatform platform) => Draw(platform, static (canvas, page) =>
     {
-        canvas.Translate((page.Width - 1016) / 2, 194);
-        new Wordmark("GRID", "ORA").Draw(canvas, new SKSize(1016, 450));
+        canvas.Translate((page.Width - nameSize.Width) / 2, 194);
+        name.Draw(canvas, nameSize);
     });
 
     /// <summary>Draws the login page's largest pictures while its scene is built. The engine must know the window's size.</summary>
@@ -25,6 +28,7 @@ public static class Opening
         var page = new SKSize(Screen.Size.X, Screen.Size.Y);
         new Stadium(1080).Prepare(page);
         new PageGround().Prepare(page);
+        name.Prepare(nameSize);
     }
 
     /// <summary>Draws the window's icon. Thread-safe.</summary>
