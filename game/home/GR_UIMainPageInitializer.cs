@@ -6,6 +6,7 @@ using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Notifications;
 using Gridora.Platform;
+using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Teams;
 using Gridora.Tutorial;
@@ -48,8 +49,12 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
 
     protected override void OnStarted()
     {
-        // The session can end while the scene still waits for its art. The player is then at the login page.
-        if (Network.Tcp is { IsConnected: true } || Managers.Get<ReconnectionManager>() is not { HasSessionEnded: true })
+        // While the scene still waits for its art, the session can end, or the player can be kicked. The login page or the team selection is
+        // then open. The tutorial finds its own way from here.
+        var hasEnded = Network.Tcp is not { IsConnected: true } && Managers.Get<ReconnectionManager>() is { HasSessionEnded: true };
+        var seeksTeam = GR_TutorialManager.Running is null && PlayerData.UserInfo.TeamId.Length == 0
+            && UIWrapper.CurrentPage is (UITeamSelectionPage or UIClubInfoPage);
+        if (!hasEnded && !seeksTeam)
             OpenMainPageAtStart();
         StartRoutine(PreloadPages());
     }

@@ -68,9 +68,7 @@ public sealed class RecoveryTest : IDisposable
     [Fact]
     public void A_kicked_player_who_reconnects_can_look_for_a_club()
     {
-        var captain = game.ConnectOtherPlayer();
-        Managers.Get<Gridora.Teams.TeamsManager>()!.RequestJoinTeam(captain.Record.Profile.Fields["team_id"].StringValue);
-        game.Pass(1);
+        var captain = JoinClubOfOtherPlayer();
         captain.Send(new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } });
         game.WaitFor<Gridora.Teams.UIKickedOutPopup>();
         GoAwayAndReturn();
@@ -171,6 +169,22 @@ public sealed class RecoveryTest : IDisposable
         Assert.IsType<UILoginPage>(UIWrapper.CurrentPage);
         game.SignIn();
         game.WaitFor<UIMainPage>();
+    }
+
+    [Fact]
+    public void A_player_who_is_kicked_during_the_start_stays_at_the_team_selection()
+    {
+        var captain = JoinClubOfOtherPlayer();
+        game.Switchboard("bundles?fault=Error");
+        Directory.Delete(Path.Combine(Files.Data, "AssetBundles"), true);
+        game.RestartGame();
+        game.PassUntil(() => Managers.Get<StartupFlowManager>() is { StartupFlowInit: true });
+        captain.Send(new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } });
+        game.Click("UIKickedOutPopup/team_find");
+        game.WaitFor<Gridora.Teams.UITeamSelectionPage>();
+        game.PassUntil(() => Scenes.Active == Preloader.MainScene, atMost: 30);
+        game.Pass(3);
+        Assert.IsType<Gridora.Teams.UITeamSelectionPage>(UIWrapper.CurrentPage);
     }
 
     [Fact]
@@ -308,6 +322,15 @@ public sealed class RecoveryTest : IDisposable
         if (isInterrupted)
             game.StartServer();
         game.PassUntil(() => UIWrapper.CurrentPage is UIMainPage && UIWrapper.CurrentPopup is null, atMost: isInterrupted ? 30 : 2);
+    }
+
+    /// <summary>Returns the club's captain.</summary>
+    OtherPlayer JoinClubOfOtherPlayer()
+    {
+        var captain = game.ConnectOtherPlayer();
+        Managers.Get<Gridora.Teams.TeamsManager>()!.RequestJoinTeam(captain.Record.Profile.Fields["team_id"].StringValue);
+        game.Pass(1);
+        return captain;
     }
 
     void GoAwayAndReturn()
