@@ -95,14 +95,17 @@ sealed partial class RandomPlayer
             }
 
             // No fixed order of attempts, because some ways need two clicks without an Escape between them.
-            _ = (random.Next(4) > 0 && (FollowTutorial() || ClickNamed("UIFooter/home"))) || (random.Next(2) == 0 && Click())
-                || ClearFruitlessSearch() || Escape();
+            _ = (random.Next(4) > 0 && (FollowTutorial() || ClickNamed("UIFooter/home"))) || (random.Next(4) == 0 && ClosePopup())
+                || (random.Next(2) == 0 && Click()) || ClearFruitlessSearch() || Escape();
             game.Pass(0.5f);
             game.ThrowOnErrors();
         }
 
         Check();
     }
+
+    /// <summary>In the tutorial, popups ignore Escape.</summary>
+    bool ClosePopup() => UIWrapper.CurrentPopup is { } popup && ClickNamed($"{popup.GetType().Name}/closeButton");
 
     /// <summary>A player without a club must join one first.</summary>
     bool ClearFruitlessSearch() =>
