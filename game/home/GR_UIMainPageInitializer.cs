@@ -50,10 +50,9 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     protected override void OnStarted()
     {
         // While the scene still waits for its art, the session can end, or the player can be kicked. The login page or the team selection is
-        // then open. The tutorial finds its own way from here.
+        // then open.
         var hasEnded = Network.Tcp is not { IsConnected: true } && Managers.Get<ReconnectionManager>() is { HasSessionEnded: true };
-        var seeksTeam = GR_TutorialManager.Running is null && PlayerData.UserInfo.TeamId.Length == 0
-            && UIWrapper.CurrentPage is (UITeamSelectionPage or UIClubInfoPage);
+        var seeksTeam = PlayerData.UserInfo.TeamId.Length == 0 && UIWrapper.CurrentPage is (UITeamSelectionPage or UIClubInfoPage);
         if (!hasEnded && !seeksTeam)
             OpenMainPageAtStart();
         StartRoutine(PreloadPages());
