@@ -5,6 +5,9 @@ namespace Gridora.Engine;
 /// <summary>Delivers pointer, key and text input to the components.</summary>
 public static class Input
 {
+    /// <summary>The longest time between the clicks of a double click, in seconds.</summary>
+    public const float DoubleClickTime = 0.5f;
+
     /// <summary>The cursor is also updated at this interval, because the screen changes under a resting mouse.</summary>
     const int CursorFrames = 10;
 

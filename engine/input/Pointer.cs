@@ -4,11 +4,12 @@ namespace Gridora.Engine;
 
 /// <summary>
 /// Tracks one pointer from press to release. Each kind of event bubbles up from the hit node to the nearest node with a handler for it, and
-/// goes to all such handlers on that node.
+/// goes to all such handlers on that node. The second click of a double click counts only for the control that the first one hit, because
+/// the first may have brought another one under the pointer.
 /// </summary>
 sealed class Pointer(int id)
 {
-    /// <summary>How far a press may move, in display points, before it becomes a drag.</summary>
+    /// <summary>How far a press may move, in display points, before it becomes a drag. Also the largest distance between the presses of a double click.</summary>
     const float DragDistance = 10;
 
     /// <summary>The mouse's pointer id; all other ids are touches.</summary>
@@ -21,6 +22,10 @@ sealed class Pointer(int id)
     Node? hovered;
     bool inside;
     bool dragging;
+
+    /// <summary>The control that the last click hit, and when.</summary>
+    Node? lastControl;
+    float lastClickTime = float.NegativeInfinity;
 
     internal int Id => data.Id;
 
@@ -43,11 +48,14 @@ sealed class Pointer(int id)
         Go(place);
         IsDown = true;
         dragging = false;
+        var isDoubleClick = IsDoubleClick(place);
         data.PressPosition = place;
         var hit = Input.Hit(place);
         pressed = Handler<IPointerDown>(hit) ?? Handler<IPointerUp>(hit);
         clicked = Handler<IPointerClick>(hit);
         dragged = Handler<IDrag>(hit);
+        if (isDoubleClick && (clicked ?? pressed) != lastControl)
+            pressed = clicked = null;
         inside = true;
         Dispatch<IPointerDown>(pressed, (h, e) => h.OnPointerDown(e));
         Dispatch<IPotentialDrag>(Handler<IPotentialDrag>(hit), (h, e) => h.OnPotentialDrag(e));
@@ -77,6 +85,8 @@ sealed class Pointer(int id)
         if (!IsDown)
             return;
         IsDown = false;
+        if (!dragging && (clicked ?? pressed) is { } control)
+            (lastControl, lastClickTime) = (control, Time.Real);
         Dispatch<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
         if (clicked is not null && Handler<IPointerClick>(Input.Hit(place)) == clicked)
             Dispatch<IPointerClick>(clicked, (h, e) => h.OnPointerClick(e));
@@ -110,6 +120,10 @@ sealed class Pointer(int id)
 
         static Node? Active(Node? node) => node is { Active: true } && node.Alive() ? node : null;
     }
+
+    /// <summary>A press may have happened at any time since the last frame, which can be long ago when a page has just opened.</summary>
+    bool IsDoubleClick(Vector2 place) => Time.Real - Time.UnscaledDelta - lastClickTime <= Input.DoubleClickTime
+        && Vector2.Distance(place, data.PressPosition) <= DragDistance * Screen.Density;
 
     void Go(Vector2 place)
     {

@@ -109,6 +109,31 @@ public class PointerTest : EngineTest
         Assert.Equal(["pin"], seen);
     }
 
+    [Theory]
+    [InlineData(0.4f, 5, "")]
+    [InlineData(0.4f, 15, "pin")]
+    [InlineData(0.6f, 5, "pin")]
+    public void The_second_click_of_a_double_click_does_not_reach_what_the_first_one_brought(float after, float aside, string expected)
+    {
+        var middle = Screen.Pixels / 2;
+        Host.Tap(middle);
+        var popup = list.Child("popup").Add<Image>().Node;
+        popup.Add<Pin>();
+        seen.Clear();
+        Host.Steps((int)(after * 60));
+        Host.Tap(middle + new Vector2(aside, 0));
+        Assert.Equal(expected, string.Join(' ', seen));
+
+    }
+
+    [Fact]
+    public void Both_clicks_of_a_double_click_count_for_one_control()
+    {
+        Host.Tap(Screen.Pixels / 2);
+        Host.Tap(Screen.Pixels / 2);
+        Assert.Equal(["down", "up", "click", "down", "up", "click"], seen);
+    }
+
     [Fact]
     public void Each_finger_clicks_independently_unless_multitouch_is_off()
     {

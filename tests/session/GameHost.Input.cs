@@ -10,13 +10,37 @@ public sealed partial class GameHost
     /// <summary>Seconds of game time that an action waits for its node.</summary>
     const float NodeTimeout = 5;
 
+    (Node? Node, Vector2 At, float Time) lastClick;
+
     /// <summary>Clicks the centre of a node and returns that position. Fails if the node stays missing, covered or not interactable.</summary>
     public Vector2 Click(string name) => Hold(name, 0.05f);
 
     public Vector2 Hold(string name, float seconds) => Hold(name, () => Pass(seconds));
 
     /// <summary>Keeps the pointer down on a node while the action runs.</summary>
-    public Vector2 Hold(string name, Action meanwhile) => HoldAt(Reach(name, NodeQuery.WhyNotClickable), meanwhile);
+    public Vector2 Hold(string name, Action meanwhile)
+    {
+        var node = Reach(name, NodeQuery.WhyNotClickable);
+        var at = node.Rect.ScreenCentre;
+        // Too early for a person, and the game would take it for a double click.
+        if (node != lastClick.Node && Vector2.Distance(at, lastClick.At) < 20 && Time.Real - lastClick.Time < Input.DoubleClickTime)
+        {
+            Pass(Input.DoubleClickTime);
+            return Hold(name, meanwhile);
+        }
+
+        HoldAt(at, meanwhile);
+        lastClick = (node, at, Time.Real);
+        return at;
+    }
+
+    /// <summary>A slow double click. The second click goes to whatever the first has brought under the pointer.</summary>
+    public void DoubleClick(string name)
+    {
+        var at = Click(name);
+        Pass(0.2f);
+        ClickAt(at);
+    }
 
     /// <summary>Clicks a position in pixels from the lower left corner, whatever is there.</summary>
     public void ClickAt(Vector2 at) => HoldAt(at, () => Pass(0.05f));
@@ -33,7 +57,7 @@ public sealed partial class GameHost
 
     /// <summary>Drags from the centre of a node by a distance in layout units; positive is right and down.</summary>
     public void Drag(string name, float right, float down, float seconds = 0.2f) =>
-        DragFrom(Reach(name, NodeQuery.WhyNotDraggable), right, down, seconds);
+        DragFrom(Reach(name, NodeQuery.WhyNotDraggable).Rect.ScreenCentre, right, down, seconds);
 
     public void DragFrom(Vector2 from, float right, float down, float seconds = 0.2f)
     {
@@ -54,7 +78,7 @@ public sealed partial class GameHost
     public void ScrollTo(string list, string target, bool up = false)
     {
         const int MostNotches = 200;
-        var at = Reach(list, NodeQuery.WhyNotDraggable);
+        var at = Reach(list, NodeQuery.WhyNotDraggable).Rect.ScreenCentre;
         for (var notches = 0; !NodeQuery.Find(target).Exists(node => NodeQuery.WhyNotDraggable(node) is null); notches++)
         {
             if (notches == MostNotches)
@@ -109,12 +133,12 @@ public sealed partial class GameHost
     /// <summary>The visible texts on and below a node, without markup, joined by spaces.</summary>
     public string Text(string name) => string.Join(' ', NodeQuery.Texts(Find(name)));
 
-    Vector2 Reach(string name, Func<Node, string?> whyNot)
+    Node Reach(string name, Func<Node, string?> whyNot)
     {
         List<Node> Usable() => NodeQuery.Find(name).FindAll(node => whyNot(node) is null);
         TryPassUntil(() => !NodeQuery.IsScreenAnimating && Usable().Count > 0, NodeTimeout);
         if (Usable() is [_, ..] usable)
-            return Single(name, usable).Rect.ScreenCentre;
+            return Single(name, usable);
         throw NodeQuery.Find(name) is [_, ..] found
             ? Failure(string.Join('\n', found.Select(node => $"\"{name}\" ({node.Path}) {whyNot(node)}.")))
             : Missing(name);
