@@ -47,7 +47,7 @@ static class BotTransfers
 
         var applications = world.Records.Where<Application>(application => application.ClubId == club.Id);
         var pending = applications.Count(application => application.IsPending);
-        if (pending >= MaxPendingApplications || club.Members.Count + pending >= Club.MaxMembers - 1 || club.MinLevel > MaxBotLevel) return false;
+        if (pending >= MaxPendingApplications || club.Members.Count + pending >= Clubs.MaxMembers(world) - 1 || club.MinLevel > MaxBotLevel) return false;
 
         var applicants = applications.Select(application => application.PlayerId).ToHashSet();
         var names = Bots.FirstNamesIn(world, club);
@@ -62,7 +62,7 @@ static class BotTransfers
         if (Invites.HasOpenInvitation(world, player)) return;
 
         var division = world.Records.Find<Club>(player.ClubId ?? "")?.Division ?? Leagues.Divisions;
-        var clubs = world.Records.Where<Club>(club => Math.Abs((int)club.Division - (int)division) <= 1 && Clubs.WhyNot(player, club) == null);
+        var clubs = world.Records.Where<Club>(club => Math.Abs((int)club.Division - (int)division) <= 1 && Clubs.WhyNot(world, player, club) == null);
         if (clubs.Count == 0) return;
 
         var members = world.Random.Pick(clubs).Members.Select(world.Records.Get<Player>);

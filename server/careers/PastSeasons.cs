@@ -46,7 +46,7 @@ static class PastSeasons
     {
         var tables = divisions.ConvertAll(division => Shuffled(world, division));
         for (var upper = 0; upper < tables.Count - 1; upper++)
-            for (var i = 0; i < Leagues.Movers; i++)
+            for (var i = 0; i < Leagues.PromotedFrom(world, (uint)upper + 2); i++)
                 (tables[upper][^(i + 1)], tables[upper + 1][i]) = (tables[upper + 1][i], tables[upper][^(i + 1)]);
         return tables;
     }

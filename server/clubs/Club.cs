@@ -6,7 +6,6 @@ namespace Gridora.Server;
 [StoredAs("Club")]
 sealed class Club : Record
 {
-    public const int MaxMembers = 22;
     const uint LastCrest = 23;
 
     public string Name { get; set; } = "";

@@ -15,7 +15,7 @@ static class ClubCreation
         var name = request.Name.Trim();
         var price = world.Content.General.Int("createTeamProductQuantity", 20);
         var club = world.Records.All<Club>()
-            .Where(club => club.Id != player.ClubId && club.Members.Count < Club.MaxMembers && Clubs.HumanCount(world, club) == 0)
+            .Where(club => club.Id != player.ClubId && club.Members.Count < Clubs.MaxMembers(world) && Clubs.HumanCount(world, club) == 0)
             .OrderByDescending(club => club.Division).ThenByDescending(club => Leagues.PlaceOf(world, club))
             .FirstOrDefault();
 

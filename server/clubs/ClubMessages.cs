@@ -57,7 +57,7 @@ static class ClubMessages
         // The tutorial cannot go on without a club, so it offers only those that admit the player at once.
         var isNew = Tutorial.IsRunning(world, playerId);
         var clubs = world.Records.All<Club>()
-            .Where(club => !isNew || (club.IsOpen && Clubs.WhyNot(player!, club) == null))
+            .Where(club => !isNew || (club.IsOpen && Clubs.WhyNot(world, player!, club) == null))
             .Where(club => club.Id != own && (search == "" || club.Name.Contains(search, StringComparison.OrdinalIgnoreCase)))
             .OrderByDescending(club => club.Division).ThenBy(club => club.Members.Count).ThenBy(club => club.Name, StringComparer.Ordinal)
             .Take(Math.Clamp(count, 0, 50)).ToList();

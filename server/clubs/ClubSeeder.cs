@@ -47,7 +47,7 @@ static class ClubSeeder
                     IsOpen = access != Access.Closed,
                     MinLevel = access == Access.MinLevel ? 10u : 0,
                 });
-                Bots.Populate(world, club, access == Access.Full ? Club.MaxMembers : Bots.SquadSize);
+                Bots.Populate(world, club, access == Access.Full ? Clubs.MaxMembers(world) : Bots.SquadSize);
             }
     }
 }

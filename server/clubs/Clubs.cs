@@ -6,11 +6,13 @@ namespace Gridora.Server;
 /// <summary>Club membership: joining and leaving.</summary>
 static class Clubs
 {
+    public static int MaxMembers(World world) => world.Content.General.Int("teamMaxCapacity", 22);
+
     /// <summary>Puts a new player into an open club, lowest division first, as its captain if it has no human member yet.</summary>
     public static void AssignFirstClub(World world, Player player)
     {
         var club = world.Records.All<Club>()
-            .Where(club => club.IsOpen && WhyNot(player, club) == null)
+            .Where(club => club.IsOpen && WhyNot(world, player, club) == null)
             .OrderByDescending(club => club.Division)
             .ThenBy(club => HumanCount(world, club))
             .ThenByDescending(club => Cups.Of(world, club).Entrants.Contains(club.Id))
@@ -29,15 +31,15 @@ static class Clubs
     {
         var club = caller.World.Records.Find<Club>(request.TeamId);
         if (club == null) Refuse(caller, Reason.TeamNotFound, request.TeamId);
-        else if (WhyNot(caller.Player, club) is { } reason) Refuse(caller, reason, club.Id);
+        else if (WhyNot(caller.World, caller.Player, club) is { } reason) Refuse(caller, reason, club.Id);
         else if (club.IsOpen || Applications.IsAccepted(caller.World, caller.Player, club)) Move(caller, club, Success.Types.Req.JoinTeam);
         else Applications.File(caller, club);
     }
 
     /// <summary>Why the player cannot join, whether the club is open or closed; null if nothing prevents it.</summary>
-    public static Reason? WhyNot(Player player, Club club) =>
+    public static Reason? WhyNot(World world, Player player, Club club) =>
         club.Id == player.ClubId ? Reason.TeamAlreadyJoined
-        : club.Members.Count >= Club.MaxMembers ? Reason.TeamFull
+        : club.Members.Count >= MaxMembers(world) ? Reason.TeamFull
         : player.Level < club.MinLevel ? Reason.NotPermitted
         : null;
 

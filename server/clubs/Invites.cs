@@ -52,7 +52,7 @@ static class Invites
         // Takes the club from the stored invitation; the id in the request is not trusted.
         var club = world.Records.Find<Club>(IsOpen(world, notification) ? notification!.InviteNotification.SenderTeamId : AcceptedBy(notification) ?? "");
         if (club == null) Clubs.Refuse(caller, Reason.TeamNotFound, request.TeamId);
-        else if (Clubs.WhyNot(player, club) is { } reason) Clubs.Refuse(caller, reason, club.Id);
+        else if (Clubs.WhyNot(world, player, club) is { } reason) Clubs.Refuse(caller, reason, club.Id);
         else
         {
             RemoveInvitations(player, club.Id);

@@ -19,17 +19,19 @@ sealed class Content
     {
         this.folder = folder;
         sheets = ReadSheets(Version);
+        General = Settings("generalConfig");
     }
 
     public uint Version { get; private set; } = BuiltIn;
 
     /// <summary>The settings that belong to no single feature.</summary>
-    public SheetRow General => Settings("generalConfig");
+    public SheetRow General { get; private set; }
 
     public void Publish(uint version)
     {
         // Read first: a version that fails to load must not be announced.
         sheets = ReadSheets(version);
+        General = Settings("generalConfig");
         Version = version;
     }
 

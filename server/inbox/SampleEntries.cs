@@ -25,7 +25,7 @@ static class SampleEntries
 
     static Player AnyBot(World world) => world.Random.Pick(world.Records.Where<Player>(player => player.IsBot));
 
-    static List<Club> OtherClubs(World world, Player player) => world.Records.Where<Club>(club => club.Id != player.ClubId && Clubs.WhyNot(player, club) == null);
+    static List<Club> OtherClubs(World world, Player player) => world.Records.Where<Club>(club => club.Id != player.ClubId && Clubs.WhyNot(world, player, club) == null);
 
     static void Gift(World world, Player player, string product, uint quantity) =>
         Gifts.Deliver(world, AnyBot(world), player, new() { GiftId = world.Random.NextId(), ProductId = product, Quantity = quantity });

@@ -1,8 +1,10 @@
 namespace Gridora.Server;
 
-/// <summary>Reads what each division pays.</summary>
+/// <summary>Reads how many clubs each division promotes, and what it pays.</summary>
 static class DivisionSheet
 {
+    public static int Promoted(this Content content, uint division) => Row(content, division)?.Int("promotion_requirement") ?? 3;
+
     /// <param name="kind">The prefix of the bonus's columns, such as "matchbonus".</param>
     public static (string Product, int Amount) Bonus(this Content content, uint division, string kind) =>
         Row(content, division) is { } row ? (row.Text($"{kind}_id"), Math.Max(0, row.Int($"{kind}_quantity"))) : ("", 0);

@@ -16,7 +16,7 @@ static class SampleRewards
         return kind switch
         {
             "match" when club.Results is [.., var last] => MatchPayout.For(world, world.Records.Get<Match>(last), club, player),
-            "league" => SeasonPayout.League(world, club, place, Leagues.NextDivision(club.Division, place)),
+            "league" => SeasonPayout.League(world, club, place, Leagues.NextDivision(world, club.Division, place)),
             "cup" => CupPayout.For(club, world.Random.NextId(), ((Position)Math.Min(place - 1, (int)Position.RoundOf16), 10)),
             "career" => SeasonPayout.Career(Seasons.Now(world), club, Competition.League, place),
             "training" => Training(world, TrainingType.EventClosed, place, (Products.Energy, 20), (Products.Experience, 50), (Products.Gold, 2)),

@@ -36,10 +36,9 @@ sealed class Standing
 static class Leagues
 {
     public const uint Divisions = 10;
+    /// <summary>The season's calendar and the names of a new world's clubs are made for it.</summary>
     public const int Size = 10;
     public const int Rounds = Size - 1;
-    /// <summary>How many clubs go up, and down, at the end of a season.</summary>
-    public const int Movers = 3;
 
     static readonly string[] numerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
@@ -60,8 +59,12 @@ static class Leagues
     public static int PlaceOf(World world, Club club) => Of(world, club).Ranked().TakeWhile(row => row.ClubId != club.Id).Count() + 1;
 
     /// <summary>The division in which the club of this final place plays next.</summary>
-    public static uint NextDivision(uint division, int place) =>
-        Math.Clamp(place <= Movers ? division - 1 : place > Size - Movers ? division + 1 : division, 1, Divisions);
+    public static uint NextDivision(World world, uint division, int place) =>
+        place <= PromotedFrom(world, division) ? division - 1 : place > Size - PromotedFrom(world, division + 1) ? division + 1 : division;
+
+    /// <summary>How many clubs go up at the end of a season. As many come down for them, or the divisions would change their size.</summary>
+    public static int PromotedFrom(World world, uint division) =>
+        division is > 1 and <= Divisions ? Math.Clamp(world.Content.Promoted(division), 0, Size / 2) : 0;
 
     /// <summary>
     /// A single round robin by the circle method: one position is fixed, the others rotate by one each round,

@@ -50,7 +50,7 @@ static class Seasons
             .. from league in world.Records.All<League>()
                from row in league.Ranked().Index()
                let place = row.Index + 1
-               select new Placement(world.Records.Get<Club>(row.Item.ClubId), place, Leagues.NextDivision(league.Division, place)),
+               select new Placement(world.Records.Get<Club>(row.Item.ClubId), place, Leagues.NextDivision(world, league.Division, place)),
         ];
         world.Raise(new SeasonEnded(season, placements));
 

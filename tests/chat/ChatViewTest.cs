@@ -112,6 +112,13 @@ public sealed class ChatViewTest : UiTest
     }
 
     [Fact]
+    public void A_captains_own_broadcast_is_marked_as_one()
+    {
+        Open([Line("all", 0, new() { Captain = new() { Message = "To the plays!" } }, Juno)]);
+        Assert.True(List.VisibleRows[^1].Root.Get<UIChatItemContentHandler>()!.broadcastIconGo.Active);
+    }
+
+    [Fact]
     public void A_line_typed_without_a_connection_stays_in_the_field()
     {
         Open(Texts(1, 1));

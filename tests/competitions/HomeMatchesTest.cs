@@ -85,6 +85,7 @@ public class HomeMatchesTest : UiTest
         Shows(FakeSeason.Match("next", 90), "Division III, Day 3/9, Today, Quarry Anvils, 12:01, Kick-off in 01:30, Plays");
         Shows(cupMatch, "Gridora Cup, Quarter-final, Today, To be decided, 12:01, Kick-off in 01:30, Plays");
         Shows(FakeSeason.Result("over"), "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 21, Victory!, View");
+        Assert.Equal(Winner.Right, ((TeamPlate)FirstCard.teams.Sprite!.Picture).Winner);
         var lost = FakeSeason.Result("lost");
         lost.Score.Team1Score = 7;
         Shows(lost, "Division III, Day 3/9, Ended, Quarry Anvils, 14 - 7, Defeat, View");

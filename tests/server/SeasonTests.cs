@@ -251,6 +251,14 @@ public class SeasonTests
         var played = test.World.Do(() => test.World.Records.Where<Match>(match => match.IsOver).Select(match => (match.HomeScore, match.AwayScore)).ToList());
         Assert.Equal(50 + 50 + 40, played.Count);
         Assert.Equal((seeded.Won + played.Count(match => match.HomeScore != match.AwayScore), seeded.Points + played.Sum(match => match.HomeScore + match.AwayScore)), Totals());
+        test.World.Do(() =>
+        {
+            var own = from match in test.World.Records.Where<Match>(match => match.IsOver)
+                      from isHome in new[] { true, false }
+                      where match.Fixture.ClubId(isHome) == club
+                      select match.Plays.Sum(play => play.Of(isHome).Yards);
+            Assert.Equal(own.Sum(), test.World.Records.Get<Ranking>(Ranking.Only).Tallies.Last(tally => tally.ClubId == club).Yards);
+        });
         var ranking = Competitions(test, club)["rankings_world"].LeagueInfo.WorldRanking;
         Assert.Equal(World().OrderBy(row => int.Parse(row.Team.Division)).ThenByDescending(row => row.MatchesWon), World());
         Assert.Equal(World()[30..40].Select(row => row.Team.Id), ranking.DivisionRanking.Select(row => row.Team.Id));
@@ -258,6 +266,23 @@ public class SeasonTests
 
         test.Advance(test.World.Options.MatchDay * 10);
         Assert.Equal([5, 6], test.World.Do(() => test.World.Records.Get<Ranking>(Ranking.Only).Tallies.Select(tally => tally.Season).Distinct().Order().ToList()));
+    }
+
+    [Fact]
+    public void The_sheets_say_how_many_clubs_are_promoted_and_how_many_members_a_club_has()
+    {
+        using var sheets = new TestFolder();
+        File.WriteAllText(Path.Combine(sheets.Path, "configuration.json"), """
+            {"gameConfig": {
+                "divisionsConfig": [{"division_tier": 5, "promotion_requirement": 2}],
+                "generalConfig": [{"k": "teamMaxCapacity", "v": 18}]}}
+            """);
+        using var test = new TestWorld(sheets.Path, day: TimeSpan.FromSeconds(40));
+        Assert.Equal(18, test.World.Do(() => test.World.Records.All<Club>().Max(club => club.Members.Count)));
+
+        var before = Divisions(test);
+        test.Advance(test.World.Options.MatchDay * (Season.Calendar.Length + 1));
+        Assert.Equal([3, 6, 6, 5, 5, 6, 6, 6, 6, 3], Divisions(test).Zip(before, (now, then) => now.Except(then).Count()));
     }
 
     static List<HashSet<string>> Divisions(TestWorld test) => test.World.Do(() => Enumerable.Range(1, 10)

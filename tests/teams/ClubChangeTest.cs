@@ -65,7 +65,7 @@ public sealed class ClubChangeTest
         game.PassUntil(() => HasTips(chat));
         var old = PlayerData.UserInfo.TeamId;
         var club = game.OnServer(world => world.Records.Where<Club>(
-            club => club.Id != old && club is { IsOpen: true, MinLevel: 0, Members.Count: < Club.MaxMembers }).First().Id);
+            club => club.Id != old && club is { IsOpen: true, MinLevel: 0, Members.Count: < 20 }).First().Id);
         Managers.Get<TeamsManager>()!.RequestJoinTeam(club);
         game.PassUntil(() => PlayerData.UserInfo.TeamId == club);
         game.Pass(3);

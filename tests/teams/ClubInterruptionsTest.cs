@@ -162,6 +162,6 @@ public sealed class ClubInterruptionsTest
     internal static void FillUp(GameHost game, string teamId) => game.OnServer(world =>
     {
         var club = world.Records.Get<Club>(teamId);
-        Bots.Populate(world, club, Club.MaxMembers - club.Members.Count);
+        Bots.Populate(world, club, Clubs.MaxMembers(world) - club.Members.Count);
     });
 }

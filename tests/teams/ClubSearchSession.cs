@@ -49,7 +49,7 @@ public sealed class ClubSearchSession : SessionScript
         game.Checkpoint("locked");
         Assert.Contains("level 10", game.Text("balloonFeedback"));
 
-        var open = Find(game, club => club is { IsOpen: true, MinLevel: 0, Division: 4, Members.Count: < Club.MaxMembers });
+        var open = Find(game, club => club is { IsOpen: true, MinLevel: 0, Division: 4, Members.Count: < 20 });
         Search(game, open.Name);
         game.Click("teamDescriptionButton");
         game.WaitFor<UIClubInfoPage>();

@@ -48,7 +48,7 @@ sealed partial class SeasonPlayer
         game.Checkpoint("history");
         GoHome();
 
-        var (id, name) = ClubSearchSession.Find(game, club => club is { IsOpen: true, MinLevel: 0, Division: < 8, Members.Count: < Club.MaxMembers });
+        var (id, name) = ClubSearchSession.Find(game, club => club is { IsOpen: true, MinLevel: 0, Division: < 8, Members.Count: < 20 });
         game.Click("UIHeader/avatar");
         game.Click("team_change");
         ClubSearchSession.Search(game, name);
