@@ -15,7 +15,7 @@ static class ChatRequests
         Messages = { OwnClub(caller, request.TeamId) is { } club ? ChatLogs.Page(caller.World, club, request.LastChatMessage) : [] },
     });
 
-    /// <summary>The id, time and sender in the request are ignored. A refused line gets no reply, as the client expects.</summary>
+    /// <summary>The id, time and sender in the request are ignored.</summary>
     public static void Write(Caller caller, SendChatMessageRequest request)
     {
         if (OwnClub(caller, request.TeamId) is not { } club) return;

@@ -5,7 +5,7 @@ using Role = Varnu.Teams.ChangePlayerRole;
 
 namespace Gridora.Server;
 
-/// <summary>Captains' actions. An unauthorized request gets no reply, as the client expects.</summary>
+/// <summary>Captains' actions.</summary>
 static class Moderation
 {
     public static void Kick(Caller caller, KickPlayerRequest request)

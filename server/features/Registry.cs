@@ -12,8 +12,9 @@ sealed class Registry
     public IReadOnlyList<Action<World>> TimedRules => timedRules;
 
     /// <summary>
-    /// Handles a request of a logged-in player. Replies carry no request id and the client waits for most of them
-    /// without a timeout, so a handler must reply exactly once, also when it has nothing to report.
+    /// Handles a request of a logged-in player. Replies carry no request id, and the client waits for most of them without a timeout:
+    /// such a request gets exactly one reply, also if it is refused or there is nothing to report. A request whose outcome the whole club
+    /// receives as an event, such as a chat line or a captain's action, gets none: if it is refused, nothing is sent.
     /// </summary>
     public void Request(RequestType type, Action<Caller, FromClient> handler) => Add(type, handler, needsLogin: true);
 
