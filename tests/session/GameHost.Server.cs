@@ -90,11 +90,17 @@ public sealed partial class GameHost
     /// <param name="losesReplies">Whether messages that the game has not received yet are lost.</param>
     public void DropConnection(bool losesReplies)
     {
-        OnServer(world => world.Online[PlayerId]).End();
-        lockstep.WaitForClose();
+        CutConnection();
         if (losesReplies)
             Gridora.Connection.Network.Tcp!.Transport.LoseMessages();
         Host.Step(0);
+    }
+
+    /// <summary>Like <see cref="DropConnection()"/>, but the game notices it only in its next frame, after the player's input.</summary>
+    public void CutConnection()
+    {
+        OnServer(world => world.Online[PlayerId]).End();
+        lockstep.WaitForClose();
     }
 
     /// <summary>Returns the seconds by which the network delays the next reply; null delivers each in the next frame.</summary>

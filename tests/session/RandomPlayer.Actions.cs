@@ -17,6 +17,7 @@ sealed partial class RandomPlayer
         (600, player => player.Click()),
         (25, player => player.Click(seconds: 1.5f)),
         (30, player => player.ClickTwice()),
+        (60, player => player.DoubleClick()),
         (25, player => player.ClickAnywhere()),
         (500, player => player.FollowTutorial()),
         (500, player => player.Spin()),
@@ -36,6 +37,7 @@ sealed partial class RandomPlayer
         (1, player => player.ReportOutage()),
         (8, player => player.Minimise()),
         (12, player => player.InterruptRequest()),
+        (12, player => player.ClickWithoutConnection()),
         (12, player => player.ClickWhatAppears()),
         (2, player => player.Sleep()),
         (4, player => player.ChangeLanguage()),
@@ -95,6 +97,23 @@ sealed partial class RandomPlayer
         });
         game.Pass(UIExtendedButton.deltaBetweenClicks);
         return true;
+    }
+
+    /// <summary>The second click hits what the first one has brought under the pointer. It must act on nothing else.</summary>
+    bool DoubleClick()
+    {
+        if (PickControl() is not { } node)
+            return false;
+        Note($"double click {node.Path}");
+        CountClick(node);
+        var (at, clicked) = (node.Rect.ScreenCentre, new List<Node>());
+        var before = ExtendedButtonEventContainer.OnButtonClick;
+        ExtendedButtonEventContainer.OnButtonClick += clicked.Add;
+        game.ClickAt(at);
+        game.Pass(random.NextSingle() * 0.2f);
+        game.ClickAt(at);
+        ExtendedButtonEventContainer.OnButtonClick = before;
+        return clicked.Distinct().Count() < 2 ? true : throw new InvalidOperationException($"A double click hit {string.Join(" and ", clicked.Select(hit => hit.Path))}.");
     }
 
     bool ClickAnywhere()

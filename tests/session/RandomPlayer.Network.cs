@@ -30,6 +30,17 @@ sealed partial class RandomPlayer
         return true;
     }
 
+    /// <summary>The game sends the request before it has noticed that the connection is lost.</summary>
+    bool ClickWithoutConnection()
+    {
+        if (!IsSignedIn || PickControl() is not { } node)
+            return false;
+        Note($"drop the connection while clicking {node.Path}");
+        CountClick(node);
+        game.HoldAt(node.Rect.ScreenCentre, game.CutConnection);
+        return true;
+    }
+
     bool DropConnection()
     {
         if (!IsSignedIn)
