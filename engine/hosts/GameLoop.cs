@@ -12,7 +12,7 @@ public sealed class GameLoop
     {
         this.platform = platform;
         WallClock.ReadFrom(() => platform.WallClock);
-        Time.ReadFrom(() => platform.RealSeconds);
+        Time.ReadFrom(platform);
         Screen.Resize(platform.PixelSize, platform.Density);
         Input.Begin(platform);
         Speakers.Begin(platform.Audio);

@@ -11,10 +11,11 @@ public sealed class HeadlessPlatform : IPlatform
     readonly List<InputEvent> waiting = [];
     readonly SilentAudio audio = new();
     readonly FramePace pace = new();
+    readonly double sleptBefore = SystemSleep.Seconds;
     SKSurface picture;
     EndSignals? signals;
     DateTimeOffset zeroHour = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
-    double seconds;
+    double seconds, slept;
     long? turnedOn;
 
     public HeadlessPlatform(int width = 540, int height = 960)
@@ -25,7 +26,7 @@ public sealed class HeadlessPlatform : IPlatform
     /// <summary>Creates a platform that runs the real program in real time, until a termination signal arrives.</summary>
     public static HeadlessPlatform ForProgram()
     {
-        var platform = new HeadlessPlatform { RealTime = true, WallClock = DateTimeOffset.Now };
+        var platform = new HeadlessPlatform { RealTime = true };
         platform.signals = new EndSignals(() => platform.Send(new InputEvent.CloseWanted()));
         return platform;
     }
@@ -36,11 +37,13 @@ public sealed class HeadlessPlatform : IPlatform
 
     public double RealSeconds => seconds + (turnedOn is { } began ? Stopwatch.GetElapsedTime(began).TotalSeconds : 0);
 
-    /// <summary>Advances with <see cref="RealSeconds"/> from the value last set.</summary>
+    public double SleptSeconds => IsProgram ? SystemSleep.Seconds - sleptBefore : slept;
+
+    /// <summary>The machine's clock for the real program. Otherwise, it advances with the other two from the value last set.</summary>
     public DateTimeOffset WallClock
     {
-        get => zeroHour.AddSeconds(RealSeconds);
-        set => zeroHour = value.AddSeconds(-RealSeconds);
+        get => IsProgram ? DateTimeOffset.Now : zeroHour.AddSeconds(RealSeconds + slept);
+        set => zeroHour = value.AddSeconds(-RealSeconds - slept);
     }
 
     /// <summary>Whether the clock follows real time. False by default.</summary>
@@ -68,12 +71,17 @@ public sealed class HeadlessPlatform : IPlatform
 
     public IAudioDevice Audio => audio;
 
+    bool IsProgram => signals != null;
+
     /// <summary>Advances the clock and the audio.</summary>
     public void Advance(double seconds)
     {
         this.seconds += seconds;
         audio.AdvanceTo(RealSeconds, false);
     }
+
+    /// <summary>Simulates the machine's sleep.</summary>
+    public void Sleep(double seconds) => slept += seconds;
 
     /// <summary>Queues an event. Thread-safe.</summary>
     public void Send(InputEvent e)

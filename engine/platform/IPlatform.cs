@@ -14,8 +14,11 @@ public interface IPlatform : IDisposable
     /// <summary>Pixels per display point: 1 on a standard-density display.</summary>
     float Density { get; }
 
-    /// <summary>Seconds since the process started, including pauses.</summary>
+    /// <summary>Seconds since the process started, including pauses, but not while the machine slept.</summary>
     double RealSeconds { get; }
+
+    /// <summary>How long the machine has slept since the process started.</summary>
+    double SleptSeconds { get; }
 
     /// <summary>The machine's local time.</summary>
     DateTimeOffset WallClock { get; }

@@ -17,6 +17,7 @@ public sealed unsafe class SdlPlatform : IPlatform
     static readonly SKSizeI minimumSize = new(270, 480);
 
     readonly long began = Stopwatch.GetTimestamp();
+    readonly double sleptBefore = SystemSleep.Seconds;
     readonly SdlEvents input = new();
     readonly SdlAudio audio = new();
     readonly FramePace pace = new();
@@ -54,6 +55,8 @@ public sealed unsafe class SdlPlatform : IPlatform
     public float Density => SDL3.SDL_GetWindowDisplayScale(window) is > 0 and var scale ? scale : 1;
 
     public double RealSeconds => Stopwatch.GetElapsedTime(began).TotalSeconds;
+
+    public double SleptSeconds => SystemSleep.Seconds - sleptBefore;
 
     public DateTimeOffset WallClock => DateTimeOffset.Now;
 

@@ -8,7 +8,7 @@ public static class Time
 
     static double now;
     static double real;
-    static Func<double>? clock;
+    static IPlatform? clock;
 
     static Time() => Statics.OnReset(Reset);
 
@@ -21,11 +21,14 @@ public static class Time
     /// <summary>Game seconds since the start; never 0 once a frame has run.</summary>
     public static float Now => (float)now;
 
-    /// <summary>Seconds since the process started, including pauses.</summary>
+    /// <summary>Seconds since the process started, including pauses, but not while the machine slept.</summary>
     public static float Real => (float)real;
 
     /// <summary>Like <see cref="Real"/>, but read from the platform now instead of at the start of the frame.</summary>
-    public static float RealNow => (float)(clock?.Invoke() ?? real);
+    public static float RealNow => (float)(clock?.RealSeconds ?? real);
+
+    /// <summary>Like <see cref="RealNow"/>, but the machine's sleep counts too: for what goes on meanwhile, such as a server's countdown.</summary>
+    public static float SinceStart => (float)((clock?.RealSeconds ?? real) + (clock?.SleptSeconds ?? 0));
 
     /// <summary>The speed of game time; 0 stops it.</summary>
     public static float Scale
@@ -43,7 +46,7 @@ public static class Time
 
     internal static double ExactReal => real;
 
-    internal static void ReadFrom(Func<double> realSeconds) => clock = realSeconds;
+    internal static void ReadFrom(IPlatform platform) => clock = platform;
 
     internal static void Advance(double realSeconds)
     {

@@ -49,13 +49,13 @@ public static class RuledActionData
         UpdatePlaytime();
     }
 
-    /// <summary>Time spent minimised is not playtime.</summary>
+    /// <summary>Time spent minimised is not playtime, and neither is the machine's sleep.</summary>
     public static void OnApplicationPause(bool paused)
     {
         if (paused)
             UpdatePlaytime();
         else
-            lastRecordedSessionSeconds = Utils.General.NativeRealtimeSinceStartup;
+            lastRecordedSessionSeconds = Time.RealNow;
     }
 
     public static void OnMainPageShown() => UpdatePlaytime();
@@ -78,7 +78,7 @@ public static class RuledActionData
 
     static void UpdatePlaytime()
     {
-        var now = Utils.General.NativeRealtimeSinceStartup;
+        var now = Time.RealNow;
         AddToCounter(CounterType.TotalPlaytimeSeconds, now - lastRecordedSessionSeconds);
         lastRecordedSessionSeconds = now;
     }

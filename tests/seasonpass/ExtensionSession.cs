@@ -49,5 +49,9 @@ public sealed class ExtensionSession : SessionScript
         game.OnServer(world => Gridora.Server.SeasonTrack.Claim(world, world.Records.Get<Gridora.Server.Player>(game.PlayerId), claim));
         game.DropConnection();
         game.PassUntil(() => game.Shows("item_27/Check"), 15);
+
+        game.Click("backButton");
+        game.Sleep(TimeSpan.FromHours(2));
+        game.PassUntil(() => GR_SeasonManager.Get() is { State: GR_SeasonManager.SeasonState.ACTIVE, IsPremiumUser: false }, 15);
     }
 }

@@ -100,14 +100,14 @@ public sealed partial class GameHost : IDisposable
         Pass(Frame);
     }
 
-    /// <summary>The machine sleeps: both clocks jump ahead, and neither program runs meanwhile.</summary>
+    /// <summary>The machine sleeps: both clocks jump ahead, but <see cref="Time"/> stands still, and neither program runs meanwhile.</summary>
     public void Sleep(TimeSpan span)
     {
         lockstep.WaitForConnection();
         clock.Advance(span);
         // Run the due rules now. Otherwise the server's timer, which runs in real time, may do so at any point before the next frame.
         server?.World.Do(() => { });
-        Host.Platform.Advance(span.TotalSeconds);
+        Host.Platform.Sleep(span.TotalSeconds);
         Pass(Frame);
     }
 

@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Engine;
 
 namespace Gridora.Analytics;
 
@@ -33,7 +34,8 @@ public abstract class VisitData(string name)
         }
     }
 
-    static float Clock => Utils.General.NativeRealtimeSinceStartup;
+    /// <summary>The machine can sleep without pausing the game. That time is not part of a visit.</summary>
+    static float Clock => Time.RealNow;
 
     /// <summary>Builds and queues the visit's event.</summary>
     public abstract void Send();

@@ -37,8 +37,8 @@ public sealed class GeneralUtils
 
     public string LocaleLanguage => Device.Language;
 
-    /// <summary>Seconds since the program started, including pauses.</summary>
-    public float NativeRealtimeSinceStartup => Time.RealNow;
+    /// <summary>Seconds since the program started, including pauses and the machine's sleep.</summary>
+    public float NativeRealtimeSinceStartup => Time.SinceStart;
 
     public string BundleIdentifier => Device.AppId;
 

@@ -1,5 +1,6 @@
 using Gridora.Analytics;
 using Gridora.Connection;
+using Gridora.Core;
 using Gridora.Engine;
 
 namespace Gridora.Rewards;
@@ -34,10 +35,10 @@ public sealed class GR_DailyRewardManagerImpl
 
     public void SetRewardConfigDataDict(IReadOnlyDictionary<int, List<GR_DailyRewardConfigData>> sets) => ConfigDataDict = sets;
 
-    /// <summary>The real time at which the last status was applied.</summary>
+    /// <summary>When the last status was applied, in seconds since the program started.</summary>
     public float GetBaseTime() => baseTime;
 
-    public float GetTimeFromStatusReceivedTime() => Time.Real - baseTime;
+    public float GetTimeFromStatusReceivedTime() => Utils.General.NativeRealtimeSinceStartup - baseTime;
 
     public void SendDailyRewardsStateUpdateRequest() => Network.GetMessage<DailyRewardsMessage>()?.Send(DailyRewardRequest.Types.Type.Get);
 
@@ -46,7 +47,7 @@ public sealed class GR_DailyRewardManagerImpl
     /// <summary>A status whose set is not configured raises no event.</summary>
     public void ReceiveDailyRewardsStateResponse(DailyRewardState state)
     {
-        (baseTime, StatusReceived) = (Time.Real, true);
+        (baseTime, StatusReceived) = (Utils.General.NativeRealtimeSinceStartup, true);
         var status = ConvertDailyRewardsStateResponse(state);
         if (!ConfigDataDict.TryGetValue(status.SetId, out var rows))
             return;
