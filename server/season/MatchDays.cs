@@ -34,6 +34,13 @@ static class MatchDays
             if (world.Records.Find<Match>(id) is { } match) Matches.Play(world, match);
     }
 
+    /// <summary>The day goes on from where it was.</summary>
+    public static void OnClockSetBack(World world, ClockSetBack change)
+    {
+        var season = Seasons.Now(world);
+        Move(world, season, season.DayStart - change.Span);
+    }
+
     public static void Open(World world, Season season, DateTimeOffset start)
     {
         season.DayStart = start.WholeSecond();
@@ -97,8 +104,8 @@ static class MatchDays
     }
 
     /// <summary>
-    /// Whether the clock was set back to before this day, the day length has changed, or the day elapsed while the server
-    /// was stopped and none of its plays had been simulated.
+    /// Whether the clock was set back to before this day while the server was stopped, the day length has changed, or the day elapsed
+    /// meanwhile and none of its plays had been simulated.
     /// </summary>
     static bool NeedsRescheduling(World world, Season season, Match first) =>
         season.DayStart > world.Now
@@ -111,7 +118,12 @@ static class MatchDays
         var seen = PlaysSeen(world, season);
         var (play, pause) = Pace(world);
         var elapsed = seen == 0 ? TimeSpan.Zero : Break(world) + TimeSpan.FromSeconds(seen * (play + pause));
-        season.DayStart = (world.Now - elapsed).WholeSecond();
+        Move(world, season, world.Now - elapsed);
+    }
+
+    static void Move(World world, Season season, DateTimeOffset start)
+    {
+        season.DayStart = start.WholeSecond();
         season.Start = season.Start.AtMost(season.DayStart);
         UpdateTimes(world);
         SeasonUpdates.SendNewDay(world, [Season.Calendar[season.Day].Competition]);

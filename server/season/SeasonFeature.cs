@@ -10,6 +10,7 @@ sealed class SeasonFeature : Feature
     public override void Register(Registry registry)
     {
         registry.On<WorldOpened>((world, _) => Seasons.Open(world));
+        registry.On<ClockSetBack>(MatchDays.OnClockSetBack);
         registry.On<ClubJoined>(Participation.OnClubJoined);
         registry.EverySecond(MatchDays.Tick);
     }

@@ -8,13 +8,17 @@ static class Energy
     public static uint Max(World world) => (uint)world.Content.ShopSetting("energyRefillMax", 50);
     public static TimeSpan Interval(World world) => TimeSpan.FromSeconds(Math.Max(1, world.Content.ShopSetting("energyRefillTime", 3600)));
 
-    /// <summary>Refills online players. The update is sent even at full energy, because it restarts the client's countdown.</summary>
+    /// <summary>
+    /// Refills online players. The update is sent even at full energy, because it restarts the client's countdown; so also when the clock
+    /// has been set back.
+    /// </summary>
     public static void Refill(World world)
     {
         foreach (var id in world.Online.Keys)
         {
             var player = world.Records.Get<Player>(id);
-            if (player.NextEnergy > world.Now || Tutorial.HoldsEnergy(world, player)) continue;
+            var left = player.NextEnergy - world.Now;
+            if ((left > TimeSpan.Zero && left <= Interval(world)) || Tutorial.HoldsEnergy(world, player)) continue;
             var updates = CatchUp(world, player);
             updates.Context = WalletUpdates.Types.Context.EnergyRefill;
             world.Send(id, new() { WalletUpdates = updates });

@@ -9,6 +9,9 @@ namespace Gridora.Server;
 /// </summary>
 sealed class World : IDisposable
 {
+    /// <summary>If the clock is set back by no more than this, the world's time pauses until it catches up.</summary>
+    static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
+
     readonly Lock gate = new();
     readonly List<(Connection To, FromServer Message)> outbox = [];
     DateTimeOffset lastTick;
@@ -172,8 +175,11 @@ sealed class World : IDisposable
         if (IsDiskFull && !Records.TryToGrow()) return;
         IsDiskFull = false;
         var now = Options.Clock.GetUtcNow();
-        // If the clock is set back slightly, world time pauses until it catches up. Beyond a match day, world time jumps back too.
-        if (Now - now > Options.MatchDay) Now = lastTick = now.AddSeconds(-1);
+        if (Now - now is var back && back > ClockTolerance)
+        {
+            Now = lastTick = now.AddSeconds(-1);
+            TryRun(nameof(ClockSetBack), () => Raise(new ClockSetBack(back)));
+        }
         // After a long gap, such as system sleep, the missed seconds are skipped.
         if (now - lastTick > TimeSpan.FromMinutes(1)) lastTick = now.AddSeconds(-1);
         while (now - lastTick >= TimeSpan.FromSeconds(1) && !IsDiskFull)

@@ -155,23 +155,37 @@ public class SeasonTests
         Assert.InRange(DateTimeOffset.Parse(next.Schedule.Time) - test.World.Options.Clock.GetUtcNow(), -Day, Day);
     }
 
+    [Theory]
+    [InlineData(0.7)]
+    [InlineData(60)]
+    public async Task A_running_match_goes_on_when_the_clock_is_set_back(double minutes)
+    {
+        using var test = new TestWorld(day: Day);
+        using var client = await test.Connect().Login();
+        test.Advance(Day * 0.5);
+        var before = Played(test, client);
+
+        test.Advance(TimeSpan.FromMinutes(-minutes));
+        test.Advance(Day * 3 / 4 / 11 + TimeSpan.FromSeconds(2));
+
+        Assert.Equal(before + 1, Played(test, client));
+    }
+
     [Fact]
     public async Task A_day_of_another_length_goes_on_from_the_play_where_it_was()
     {
         using var test = new TestWorld(day: Day);
         using var client = await test.Connect().Login();
         test.Advance(Day * 0.5);
-        int Played() => test.World.Do(() =>
-            test.World.Records.Get<Match>(test.World.Records.Get<Club>(client.Team).Match!).Plays.Count(play => play.Outcome != null));
-        var before = Played();
+        var before = Played(test, client);
 
         test.Restart(after: TimeSpan.FromSeconds(1), newDay: Day * 10);
         using var again = await test.Connect().Login(client.Token);
 
         Assert.InRange(before, 2, 9);
-        Assert.Equal(before, Played());
+        Assert.Equal(before, Played(test, client));
         test.Advance(Day * 10 * 3 / 4 / 11 + TimeSpan.FromSeconds(2));
-        Assert.Equal(before + 1, Played());
+        Assert.Equal(before + 1, Played(test, client));
     }
 
     [Fact]
@@ -284,6 +298,9 @@ public class SeasonTests
         test.Advance(test.World.Options.MatchDay * (Season.Calendar.Length + 1));
         Assert.Equal([3, 6, 6, 5, 5, 6, 6, 6, 6, 3], Divisions(test).Zip(before, (now, then) => now.Except(then).Count()));
     }
+
+    static int Played(TestWorld test, TestClient client) => test.World.Do(() =>
+        test.World.Records.Get<Match>(test.World.Records.Get<Club>(client.Team).Match!).Plays.Count(play => play.Outcome != null));
 
     static List<HashSet<string>> Divisions(TestWorld test) => test.World.Do(() => Enumerable.Range(1, 10)
         .Select(division => Leagues.Of(test.World, (uint)division).Table.Select(row => row.ClubId).ToHashSet()).ToList());

@@ -101,9 +101,14 @@ public class WalletTests
         Assert.Equal(WalletUpdates.Types.Context.EnergyRefill, refill.Context);
         Assert.Equal("energy+7=17", Describe(refill));
 
+        // The client's countdown starts again, too.
+        test.Advance(TimeSpan.FromHours(-1));
+        test.Advance(TimeSpan.FromMinutes(10) + TimeSpan.FromSeconds(1));
+        Assert.Equal(["energy+0=17", "energy+7=24"], (await client.ReceiveAll()).Where(answer => answer.WalletUpdates != null).Select(answer => Describe(answer.WalletUpdates)));
+
         test.Restart(after: TimeSpan.FromMinutes(25));
         using var later = await test.Connect().Login(client.Token);
-        Assert.Equal(17ul + 2 * 7, later.Holds("energy"));
+        Assert.Equal(24ul + 2 * 7, later.Holds("energy"));
         Assert.Equal(300, later.Record.Profile.Fields["seconds_to_free_energy"].Int32Value);
 
         test.Restart(after: TimeSpan.FromDays(3));

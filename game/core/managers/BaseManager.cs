@@ -37,7 +37,7 @@ public abstract class BaseManager : Component
             return true;
         }
 
-        if (onGoingRequests[known].Session == session && (now - onGoingRequests[known].Time).TotalSeconds < threshold)
+        if (onGoingRequests[known].Session == session && (now - onGoingRequests[known].Time).TotalSeconds is >= 0 and var age && age < threshold)
             return false;
         onGoingRequests.RemoveAt(known);
         return true;
