@@ -1,5 +1,6 @@
 using System.Globalization;
 using Gridora.Core;
+using Gridora.Engine;
 
 namespace Gridora.Tests.Core;
 
@@ -39,6 +40,8 @@ public class DateTimeTest : CoreTest
         var zone = Environment.GetEnvironmentVariable("TZ");
         Environment.SetEnvironmentVariable("TZ", "Europe/Helsinki");
         TimeZoneInfo.ClearCachedData();
+        var time = DateTimeOffset.Parse("2026-03-29T02:50:00+02:00", CultureInfo.InvariantCulture);
+        WallClock.ReadFrom(() => time);
         try
         {
             Assert.Equal("2024-03-05T10:00:00Z", DateTimeUtils.ConvertToIso(new DateTime(2024, 3, 5, 12, 0, 0)));
@@ -50,6 +53,12 @@ public class DateTimeTest : CoreTest
             Assert.Equal(12, DateTimeUtils.ConvertFromAnyForm("2024-03-05T10:00:00Z").Hour);
             Assert.Equal(11, DateTimeUtils.ConvertFromAnyForm("2024-03-05T10:00:00+01:00").Hour);
             Assert.Equal(10, DateTimeUtils.ConvertFromAnyForm("2024-03-05 10:00").Hour);
+
+            // The clocks go forward at three.
+            var kickOff = DateTimeUtils.ConvertFromIso("2026-03-29T01:05:00Z");
+            Assert.Equal((-900, "04:05"), (DateTimeUtils.GetElapsedSeconds(kickOff), DateTimeUtils.GetTimeAsString(kickOff)));
+            time = DateTimeOffset.Parse("2026-03-29T04:06:00+03:00", CultureInfo.InvariantCulture);
+            Assert.Equal((60, "2026-03-29T01:06:00Z"), (DateTimeUtils.GetElapsedSeconds(kickOff), DateTimeUtils.GetCurrentTimeIso()));
         }
         finally
         {

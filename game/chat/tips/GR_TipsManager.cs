@@ -25,7 +25,7 @@ public sealed class GR_TipsManager : BaseManager, IDependantModule
 
     static TipsReader Reader => ConfigurationManager.Handler<TipsReader>();
 
-    static DateTime DeviceTime => WallClock.UtcNow.ToLocalTime();
+    static DateTime DeviceTime => WallClock.Now;
 
     public void Enable()
     {

@@ -12,14 +12,16 @@ public static partial class DateTimeUtils
     /// <summary>The timestamp format of the protocol and of stored data, always in UTC.</summary>
     const string IsoFormat = "yyyy-MM-ddTHH:mm:ssZ";
 
+    const DateTimeStyles ToUtc = DateTimeStyles.AdjustToUniversal;
+
     static readonly HashSet<string> twelveHourRegions =
         ["GB", "US", "UK", "PH", "CA", "AU", "NZ", "IN", "EG", "SA", "CO", "PK", "MY"];
 
-    public static DateTime GetCurrentTime() => Managers.Get<SystemTimeManager>()?.CurrentTime ?? WallClock.UtcNow.ToLocalTime();
+    public static DateTime GetCurrentTime() => Managers.Get<SystemTimeManager>()?.CurrentTime ?? WallClock.Now;
 
     public static string GetCurrentTimeIso() => ConvertToIso(GetCurrentTime());
 
-    public static string ConvertToIso(DateTime value) => value.ToUniversalTime().ToString(IsoFormat, CultureInfo.InvariantCulture);
+    public static string ConvertToIso(DateTime value) => WallClock.ToUtc(value).ToString(IsoFormat, CultureInfo.InvariantCulture);
 
     /// <summary>
     /// Returns local time: the current time for an empty string, and <see cref="DateTime.MinValue"/> for any other format.
@@ -28,8 +30,8 @@ public static partial class DateTimeUtils
     {
         if (string.IsNullOrEmpty(value))
             return GetCurrentTime();
-        return DateTime.TryParseExact(value, IsoFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time)
-            ? time
+        return DateTime.TryParseExact(value, IsoFormat, CultureInfo.InvariantCulture, ToUtc | DateTimeStyles.AssumeUniversal, out var time)
+            ? WallClock.ToLocal(time)
             : DateTime.MinValue;
     }
 
@@ -38,7 +40,7 @@ public static partial class DateTimeUtils
     {
         // A date that starts with the year is always Gregorian, whatever the current culture's calendar.
         var culture = value is [_, _, _, _, '-', ..] ? CultureInfo.InvariantCulture : CultureInfo.CurrentCulture;
-        return DateTime.TryParse(value, culture, DateTimeStyles.AssumeLocal, out var time) ? time : DateTime.MinValue;
+        return DateTime.TryParse(value, culture, ToUtc | DateTimeStyles.AssumeLocal, out var time) ? WallClock.ToLocal(time) : DateTime.MinValue;
     }
 
     /// <summary>Returns the seconds since the given time, optionally truncated towards zero.</summary>
@@ -56,9 +58,9 @@ public static partial class DateTimeUtils
 
     public static string GetDateAsString(DateTime dateTime) => dateTime.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    /// <summary>Formats the time of day for the player's region.</summary>
+    /// <summary>Formats the time of day for the player's region. Converts it again, because the clocks may have changed since the start.</summary>
     public static string GetTimeAsString(DateTime dateTime, bool includeSeconds = false) =>
-        dateTime.ToString(GetRequestedTimeFormat(includeSeconds), CultureInfo.CurrentCulture);
+        WallClock.ToUtc(dateTime).ToLocalTime().ToString(GetRequestedTimeFormat(includeSeconds), CultureInfo.CurrentCulture);
 
     public static string GetRequestedTimeFormat(bool includeSeconds) => (RegionHasTwelveHoursTimeFormat(), includeSeconds) switch
     {

@@ -8,7 +8,7 @@ public sealed class SystemTimeManager : BaseManager
     DateTime? debugTime;
 
     /// <summary>The machine's local time, unless a custom time is set.</summary>
-    public DateTime CurrentTime => debugTime ?? WallClock.UtcNow.ToLocalTime();
+    public DateTime CurrentTime => debugTime ?? WallClock.Now;
 
     public string CurrentTimeToString => DateTimeUtils.ConvertToIso(CurrentTime);
 

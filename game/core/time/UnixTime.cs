@@ -26,7 +26,7 @@ public static class UnixTimeHelper
         // The value may come from a file or a server, so it may be out of range.
         var seconds = Math.Clamp(unixTimestamp, earliest, latest);
         var time = DateTime.UnixEpoch + DateTimeUtils.GetTimeSpanFromSeconds(seconds);
-        return kind == DateTimeKind.Local ? time.ToLocalTime() : time;
+        return kind == DateTimeKind.Local ? WallClock.ToLocal(time) : time;
     }
 }
 

@@ -64,7 +64,7 @@ static class MatchFacts
 
     static MatchData? MyFinal() => CurrentMatch is { MatchLeagueDetails.LeagueDayType: DayType.Final } match && match.IsPlayedBy(TeamId) ? match : null;
 
-    static double SecondsToStart(MatchScheduleData match) => (match.Schedule.StartDateTime.ToUniversalTime() - WallClock.UtcNow).TotalSeconds;
+    static double SecondsToStart(MatchScheduleData match) => (match.Schedule.StartDateTime - WallClock.Now).TotalSeconds;
 
     static long LeadOfFirstTeam()
     {
