@@ -14,9 +14,9 @@ public sealed class InboxRowsSession : SessionScript
 {
     protected override void Play(GameHost game)
     {
-        game.SendToInbox("yards", "invite", "invite", "refused");
         game.Click("UIFooter/notifications");
         game.WaitFor<UINotificationsPage>();
+        game.SendToInbox("yards", "invite", "invite", "refused");
         VisitProfile(game, "playerNameButton", UINotificationsTab.GetCurrentTabNotifications().OfType<NotificationGiftData>().Single());
 
         // For the server the player now has no match that could take the yards.

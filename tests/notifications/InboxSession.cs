@@ -54,8 +54,7 @@ public sealed class InboxSession : SessionScript
         game.Checkpoint("claimed");
 
         game.SendToInbox("gift");
-        game.Click("menu_notifications_invites");
-        game.Click("menu_notifications_gifts");
+        game.Click("UIFooter/notifications");
         var button = game.Find("collect_label").Get<UIButtonWrapper>()!;
         game.StopServer();
         game.PassUntil(() => !Network.Tcp!.IsConnected);

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Gridora.Notifications;
 
-/// <summary>Opens the inbox. Its badge counts the entries that ask for an action, or shows "!" for mere news.</summary>
+/// <summary>Opens the inbox, or refreshes the open one. Its badge counts the entries that ask for an action, or shows "!" for mere news.</summary>
 public sealed class GR_UIFooterNotificationsButton : GR_UIFooterButtonBase<UINotificationsPage>
 {
     const string News = "!";
@@ -35,7 +35,7 @@ public sealed class GR_UIFooterNotificationsButton : GR_UIFooterButtonBase<UINot
     protected override void OnButtonClick()
     {
         if (Managers.Get<GR_TutorialManager>() is not { IsAcademyHoldingPlayer: true } && !SlotsManager.InterceptsNavigation())
-            base.OnButtonClick();
+            UIWrapper.OpenPage<UINotificationsPage>();
     }
 
     protected override void OnEnabled()

@@ -14,6 +14,9 @@ public sealed class UINotificationsPage : UIPage
 
     static CurrencyFeedbackManager? Feedback => Managers.Get<CurrencyFeedbackManager>();
 
+    /// <summary>Lists what has arrived meanwhile.</summary>
+    public override void OnRefresh() => tabHandler.SetInitialSelection(tabHandler.SelectedTabIndex);
+
     public override void OnBackButton() => UIWrapper.OpenPage<UIMainPage>(closePopups: true, forceRefresh: true);
 
     protected override void OnEnabled()

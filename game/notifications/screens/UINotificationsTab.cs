@@ -1,6 +1,6 @@
 namespace Gridora.Notifications;
 
-/// <summary>Gifts, rewards and news. The list is built on selection only, so rows stay in place while the player collects.</summary>
+/// <summary>Gifts, rewards and news. Its rows stay in place while the player collects, so new entries wait until the tab is selected again.</summary>
 public sealed class UINotificationsTab : UIInboxTab
 {
     public static List<NotificationBaseData> GetCurrentTabNotifications()
@@ -39,6 +39,15 @@ public sealed class UINotificationsTab : UIInboxTab
     {
         base.OnDisableInternal();
         Inbox?.NotificationsReceived -= OnNotificationsReceived;
+    }
+
+    /// <summary>Above the first entry there is only the sign-in bonus, so nothing moves.</summary>
+    protected override void OnNotificationsUpdated()
+    {
+        base.OnNotificationsUpdated();
+        if (isSelected && Sections.listAdapter.Data is { } listed && listed.All(entry => entry is NotificationFacebookRewardData)
+            && GetCurrentTabNotifications().Count > listed.Count)
+            OnSelect();
     }
 
     static IEnumerable<NotificationBaseData> NewestFirst(IEnumerable<NotificationBaseData> entries) => entries.OrderByDescending(entry => entry.DateTime);
