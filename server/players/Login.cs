@@ -22,7 +22,6 @@ static class Login
     public static void Open(Caller caller, CreateSessionRequest request)
     {
         var world = caller.World;
-        if (request.NotificationContext is { } context) world.Log($"Login from a notification: {context}");
         if (caller.Connection.PlayerId != null) Refuse(caller, Reason.LoggedInAlready);
         else if (request.ClientVersion < OldestClient) Refuse(caller, Reason.IncompatibleClient);
         else if (request.Guest is { AuthToken: "" }) WelcomeNewGuest(caller, request.Locale);

@@ -39,7 +39,6 @@ public class RemindersTest
         var context = Managers.Get<StartupFlowManager>()!.LoginFlow.BuildSessionRequest().NotificationContext;
         Assert.Equal((Varnu.Lobby.NotificationContext.Types.Type.Local, "notif_retention_2"), (context.Type, context.EntryPoint));
 
-        game.AllowError("Login from a notification");
         game.RestartGame(beforeScenes: () => SystemNotifications.Open(LaunchOrigin.Remote, OpenChat));
         game.WaitFor<UIClubPage>();
         game.RestartGame();

@@ -133,7 +133,6 @@ public sealed class TutorialRecoveryTest
         using var game = new GameHost(TutorialPlayer.Options);
         var player = new TutorialPlayer(game, variant);
         player.PlayUntil(() => TutorialPlayer.Situation == situation);
-        game.AllowError("Login from a notification");
         player.RestartGame(() => SystemNotifications.Open(LaunchOrigin.Remote, RemindersTest.OpenChat));
         player.Finish();
     }
