@@ -4,9 +4,11 @@ using SDL;
 
 namespace Gridora.Engine;
 
-/// <summary>The system's audio device. If there is none, playback continues silently, driven by the clock.</summary>
+/// <summary>The system's audio device. While there is none, playback continues silently, driven by the clock.</summary>
 sealed unsafe class SdlAudio : IAudioDevice, IDisposable
 {
+    const double RetrySeconds = 60;
+
     readonly SilentAudio silent = new();
     Task pending = Task.CompletedTask;
     GCHandle self;
@@ -14,6 +16,7 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
     float[] buffer = new float[2 * 1024];
     SDL_AudioDeviceID[] failedDevices = [];
     SDL_AudioStream* stream;
+    double nextRetry;
     bool? isAvailable;
     bool isOn, paused;
 
@@ -46,8 +49,17 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         InBackground(Close);
     }
 
-    /// <summary>Advances the silent fallback to a time in seconds.</summary>
-    public void AdvanceTo(double now) => silent.AdvanceTo(now, paused);
+    /// <summary>Advances the silent fallback to a time in seconds, and tries a device again that another program may have released.</summary>
+    public void AdvanceTo(double now)
+    {
+        silent.AdvanceTo(now, paused);
+        if (now < nextRetry)
+            return;
+        nextRetry = now + RetrySeconds;
+        failedDevices = [];
+        if (isOn && !paused && stream == null)
+            InBackground(Open);
+    }
 
     public void Dispose()
     {
@@ -61,19 +73,23 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
     void Open()
     {
         var devices = GetDevices();
-        // A system library prints errors to the terminal when this fails, so it is repeated only after a device has been added.
-        if (isAvailable == true && devices.Except(failedDevices).Any())
+        // A system library prints errors to the terminal when this fails, so it is repeated only after a device has been added, or once a minute.
+        if (stream == null && isAvailable == true && devices.Except(failedDevices).Any())
         {
-            self = GCHandle.Alloc(this);
+            if (!self.IsAllocated)
+                self = GCHandle.Alloc(this);
             var form = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = IAudioDevice.Rate };
             stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &OnNeeded, GCHandle.ToIntPtr(self));
             if (stream == null)
                 failedDevices = devices;
         }
         if (stream == null)
+        {
             silent.Start(fill!);
-        else
-            SDL3.SDL_ResumeAudioStreamDevice(stream);
+            return;
+        }
+        silent.Stop();
+        SDL3.SDL_ResumeAudioStreamDevice(stream);
     }
 
     void Close()
