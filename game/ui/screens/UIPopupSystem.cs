@@ -7,11 +7,11 @@ namespace Gridora.Ui;
 /// <summary>The stack of open popups, and the queue of popups that cannot be triggered yet.</summary>
 public sealed class UIPopupSystem : UISystem<UIPopup>
 {
-    readonly List<UIPopup> pendingPopups = [];
-    readonly Dictionary<UIPopup, Action?> setUps = [];
+    readonly List<PendingPopup> pendingPopups = [];
 
-    /// <summary>The queued popups that were open before.</summary>
-    readonly HashSet<UIPopup> returnedPopups = [];
+    /// <param name="SetUp">Runs right after the popup is shown.</param>
+    /// <param name="WasOpen">It keeps its content, and is dropped if it no longer has to be answered.</param>
+    sealed record PendingPopup(UIPopup Popup, Action? SetUp, bool WasOpen);
 
     public UIPopupSystem(CanvasData canvasData) : base(canvasData)
     {
@@ -30,34 +30,17 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     public override int BackButtonPriority => 1000;
 
     /// <summary>Returns false if the popup is already queued.</summary>
-    public bool AddPendingPopup(UIPopup popup, Action? setUp = null)
-    {
-        setUps[popup] = setUp;
-        returnedPopups.Remove(popup);
-        if (pendingPopups.Contains(popup))
-            return false;
-        pendingPopups.Add(popup);
-        return true;
-    }
+    public bool AddPendingPopup(UIPopup popup, Action? setUp = null) => Queue(new(popup, setUp, WasOpen: false));
 
-    /// <summary>Queues a popup that a page has closed. It keeps its content, and is dropped if it no longer has to be answered.</summary>
-    public void ReturnToQueue(UIPopup popup)
-    {
-        AddPendingPopup(popup);
-        returnedPopups.Add(popup);
-    }
+    /// <summary>Queues a popup that a page has closed.</summary>
+    public void ReturnToQueue(UIPopup popup) => Queue(new(popup, null, WasOpen: true));
 
-    public bool IsPending(UIPopup popup) => pendingPopups.Contains(popup);
+    public bool IsPending(UIPopup popup) => pendingPopups.Exists(pending => pending.Popup == popup);
 
-    public void RemovePendingPopup(UIPopup popup)
-    {
-        pendingPopups.Remove(popup);
-        setUps.Remove(popup);
-        returnedPopups.Remove(popup);
-    }
+    public void RemovePendingPopup(UIPopup popup) => pendingPopups.RemoveAll(pending => pending.Popup == popup);
 
     /// <summary>Empties the queue, because its popups belong to a session that has ended.</summary>
-    public void ClearPendingPopups() => pendingPopups.ToList().ForEach(RemovePendingPopup);
+    public void ClearPendingPopups() => pendingPopups.Clear();
 
     /// <summary>Shows one queued popup if any can be triggered.</summary>
     public bool EvaluateToTriggerPendingPopup()
@@ -69,9 +52,9 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     /// <summary>Sorts by ascending priority; popups of equal priority stay in the order they were queued.</summary>
     public void SortPendingPopups()
     {
-        pendingPopups.RemoveAll(popup =>
-            !popup.Alive() || popup.IsObsolete || activeObjects.Contains(popup) || (returnedPopups.Contains(popup) && !popup.MustBeAnswered));
-        var sorted = pendingPopups.OrderBy(popup => popup.Priority).ToArray();
+        pendingPopups.RemoveAll(pending => pending is { Popup: var popup, WasOpen: var wasOpen }
+            && (!popup.Alive() || popup.IsObsolete || activeObjects.Contains(popup) || (wasOpen && !popup.MustBeAnswered)));
+        var sorted = pendingPopups.OrderBy(pending => pending.Popup.Priority).ToArray();
         pendingPopups.Clear();
         pendingPopups.AddRange(sorted);
     }
@@ -79,11 +62,10 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
     public bool TriggerFirstReadyPopup()
     {
         if (CurrentPopup is { EndsSession: true } or UIWaitingForReconnectionPopup
-            || pendingPopups.FindLast(popup => popup.CanBeTriggered) is not { } ready)
+            || pendingPopups.FindLast(pending => pending.Popup.CanBeTriggered) is not { } ready)
             return false;
-        var setUp = setUps.GetValueOrDefault(ready);
-        ready.Show(true);
-        Guarded.Raise(setUp);
+        ready.Popup.Show(true);
+        Guarded.Raise(ready.SetUp);
         return true;
     }
 
@@ -103,6 +85,16 @@ public sealed class UIPopupSystem : UISystem<UIPopup>
             return false;
         top.OnBackButton();
         return true;
+    }
+
+    bool Queue(PendingPopup pending)
+    {
+        var index = pendingPopups.FindIndex(queued => queued.Popup == pending.Popup);
+        if (index < 0)
+            pendingPopups.Add(pending);
+        else
+            pendingPopups[index] = pending;
+        return index < 0;
     }
 
     /// <summary>Also runs when a queued popup is opened directly, so that it does not open a second time.</summary>
