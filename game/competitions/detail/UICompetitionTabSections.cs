@@ -31,7 +31,7 @@ public abstract class UICompetitionTabSections : UITabSections
         loadingPanel.ForceStop();
         emptyMessage.SetActive(false);
         if (rows.Count == 0)
-            loadingPanel.EnableLoading(true, callback: OnLoadingEnded);
+            loadingPanel.EnableLoading(true, callback: () => emptyMessage.SetActive(true));
     }
 
     /// <summary>Shows one tab's header and fits the list below it.</summary>
@@ -40,12 +40,5 @@ public abstract class UICompetitionTabSections : UITabSections
         foreach (var tab in tabs.Cast<UICompetitionTab>())
             tab.header.SetActive(tab.header == header);
         list.Rect.OffsetMax = list.Rect.OffsetMax with { Y = -header.Rect.Height };
-    }
-
-    void OnLoadingEnded()
-    {
-        // This releases the back key, which the panel does not do when it times out.
-        loadingPanel.EnableLoading(false);
-        emptyMessage.SetActive(true);
     }
 }

@@ -52,16 +52,13 @@ public sealed class UILoadingPanel : Component
         if (IsOn)
             loadCoroutine = StartRoutine(Load());
         else
-            callback?.Invoke();
+            End();
     }
 
     /// <summary>Stops immediately, ignoring the minimum display time.</summary>
     public void ForceStop()
     {
         StopAllParts();
-        // Otherwise the back key would stay blocked.
-        IsLoadingEnabled &= !isLoading;
-        isLoading = false;
         End();
     }
 
@@ -110,7 +107,6 @@ public sealed class UILoadingPanel : Component
             yield return null;
         }
 
-        isLoading = false;
         ShowIcon(false);
         panel?.SetActive(false);
         loadCoroutine = null;
@@ -165,6 +161,9 @@ public sealed class UILoadingPanel : Component
 
     void End()
     {
+        // After a timeout, the back key would stay blocked otherwise.
+        IsLoadingEnabled &= !isLoading;
+        isLoading = false;
         var ended = onLoadingEnded;
         onLoadingEnded = null;
         ended?.Invoke();
