@@ -8,9 +8,11 @@ namespace Gridora.Services;
 /// <summary>Shows the live-issues popup instead of the reconnection popup while the server is down.</summary>
 public sealed class GR_UILiveIssuesPopupInitializer : UserInterfaceInitializer, IDependantModule
 {
+    GR_UIReconnectionPopupMainInitializer? reconnection;
+
     public IReadOnlyList<Type> DependenceManagers => [typeof(MaintenanceManager)];
 
-    static GR_UIReconnectionPopupMainInitializer? Reconnection => World.Find<GR_UIReconnectionPopupMainInitializer>();
+    GR_UIReconnectionPopupMainInitializer? Reconnection => reconnection ??= World.Find<GR_UIReconnectionPopupMainInitializer>();
 
     public void Enable() => Managers.Get<MaintenanceManager>()!.OnServerStatusReceived += OnServerStatusReceived;
 

@@ -6,6 +6,8 @@ namespace Gridora.Ui;
 /// <summary>Shows the popup for a configuration update, and notifies its initializer when the visible screen changes.</summary>
 public sealed class ConfigurationScreens : UserInterfaceInitializer, IConfigurationScreens
 {
+    GR_UIConfigUpdatePopupInitializer? initializer;
+
     public bool IsHomeFree => UIWrapper.CurrentPage is { IsMainPage: true } && UIWrapper.CurrentPopup is null;
 
     public void OpenConfigUpdatePopup() => UIWrapper.OpenPopup<UIConfigUpdatePopup>();
@@ -28,5 +30,5 @@ public sealed class ConfigurationScreens : UserInterfaceInitializer, IConfigurat
 
     protected override void OnPopupHidden(UIPopup popup) => NotifyScreensChanged();
 
-    static void NotifyScreensChanged() => World.Find<GR_UIConfigUpdatePopupInitializer>()?.OnScreensChanged();
+    void NotifyScreensChanged() => (initializer ??= World.Find<GR_UIConfigUpdatePopupInitializer>())?.OnScreensChanged();
 }
