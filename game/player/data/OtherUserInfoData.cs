@@ -60,10 +60,10 @@ public sealed class OtherUserInfoData : BaseData, IDataUpdatable
 
     public void FlagInviteStatusAsPending() => InviteStatus = InviteStatus.Pending;
 
-    /// <summary>Returns 0 for an invalid integer, so that one bad value does not discard the whole profile.</summary>
     public override string ToString() =>
         $"{nameof(OtherUserInfoData)}\nDisplayName: {DisplayName}\nId: {Id}\nCountryCode: {CountryCode}\nTeamId: {TeamId}\n"
         + $"Level: {Level}\nXp: {Xp}\nXpLevelUp: {XpLevelUp}";
 
+    /// <summary>Returns 0 for an invalid integer, so that one bad value does not discard the whole profile.</summary>
     static uint Number(string text) => uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }
