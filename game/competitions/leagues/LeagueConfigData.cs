@@ -41,7 +41,7 @@ public sealed class LeagueConfigData
 
     public string LeagueTrophyId { get; }
 
-    /// <summary>The text id of the short name; its placeholder is replaced with the day.</summary>
+    /// <summary>The text id of the short name.</summary>
     public string LeagueTextId { get; }
 
     public string LeagueMainDescriptionId { get; }
