@@ -8,6 +8,7 @@ using Gridora.Server;
 using Gridora.Start;
 
 Device.AppId = "gridora";
+Device.AppName = "Gridora";
 if (Options.Read(args, out var problem) is not { } options)
 {
     Console.Error.WriteLine(problem);
@@ -54,7 +55,7 @@ try
     var fonts = Task.Run(() => Fonts.Load(Path.Combine(Files.Shipped, "fonts")));
     CoreHooks.Register();
     Fonts.InstalledFolders.AddRange(Device.FontFolders);
-    platform = options.NoWindow ? HeadlessPlatform.ForProgram() : new SdlPlatform("Gridora");
+    platform = options.NoWindow ? HeadlessPlatform.ForProgram() : new SdlPlatform(Device.AppName);
 
     // Show something as early as possible; the server starts in the background.
     Opening.ShowGround(platform);

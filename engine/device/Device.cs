@@ -14,7 +14,7 @@ public static class Device
     {
         id = null;
         MemoryLow = null;
-        AppId = "app";
+        AppId = AppName = "app";
         VersionName = "1.0.0";
         VersionNumber = 1;
         PlatformLevel = 30;
@@ -23,6 +23,9 @@ public static class Device
 
     /// <summary>The application identifier.</summary>
     public static string AppId { get; set; } = "app";
+
+    /// <summary>The name shown to the player.</summary>
+    public static string AppName { get; set; } = "app";
 
     public static string VersionName { get; set; } = "1.0.0";
 

@@ -119,7 +119,7 @@ public static class Reminders
     {
         try
         {
-            var call = new ProcessStartInfo("notify-send", ["--", reminder.Title, reminder.Text]) { RedirectStandardError = true };
+            var call = new ProcessStartInfo("notify-send", ["--app-name", Device.AppName, "--", reminder.Title, reminder.Text]) { RedirectStandardError = true };
             using var tool = Process.Start(call)!;
             tool.WaitForExit();
             if (tool.ExitCode == 0)
