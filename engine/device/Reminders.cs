@@ -34,12 +34,17 @@ public static class Reminders
 
     static string FilePath => Path.Combine(Files.Data, "reminders.json");
 
-    public static void Schedule(Reminder reminder)
+    public static void Schedule(params IEnumerable<Reminder> reminders)
     {
         lock (gate)
         {
-            Load()[reminder.Id] = reminder;
-            waiting.Add(reminder.Id);
+            var kept = Load();
+            foreach (var reminder in reminders)
+            {
+                kept[reminder.Id] = reminder;
+                waiting.Add(reminder.Id);
+            }
+
             Save();
         }
     }
@@ -50,6 +55,8 @@ public static class Reminders
         lock (gate)
         {
             var kept = Load();
+            if (waiting.Count == 0)
+                return;
             foreach (var id in waiting)
                 kept.Remove(id);
             waiting.Clear();

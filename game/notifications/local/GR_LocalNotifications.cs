@@ -46,11 +46,11 @@ public sealed class GR_LocalNotifications : BaseManager
     {
         if (!NotificationsSetupReader.Ready)
             return;
-        SystemNotifications.CancelAll();
         var userId = PlayerData.UserInfo.UserId;
         var record = userId.Length > 0 && userId != GR_LocalNotificationsPersistence.LoadUserId() ? [] : GR_LocalNotificationsPersistence.LoadNotifications();
         var now = DateTimeUtils.GetCurrentTime();
         var quietHours = new SafeTimeSpanCalculator(safeTimeSpan);
+        List<Notification> scheduled = [];
         foreach (var notification in new GameReminders(now, quietHours).GetNotificationsSchedule().Concat(schedulingDelegates.SelectMany(source => source())))
         {
             if (notification.ApplySafeTimespan)
@@ -61,11 +61,12 @@ public sealed class GR_LocalNotifications : BaseManager
             }
 
             notification.Payload = BuildPayloadString(notification);
-            SystemNotifications.Schedule(notification);
-            record.Add(notification);
+            scheduled.Add(notification);
         }
 
-        GR_LocalNotificationsPersistence.Save(userId, record.TakeLast(MaxRecorded), now);
+        SystemNotifications.CancelAll();
+        SystemNotifications.Schedule(scheduled);
+        GR_LocalNotificationsPersistence.Save(userId, record.Concat(scheduled).TakeLast(MaxRecorded), now);
     }
 
     protected override void OnStarted()

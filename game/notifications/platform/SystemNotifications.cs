@@ -27,16 +27,9 @@ public static class SystemNotifications
     public static void Setup(IReadOnlyList<ChannelDefinition> channels, IReadOnlyList<GroupDefinition> groups, IReadOnlyList<ActionDefinition> actions) =>
         (Channels, Groups, Actions) = (channels, groups, actions);
 
-    /// <summary>Drops a reminder without a text or with a negative delay.</summary>
-    public static void Schedule(Notification notification)
-    {
-        if (!AreEnabled || notification.Text.Length == 0 || notification.SecondsDelay < 0)
-            return;
-        var due = WallClock.UtcNow.AddSeconds(notification.SecondsDelay);
-        Reminders.Schedule(new(notification.NotificationId, due, notification.AndroidTitle, notification.Text, notification.Payload));
-        Log.Info(string.Create(CultureInfo.InvariantCulture,
-            $"Reminder {notification.NotificationId} ({notification.MessageId}) is due {due.ToLocalTime():yyyy-MM-dd HH:mm:ss}: {notification.Text}"));
-    }
+    /// <summary>Drops reminders without a text or with a negative delay.</summary>
+    public static void Schedule(IEnumerable<Notification> notifications) =>
+        Reminders.Schedule(notifications.Where(notification => notification is { Text.Length: > 0, SecondsDelay: >= 0 }).Select(ToReminder));
 
     public static void CancelAll() => Reminders.CancelAll();
 
@@ -53,4 +46,12 @@ public static class SystemNotifications
     public static void Open(LaunchOrigin origin, string payload) => opened.Enqueue((origin, payload));
 
     internal static bool TryTakeOpened(out (LaunchOrigin Origin, string Payload) notification) => opened.TryDequeue(out notification);
+
+    static Reminder ToReminder(Notification notification)
+    {
+        var due = WallClock.UtcNow.AddSeconds(notification.SecondsDelay);
+        Log.Info(string.Create(CultureInfo.InvariantCulture,
+            $"Reminder {notification.NotificationId} ({notification.MessageId}) is due {due.ToLocalTime():yyyy-MM-dd HH:mm:ss}: {notification.Text}"));
+        return new(notification.NotificationId, due, notification.AndroidTitle, notification.Text, notification.Payload);
+    }
 }
