@@ -79,7 +79,12 @@ public static class Reminders
         {
             due = [.. waiting.Select(id => all![id]).Where(r => r.Due <= WallClock.UtcNow).OrderBy(r => r.Due)];
             waiting.ExceptWith(due.Select(r => r.Id));
-            SetTimer();
+            foreach (var reminder in due)
+                all![reminder.Id] = reminder with { IsShown = true };
+            if (due.Length > 0)
+                Save();
+            else
+                SetTimer();
         }
 
         foreach (var reminder in due)

@@ -214,7 +214,7 @@ public sealed partial class GR_Analytics : BaseManager, IDependantModule
         if (GR_LocalNotifications.Instance is not { } reminders)
             return;
         var (_, scheduled, scheduledAt) = reminders.GetTrackingData();
-        foreach (var reminder in scheduled)
+        foreach (var reminder in scheduled.Where(SystemNotifications.WasShown))
             Events.ReceivedPushNotification(reminder.MessageId, (long)((DateTimeUtils.GetCurrentTime() - scheduledAt).TotalSeconds - reminder.SecondsDelay));
         reminders.OnDataTracked();
     }

@@ -6,6 +6,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Notifications.Local;
 using Gridora.Platform;
 using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
@@ -70,6 +71,29 @@ public class AnalyticsTest
         Assert.Equal("progression", Assert.Single(training["slot_rolls"]!.AsArray())!.Values("card_1"));
         Assert.Equal("next", game.WaitForEvent("ftue", 2).Values("step"));
         Assert.Single(game.Events("shop_visit"));
+    }
+
+    [Fact]
+    public void Only_reminders_that_were_shown_are_reported()
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        for (var isClosed = false; ; isClosed = true)
+        {
+            game.Minimise();
+            var first = GR_LocalNotificationsPersistence.LoadNotifications().MinBy(reminder => reminder.SecondsDelay)!;
+            game.Skip(TimeSpan.FromSeconds(first.SecondsDelay + 1));
+            Reminders.ShowDue();
+            if (isClosed)
+                break;
+            game.Resume();
+            Assert.Equal(first.MessageId, game.WaitForEvent("received_push_notifications").Values("notification_id"));
+        }
+
+        // The others fall due while the game is closed.
+        game.RestartGame(after: TimeSpan.FromDays(3));
+        game.WaitForEvent("received_push_notifications", 2);
+        game.Pass(12);
+        Assert.Equal(2, game.Events("received_push_notifications").Count);
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed class GR_LocalNotifications : BaseManager
 
     readonly List<Func<IEnumerable<Notification>>> schedulingDelegates = [];
     SafeTimeSpan safeTimeSpan = new();
+    bool isMinimised;
 
     public readonly record struct TrackingData(string LastTriggererUserId, List<Notification> LastTriggeredNotifications, DateTime LastScheduleDate);
 
@@ -82,13 +83,19 @@ public sealed class GR_LocalNotifications : BaseManager
 
     protected override void OnPaused(bool paused)
     {
+        isMinimised = paused;
         if (paused)
             ScheduleLocalNotifications();
         else
             SystemNotifications.CancelAll();
     }
 
-    protected override void OnQuit() => ScheduleLocalNotifications();
+    /// <summary>A minimised game has scheduled them, and a second pass would hide which of them have been shown.</summary>
+    protected override void OnQuit()
+    {
+        if (!isMinimised)
+            ScheduleLocalNotifications();
+    }
 
     static void OnLanguageChanged(string language) => ConfigurationManager.Handler<NotificationsListReader>().ParseDefinitions();
 

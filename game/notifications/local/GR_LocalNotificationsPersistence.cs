@@ -37,7 +37,10 @@ public static class GR_LocalNotificationsPersistence
     }
 
     public static string EncodeToJson(IEnumerable<Notification> notifications) => Json.Serialize(notifications
-        .Select(notification => new Dictionary<string, object?> { ["secondsDelay"] = notification.SecondsDelay, ["messageId"] = notification.MessageId })
+        .Select(notification => new Dictionary<string, object?>
+        {
+            ["secondsDelay"] = notification.SecondsDelay, ["messageId"] = notification.MessageId, ["notificationId"] = notification.NotificationId,
+        })
         .ToList());
 
     public static List<Notification> DecodeFromJson(string json) =>
@@ -46,7 +49,7 @@ public static class GR_LocalNotificationsPersistence
            let delay = entry.GetValueOrDefault("secondsDelay") as int?
            let messageId = entry.GetValueOrDefault("messageId") as string
            where delay is not null && messageId is not null
-           select new Notification { SecondsDelay = delay.Value, MessageId = messageId },
+           select new Notification { SecondsDelay = delay.Value, MessageId = messageId, NotificationId = entry.GetValueOrDefault("notificationId") as int? ?? 0 },
     ];
 
     /// <summary>Reads the local time as if it were UTC.</summary>

@@ -33,6 +33,8 @@ public static class SystemNotifications
 
     public static void CancelAll() => Reminders.CancelAll();
 
+    public static bool WasShown(Notification notification) => Reminders.Find(notification.NotificationId) is { IsShown: true };
+
     /// <summary>Acts as if the player had tapped a reminder that was scheduled earlier.</summary>
     public static void OpenReminder(int id)
     {
