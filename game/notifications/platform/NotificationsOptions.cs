@@ -3,10 +3,9 @@ namespace Gridora.Notifications.Local;
 /// <summary>The system's notification settings. A desktop needs no permission and has no settings page for the game.</summary>
 public sealed class NotificationsOptions
 {
-    public bool AreNotificationsEnabled(NotificationType type) => SystemNotifications.AreEnabled;
+    public bool AreNotificationsEnabled(NotificationType type) => true;
 
-    public NotificationType GetEnabledNotifications() =>
-        SystemNotifications.AreEnabled ? NotificationType.Badge | NotificationType.Sound | NotificationType.Alert : NotificationType.None;
+    public NotificationType GetEnabledNotifications() => NotificationType.Badge | NotificationType.Sound | NotificationType.Alert;
 
     public bool MayRedirectToSettings() => false;
 

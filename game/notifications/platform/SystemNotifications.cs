@@ -12,11 +12,8 @@ public static class SystemNotifications
     static SystemNotifications() => Statics.OnReset(() =>
     {
         opened.Clear();
-        AreEnabled = true;
         Setup([], [], []);
     });
-
-    public static bool AreEnabled { get; set; } = true;
 
     public static IReadOnlyList<ChannelDefinition> Channels { get; private set; } = [];
 
