@@ -80,6 +80,18 @@ public sealed class TrainingPlayTest : IDisposable
     }
 
     [Fact]
+    public void An_open_ranking_follows_the_players_into_the_next_training()
+    {
+        Join();
+        game.Click("training_ranks");
+        var ranking = game.WaitFor<UITrainingRankPopup>();
+        game.Skip(Trainings.GetAllTierCloseDates[^1].AddSeconds(90) - DateTimeUtils.GetCurrentTime());
+        game.PassUntil(() => Trainings.GetTraining() is { IsLive: true });
+        game.PassUntil(() => Trainings.GetRankedUsers().Select(user => (user.Id, user.Score)).SequenceEqual(
+            ranking.listAdapter.Data!.OfType<TrainingRankLeaderboardData>().Select(row => (row.PlayerInfo.Id, row.PlayerInfo.Score))));
+    }
+
+    [Fact]
     public void Spins_count_again_after_the_server_restarted()
     {
         var page = Join();

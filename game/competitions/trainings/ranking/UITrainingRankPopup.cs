@@ -13,6 +13,9 @@ public sealed class UITrainingRankPopup : UIPopup
     /// <summary>A refused request raises no event, so only time ends the wait.</summary>
     const float TimeoutSeconds = 8;
 
+    /// <summary>Bounds how often the list is requested again while players gain yards.</summary>
+    const float RefreshSeconds = 5;
+
     public GenericListAdapter listAdapter = null!;
     public Group listGroup = null!;
     public UILoadingPanel loadingPanel = null!;
@@ -21,6 +24,7 @@ public sealed class UITrainingRankPopup : UIPopup
     public UIOnlineUsersCountContainer onlineUsersContainer = null!;
 
     Routine? wait;
+    bool isOutdated;
 
     static TrainingManager? Trainings => Managers.Get<TrainingManager>();
 
@@ -29,8 +33,11 @@ public sealed class UITrainingRankPopup : UIPopup
     protected override void OnEnabled()
     {
         this.CountDown(() => SecondsLeft, ShowTime);
-        if (Trainings is { } trainings)
-            SubscribeUntilDisabled(() => trainings.OnLeaderboardReceived += OnLeaderboardReceived, () => trainings.OnLeaderboardReceived -= OnLeaderboardReceived);
+        if (Trainings is not { } trainings)
+            return;
+        SubscribeUntilDisabled(() => trainings.OnLeaderboardReceived += OnLeaderboardReceived, () => trainings.OnLeaderboardReceived -= OnLeaderboardReceived);
+        SubscribeUntilDisabled(() => trainings.OnUserUpdate += OnUserUpdate, () => trainings.OnUserUpdate -= OnUserUpdate);
+        StartRoutine(Refresh());
     }
 
     protected override void OnShowStart()
@@ -42,6 +49,11 @@ public sealed class UITrainingRankPopup : UIPopup
         loadingPanel.EnableLoading(true);
         Stop(wait);
         wait = StartRoutine(GiveUpLater());
+        Request();
+    }
+
+    static void Request()
+    {
         if (Trainings?.GetTraining() is { } training)
             Trainings.RequestTrainingLeaderboard(training.Id);
     }
@@ -53,6 +65,20 @@ public sealed class UITrainingRankPopup : UIPopup
         yield return Wait.Seconds(TimeoutSeconds);
         loadingPanel.ForceStop();
         unavailable.SetActive(true);
+    }
+
+    /// <summary>The leaderboard's own arrival is reported without an id.</summary>
+    void OnUserUpdate(BattleEventUserUpdateData update) => isOutdated |= update.Id.Length > 0;
+
+    IEnumerator Refresh()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(RefreshSeconds);
+            if (isOutdated)
+                Request();
+            isOutdated = false;
+        }
     }
 
     void OnLeaderboardReceived(IReadOnlyList<string> userIds)
@@ -67,6 +93,12 @@ public sealed class UITrainingRankPopup : UIPopup
             if (tier != (i == 0 ? 0 : rows[i - 1].PlayerInfo.Tier))
                 items.Add(new TrainingStadiumLeaderboardData(tier >= ownTier, $"{tier}"));
             items.Add(row);
+        }
+
+        if (listGroup.Alpha == 1)
+        {
+            listAdapter.Reload(items);
+            return;
         }
 
         listAdapter.Initialize(items);
