@@ -17,6 +17,7 @@ public sealed class InboxRowsSession : SessionScript
         game.Click("UIFooter/notifications");
         game.WaitFor<UINotificationsPage>();
         game.SendToInbox("yards", "invite", "invite", "refused");
+        game.PassUntil(() => game.Shows("timestamp_minutes"), atMost: 75);
         VisitProfile(game, "playerNameButton", UINotificationsTab.GetCurrentTabNotifications().OfType<NotificationGiftData>().Single());
 
         // For the server the player now has no match that could take the yards.

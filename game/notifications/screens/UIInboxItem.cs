@@ -1,3 +1,4 @@
+using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
@@ -15,6 +16,11 @@ public abstract class UIInboxItem : UIBaseItem
 
     /// <summary>A request sent without a connection is lost, so a claim or an answer then does nothing.</summary>
     protected static bool IsConnected => Network.Tcp is { IsConnected: true };
+
+    /// <summary>Shows the entry's age or the time that is left. Repeated while the row is visible.</summary>
+    protected abstract void ShowTimes();
+
+    protected override void OnEnabled() => StartRoutine(UpdateTimes());
 
     protected static string GetDeltaByQuantity(long amount) =>
         (amount > 0 ? "+" : amount < 0 ? "-" : "") + GrammaticalUtils.ConvertToSeparatedString((uint)Math.Abs(amount));
@@ -40,5 +46,14 @@ public abstract class UIInboxItem : UIBaseItem
     {
         if (playerId.Length > 0)
             UIWrapper.OpenProfile(playerId);
+    }
+
+    IEnumerator UpdateTimes()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Databases.GetSetting<GenericSettings>().TimestampUpdateTime);
+            ShowTimes();
+        }
     }
 }

@@ -64,6 +64,7 @@ public sealed class UIInvitesItem : UIInboxItem
             SetupCard();
         else
             SetupLine(request!);
+        ShowTimes();
         if (request is not { RequestStatus: Status.Requested })
             Teams?.RequestTeamData(inviteTeamId);
     }
@@ -80,18 +81,24 @@ public sealed class UIInvitesItem : UIInboxItem
 
     protected override void OnDestroyed() => Teams?.OnTeamDataUpdated -= OnTeamDataUpdated;
 
+    protected override void ShowTimes()
+    {
+        if (notificationData is NotificationInviteData invite)
+        {
+            var left = DateTimeUtils.GetExpirationTimeStampWithBestApproximation(invite.ExpirationDate, out var id, showDays: true);
+            inviteSecondaryDescription.ShowNumber(id, left);
+            return;
+        }
+
+        inviteSecondaryDescription.ShowAge(notificationData!.DateTime);
+        secondaryDescription.ShowAge(notificationData.DateTime);
+    }
+
     void SetupCard()
     {
         inviteTeamName.Setup(new TeamNameData(inviteTeamId));
         inviteTeamPic.Setup(new TeamPicData(inviteTeamId));
         ShowSender(invitePlayerPic, notificationData!.SenderId);
-        if (notificationData is NotificationInviteData invite)
-        {
-            var left = DateTimeUtils.GetExpirationTimeStampWithBestApproximation(invite.ExpirationDate, out var id, showDays: true);
-            inviteSecondaryDescription.ShowNumber(id, left);
-        }
-        else
-            inviteSecondaryDescription.ShowAge(notificationData.DateTime);
         ShowTeamOnCard();
     }
 
@@ -126,7 +133,6 @@ public sealed class UIInvitesItem : UIInboxItem
         profilePic.Node.SetActive(isPending);
         teamPic.Node.SetActive(!isPending);
         viewButton.Node.SetActive(isPending);
-        secondaryDescription.ShowAge(request.DateTime);
         mainDescription.SetLocalizationId(request.RequestStatus switch
         {
             Status.Requested => "joinrequest_notification_requested",

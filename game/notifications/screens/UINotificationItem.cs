@@ -47,7 +47,7 @@ public sealed class UINotificationItem : UIInboxItem
         ShowSender(playerPic, data.SenderId);
         playerName.Setup(new PlayerNameData(data.SenderId, data.SenderName));
         playerPicButton.Interactable = playerNameButton.Interactable = data.Id.Length == RealIdLength;
-        secondaryDescription.ShowAge(data.DateTime);
+        ShowTimes();
         switch (data)
         {
             case NotificationGiftData gift:
@@ -70,6 +70,8 @@ public sealed class UINotificationItem : UIInboxItem
         playerPicButton.AddListener(() => OpenProfile(data.SenderId));
         playerNameButton.AddListener(() => OpenProfile(data.SenderId));
     }
+
+    protected override void ShowTimes() => secondaryDescription.ShowAge(data.DateTime);
 
     protected override void OnStarted() => tutorial.RefreshContainers();
 

@@ -52,6 +52,9 @@ public sealed class UINotificationRewardItem : UIInboxItem
         facebookLoginButton.AddListener(() => Managers.Get<StartupFlowManager>()?.Connect(IdSource.Facebook));
     }
 
+    /// <summary>The sign-in reward has no age.</summary>
+    protected override void ShowTimes() => secondaryDescription.ShowAge(data.DateTime);
+
     static SKColor GetProductColor(string productId) =>
         ConfigurationManager.Handler<FacebookLoginRewardsReader>().GetFacebookLoginRewardsData().FirstOrDefault(row => row.ProductId == productId)?.Color ?? SKColors.White;
 
@@ -75,7 +78,7 @@ public sealed class UINotificationRewardItem : UIInboxItem
         notificationTitle.SetLocalizationId("friends_bundle_notification_title");
         notificationTitle.GenericTextReplacement(friends > 0 ? friends.Value.ToString(CultureInfo.CurrentCulture) : "");
         mainDescription.SetLocalizationId("facebook_bundle_notification_description");
-        secondaryDescription.ShowAge(bundle.DateTime);
+        ShowTimes();
         ShowGoods(bundle.Rewards);
         facebookLoginButton.Node.SetActive(false);
         ShowState(mayClaim: true, Inbox?.FriendsBundleIsCollected(bundle.Id) == true);

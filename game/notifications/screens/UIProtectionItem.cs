@@ -11,10 +11,17 @@ public sealed class UIProtectionItem : UIInboxItem
     public LocalizedRichText secondaryDescription = null!;
     public LocalizedRichText skillProtectionProductText = null!;
 
+    NotificationSkillProtectionData protection = null!;
+
     public override void Setup(IListItemData item, int index)
     {
-        var protection = (NotificationSkillProtectionData)item;
+        protection = (NotificationSkillProtectionData)item;
         mainDescription.GenericTextReplacement(DurationTexts.Translated(protection.DurationTimeSpan.GetBestApproximation()));
+        ShowTimes();
+    }
+
+    protected override void ShowTimes()
+    {
         secondaryDescription.ShowAge(protection.DateTime);
         var left = protection.ExpirationDate - DateTimeUtils.GetCurrentTime();
         skillProtectionProductText.SetLocalizationId(protection.IsActive ? "time_left_label" : "ended_label");
