@@ -13,9 +13,6 @@ public sealed class UITrainingRankPopup : UIPopup
     /// <summary>A refused request raises no event, so only time ends the wait.</summary>
     const float TimeoutSeconds = 8;
 
-    /// <summary>Bounds how often the list is requested again while players gain yards.</summary>
-    const float RefreshSeconds = 5;
-
     public GenericListAdapter listAdapter = null!;
     public Group listGroup = null!;
     public UILoadingPanel loadingPanel = null!;
@@ -24,7 +21,6 @@ public sealed class UITrainingRankPopup : UIPopup
     public UIOnlineUsersCountContainer onlineUsersContainer = null!;
 
     Routine? wait;
-    bool isOutdated;
 
     static TrainingManager? Trainings => Managers.Get<TrainingManager>();
 
@@ -36,8 +32,8 @@ public sealed class UITrainingRankPopup : UIPopup
         if (Trainings is not { } trainings)
             return;
         SubscribeUntilDisabled(() => trainings.OnLeaderboardReceived += OnLeaderboardReceived, () => trainings.OnLeaderboardReceived -= OnLeaderboardReceived);
-        SubscribeUntilDisabled(() => trainings.OnUserUpdate += OnUserUpdate, () => trainings.OnUserUpdate -= OnUserUpdate);
-        StartRoutine(Refresh());
+        // The next training has begun, or a request may have been lost with the connection.
+        SubscribeUntilDisabled(() => trainings.OnBoardReplaced += OnShowStart, () => trainings.OnBoardReplaced -= OnShowStart);
     }
 
     protected override void OnShowStart()
@@ -49,11 +45,6 @@ public sealed class UITrainingRankPopup : UIPopup
         loadingPanel.EnableLoading(true);
         Stop(wait);
         wait = StartRoutine(GiveUpLater());
-        Request();
-    }
-
-    static void Request()
-    {
         if (Trainings?.GetTraining() is { } training)
             Trainings.RequestTrainingLeaderboard(training.Id);
     }
@@ -65,20 +56,6 @@ public sealed class UITrainingRankPopup : UIPopup
         yield return Wait.Seconds(TimeoutSeconds);
         loadingPanel.ForceStop();
         unavailable.SetActive(true);
-    }
-
-    /// <summary>The leaderboard's own arrival is reported without an id.</summary>
-    void OnUserUpdate(BattleEventUserUpdateData update) => isOutdated |= update.Id.Length > 0;
-
-    IEnumerator Refresh()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(RefreshSeconds);
-            if (isOutdated)
-                Request();
-            isOutdated = false;
-        }
     }
 
     void OnLeaderboardReceived(IReadOnlyList<string> userIds)
@@ -93,12 +70,6 @@ public sealed class UITrainingRankPopup : UIPopup
             if (tier != (i == 0 ? 0 : rows[i - 1].PlayerInfo.Tier))
                 items.Add(new TrainingStadiumLeaderboardData(tier >= ownTier, $"{tier}"));
             items.Add(row);
-        }
-
-        if (listGroup.Alpha == 1)
-        {
-            listAdapter.Reload(items);
-            return;
         }
 
         listAdapter.Initialize(items);
