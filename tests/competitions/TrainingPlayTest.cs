@@ -83,8 +83,13 @@ public sealed class TrainingPlayTest : IDisposable
     public void An_open_ranking_follows_the_players_into_the_next_training()
     {
         Join();
+        // The first list is lost with the connection.
+        game.Latency = () => 1;
         game.Click("training_ranks");
+        game.DropConnection(losesReplies: true);
+        game.Latency = null;
         var ranking = game.WaitFor<UITrainingRankPopup>();
+        game.PassUntil(() => ranking.listGroup.Alpha == 1);
         game.Skip(Trainings.GetAllTierCloseDates[^1].AddSeconds(90) - DateTimeUtils.GetCurrentTime());
         game.PassUntil(() => Trainings.GetTraining() is { IsLive: true });
         game.PassUntil(() => Trainings.GetRankedUsers().Select(user => (user.Id, user.Score)).SequenceEqual(
