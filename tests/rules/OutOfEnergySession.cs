@@ -4,6 +4,7 @@ using Gridora.Core;
 using Gridora.Home;
 using Gridora.Login;
 using Gridora.MatchPlay;
+using Gridora.Player;
 using Gridora.Promotions;
 using Gridora.Shop;
 using Gridora.Tests.Analytics;
@@ -40,10 +41,17 @@ public sealed class OutOfEnergySession : SessionScript
         game.Click("UIShopPopup/Close");
 
         JoinGroup(game, "offer");
-        Attack<UIPromoPopup>(game);
-        game.Checkpoint("energy-offer");
-        Assert.Equal(["OutOfEnergy"], ActiveOffers());
-        game.PressEscape();
+        // Energy costs gold, so it is offered only to a player who can pay for it.
+        var price = (int)PurchasesConfigurationReader.Get.GetProductData("offer_energy")!.PurchasePrice;
+        foreach (var (gold, offer) in new[] { (price - 1, "OutOfGold"), (price, "OutOfEnergy") })
+        {
+            game.Switchboard($"give?player={game.PlayerId}&product=hard_currency&amount={gold - (int)PlayerData.UserWallet.HardCurrency}");
+            Attack<UIPromoPopup>(game);
+            game.Checkpoint(offer);
+            Assert.Equal([offer], ActiveOffers());
+            game.PressEscape();
+        }
+
         // The offer opens once, not at every attack.
         Attack<UIShopPopup>(game);
         game.Click("UIShopPopup/Close");
