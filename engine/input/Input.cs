@@ -11,6 +11,9 @@ public static class Input
     /// <summary>The cursor is also updated at this interval, because the screen changes under a resting mouse.</summary>
     const int CursorFrames = 10;
 
+    /// <summary>The mouse's position while it is not over the window.</summary>
+    static readonly Vector2 outside = new(-10_000);
+
     static readonly List<Pointer> pointers = [];
     static IPlatform? platform;
     static IKeyReader? keyReader;
@@ -49,6 +52,10 @@ public static class Input
 
     /// <summary>All hit-testable graphics at a point (pixels, origin bottom left), front to back.</summary>
     public static IEnumerable<Graphic> Hits(Vector2 point) => Renderer.Prepare().Under(new Vector2(point.X, Screen.Pixels.Y - point.Y));
+
+    /// <summary>Whether the mouse is within an active node's rectangle. Something else may cover the node there.</summary>
+    public static bool IsMouseOver(Node node) =>
+        node.Active && pointers.Find(static p => p.Id == Pointer.Mouse) is { } mouse && node.Rect.Contains(node.Rect.FromScreen(mouse.Position));
 
     /// <summary>Gives a reader the keyboard focus; null clears it. The area (pixels, y down) is where the text appears.</summary>
     public static void ReadKeys(IKeyReader? reader, SkiaSharp.SKRectI? area = null)
@@ -103,6 +110,10 @@ public static class Input
                 break;
             case InputEvent.PointerUp up:
                 Of(up.Id).Up(new Vector2(up.X, up.Y));
+                break;
+            // While its button is down, the mouse is tracked outside the window too.
+            case InputEvent.MouseLeave when Of(Pointer.Mouse) is { IsDown: false } mouse:
+                mouse.Move(outside);
                 break;
             // No release event arrives while the window is minimised.
             case InputEvent.Minimized:

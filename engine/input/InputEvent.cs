@@ -9,6 +9,9 @@ public abstract record InputEvent
 
     public sealed record PointerUp(int Id, float X, float Y) : InputEvent;
 
+    /// <summary>The mouse has left the window.</summary>
+    public sealed record MouseLeave : InputEvent;
+
     /// <summary>Wheel movement in notches: up and right are positive.</summary>
     public sealed record Wheel(float X, float Y, float Right, float Up) : InputEvent;
 

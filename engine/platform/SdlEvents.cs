@@ -75,6 +75,9 @@ public sealed class SdlEvents
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsMainButton(e.button):
                 AddUp(events, Mouse, FromMouse(e.button.x, e.button.y));
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                events.Add(new InputEvent.MouseLeave());
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 var at = FromMouse(e.wheel.mouse_x, e.wheel.mouse_y);
                 events.Add(new InputEvent.Wheel(at.X, at.Y, e.wheel.x, e.wheel.y));

@@ -44,7 +44,8 @@ public class SdlEventsTest
             Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, 170, 60),
             Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 170, 60, button: 3),
             Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 170, 60, button: SDL3.SDL_BUTTON_X1),
-            new() { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, mouse_x = 100, mouse_y = 400, x = 1, y = -2 } });
+            new() { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, mouse_x = 100, mouse_y = 400, x = 1, y = -2 } },
+            Window(SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE));
 
         Assert.Equal(
             [
@@ -53,6 +54,7 @@ public class SdlEventsTest
                 new InputEvent.PointerUp(0, 340, 680),
                 new InputEvent.Back(),
                 new InputEvent.Wheel(200, 0, 1, -2),
+                new InputEvent.MouseLeave(),
             ],
             events);
     }

@@ -1,3 +1,4 @@
+using Gridora.Engine;
 using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Promotions;
@@ -140,6 +141,25 @@ public sealed class OfferFaultsTest : IDisposable
         game.KillGame();
         game.PassUntil(() => GR_PromoManager.Instance is { } promos && promos.IsOfferActive("GoldSale"));
         Assert.False(GR_PromoManager.Instance!.IsOfferActive("StarterPack"));
+    }
+
+    [Fact]
+    public void A_banner_stays_under_the_mouse_and_the_next_one_ignores_early_clicks()
+    {
+        using var game = new GameHost(new() { Offers = true, PaintsEveryFrame = false });
+        game.WaitFor<UIPromoPopup>();
+        game.PressEscape();
+        game.PassUntil(() => game.CanClick("WelcomeNewsBanner/Buy"));
+        var at = game.Find("WelcomeNewsBanner/Buy").Rect.ScreenCentre;
+        game.Host.Platform.Send(new InputEvent.PointerMove(0, at.X, at.Y));
+        game.Pass(10);
+        Assert.True(game.CanClick("WelcomeNewsBanner/Buy"));
+        game.Click("WelcomeNewsBanner/Buy");
+        Assert.False(game.CanClick("UIMainPage/StarterPackBanner/Buy"));
+        game.PassUntil(() => game.CanClick("UIMainPage/StarterPackBanner/Buy"), 1);
+
+        game.Host.Platform.Send(new InputEvent.MouseLeave());
+        game.PassUntil(() => game.CanClick("UIMainPage/GoldSaleBanner/Buy"), 8);
     }
 
     GameHost Start(string campaign)

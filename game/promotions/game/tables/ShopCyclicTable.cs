@@ -33,6 +33,9 @@ public sealed class ShopCyclicTable : SimpleCyclicTable
 
     public override bool CanShow => (CanAutoCycling || CanCycleWhileOpened) && HasDisplaysToShow;
 
+    /// <summary>The player drags the carousel, or rests the mouse on it.</summary>
+    bool IsTouched => IsScrollerMoving?.Invoke() == true;
+
     public override int GetOfferShownIndex() => offerShownIndex;
 
     public override void OnRegister(List<Offer> offers)
@@ -52,7 +55,7 @@ public sealed class ShopCyclicTable : SimpleCyclicTable
         if (!OfferMeetsRequirementsToShow(offer) || UpdateOffers(offer, offers) is not (>= 0 and var index))
             return;
         // Visuals arrive in any order, and the carousel should begin with the most important offer.
-        if (isNew && index == 0 && CurrentOffer is not null)
+        if (isNew && index == 0 && CurrentOffer is not null && !IsTouched)
         {
             Select(offer);
             canCycleStateValue = true;
@@ -272,7 +275,7 @@ public sealed class ShopCyclicTable : SimpleCyclicTable
 
     IEnumerator Cycle(float seconds)
     {
-        for (var elapsed = 0f; elapsed < seconds; elapsed = IsScrollerMoving?.Invoke() == true ? 0 : elapsed + Time.Delta)
+        for (var elapsed = 0f; elapsed < seconds; elapsed = IsTouched ? 0 : elapsed + Time.Delta)
             yield return null;
         Advance();
     }

@@ -7,9 +7,15 @@ namespace Gridora.Promotions;
 /// <summary>Shows a table's visuals as the pages of a carousel.</summary>
 public sealed class UIPromoScroller : Component
 {
+    /// <summary>After a banner has changed, a click in this time was still meant for the one before.</summary>
+    const float SecondsWithoutClicks = 0.5f;
+
     public UIListScroller scroller = null!;
 
     SimpleCyclicTable cyclicTable = null!;
+    Group banners = null!;
+    Node? shownBanner;
+    float acceptsClicksAt;
 
     /// <summary>The carousel is moving at the table's request; the pages it passes on the way are not selected.</summary>
     bool programmaticallyShownPromo;
@@ -21,7 +27,9 @@ public sealed class UIPromoScroller : Component
     public void Initialize(SimpleCyclicTable table)
     {
         cyclicTable = table;
-        table.IsScrollerMoving = () => Controller.IsMoving;
+        banners = scroller.scrollerContent.GetOrAdd<Group>();
+        // A mouse rests on a banner where a finger would touch it.
+        table.IsScrollerMoving = () => Controller.IsMoving || Input.IsMouseOver(scroller.Node);
         table.SetRefreshLayoutsToShowAction(RefreshScroller);
         Controller.onActualItemIdxChanged.Add(OnScrolledToIndex);
     }
@@ -64,6 +72,13 @@ public sealed class UIPromoScroller : Component
 
     public void OnScrolledToIndex(int index)
     {
+        if (shownBanner != Controller.Items.ElementAtOrDefault(index))
+        {
+            shownBanner = Controller.Items.ElementAtOrDefault(index);
+            acceptsClicksAt = Time.Now + SecondsWithoutClicks;
+            banners.Interactable = false;
+        }
+
         programmaticallyShownPromo &= !Controller.IsDragging && index != cyclicTable.GetOfferShownIndex();
         if (!programmaticallyShownPromo && index != cyclicTable.GetOfferShownIndex())
             cyclicTable.SetCurrentOfferIndex(index, fromUserAction: true);
@@ -85,4 +100,6 @@ public sealed class UIPromoScroller : Component
         cyclicTable.SetCurrentOfferIndex(index, fromUserAction: false);
         Controller.SetScrollActualItemIdx(index);
     }
+
+    protected override void OnUpdate() => banners.Interactable = Time.Now >= acceptsClicksAt;
 }
