@@ -116,14 +116,17 @@ public sealed class PurchaseFaultsTest : IDisposable
     }
 
     [Fact]
-    public void A_player_who_hesitates_in_the_store_beyond_the_timeout_can_still_pay()
+    public void Only_the_time_after_the_players_decision_counts_for_the_timeout()
     {
+        game.Switchboard("purchase?next=Ignore");
         GR_InApps.Instance!.PurchaseProduct("gold_small");
-        ExpectMessage(game, "purchase_server_timeout", 31);
+        var dialog = game.WaitFor<UIStoreDialogPopup>();
+        game.Pass(45);
+        Assert.Same(dialog, UIWrapper.CurrentPopup);
         game.Click("store_approve");
-        Collect(game, "+40");
-        ExpectGold(game, 60);
-        Assert.Null(UIWrapper.CurrentPopup);
+        game.Pass(25);
+        Assert.Equal("feedback_purchase_wait", (UIWrapper.CurrentPopup as UIGenericFeedbackPopup)?.tfFeedbackMessage.localizationId);
+        ExpectMessage(game, "purchase_server_timeout", 6);
     }
 
     [Fact]

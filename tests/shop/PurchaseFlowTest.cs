@@ -32,6 +32,8 @@ public sealed class PurchaseFlowTest : CoreTest
     {
         public List<string> Steps { get; } = [];
 
+        public bool IsAskingPlayer => false;
+
         public void PurchaseProduct(string header, string catalogueId, string payload) => flow.Delegate_OnPurchaseBegan(header + catalogueId);
 
         public void ConsumeProduct(InAppPurchase purchase)

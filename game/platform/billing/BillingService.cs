@@ -35,6 +35,9 @@ public sealed class BillingService : Component
     IProviderDelegate? provider;
     Task callbacks = Task.CompletedTask;
 
+    /// <summary>Whether the payment dialog is open.</summary>
+    public bool IsAskingPlayer => UIWrapper.IsOpenOrQueued<UIStoreDialogPopup>();
+
     HeldTransactions Held => field ??= new();
 
     /// <summary>The purchases of the player who signed in last. Those of others wait for their buyers.</summary>

@@ -93,6 +93,13 @@ public abstract class AbstractPurchaseFlow : Component, PurchaseFlowDelegate, Va
         timeOut.SetTimeOutListener(this);
     }
 
+    protected override void OnUpdate()
+    {
+        // The player may take any time to decide.
+        if (PurchaseIsInProgress && store.IsAskingPlayer)
+            timeOut.StartTimeOut();
+    }
+
     protected void Validate(InAppPurchase purchase) =>
         validator.ValidatePurchase(purchase.fullProductId, purchase.payload, purchase.extraParameters.GetParametersClone());
 

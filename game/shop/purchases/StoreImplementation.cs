@@ -3,6 +3,9 @@ namespace Gridora.Shop;
 /// <summary>The binding to a platform's store. All its reports arrive on the main thread.</summary>
 public interface StoreImplementation
 {
+    /// <summary>Whether the store's own dialog is open, in which the player approves or cancels the purchase.</summary>
+    bool IsAskingPlayer { get; }
+
     void SetProductsLoadingListener(LoadProductsListener listener);
 
     void SetPurchaseFlowDelegate(PurchaseFlowDelegate flow);

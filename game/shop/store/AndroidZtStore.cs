@@ -19,6 +19,8 @@ public sealed class AndroidZtStore : Component, StoreImplementation, IProviderDe
     /// <summary>The product whose purchase was started last; empty once it has a result.</summary>
     string purchasedProductId = "";
 
+    public bool IsAskingPlayer => billing.IsAskingPlayer;
+
     public void SetProductsLoadingListener(LoadProductsListener listener) => loadProductsListener = listener;
 
     public void SetPurchaseFlowDelegate(PurchaseFlowDelegate flow) => purchaseFlowDelegate = flow;
