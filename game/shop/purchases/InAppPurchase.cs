@@ -10,16 +10,12 @@ public sealed class InAppPurchase
     /// <summary>The store's product id; empty in a placeholder.</summary>
     public string fullProductId = "";
     public string payload = "";
+
+    /// <summary>Whether it was paid in this run, and not restored by the store.</summary>
     public bool storePurchaseIsSuccessful;
     public bool validationIsSuccessful;
     public bool consumeIsSuccessful;
-
-    /// <summary>Whether the store has answered the request to consume, successfully or not.</summary>
-    public bool consumeIsReported;
     public Result result;
-
-    /// <summary>Completed after its timeout: shown like a restored purchase, but tracked as a new one.</summary>
-    public bool finishedLate;
 
     /// <summary>Filled by the store and the validator, under the keys of <see cref="PurchaseKeys"/>.</summary>
     public readonly GenericParameters extraParameters = new();

@@ -21,11 +21,7 @@ public sealed class PendingPurchases
         (purchase.result, purchase.storePurchaseIsSuccessful) = (result, result == InAppPurchase.Result.Success);
     }
 
-    public void UpdateConsumeResult(string id, bool success)
-    {
-        var purchase = Get(id);
-        (purchase.consumeIsSuccessful, purchase.consumeIsReported) = (success, true);
-    }
+    public void UpdateConsumeResult(string id, bool success) => Get(id).consumeIsSuccessful = success;
 
     public void UpdateValidationResult(string id, bool success) => Get(id).validationIsSuccessful = success;
 

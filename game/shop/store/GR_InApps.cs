@@ -69,7 +69,7 @@ public sealed class GR_InApps : InAppManager
         PurchaseInProgress = purchase;
         // An offer may still wait for an earlier payment that was broken off, for example by quitting the game. This one is not for that offer.
         if (!Node.Get<AndroidZtStore>()!.HoldsPurchase(purchase.fullProductId))
-            PromoManager.ActionDelegate.OnPurchaseComplete(RemoveProductIdHeader(purchase.fullProductId), success: false);
+            ActionManager.CancelDelayedAction(ActionConfig.Purchase, RemoveProductIdHeader(purchase.fullProductId));
         // Time in the store's dialog must not end the session.
         EnableSessionTimeout(false);
         if (purchase.fullProductId.Length > 0)
@@ -82,9 +82,6 @@ public sealed class GR_InApps : InAppManager
     {
         EnableSessionTimeout(true);
         GR_InAppsUiHelper.HideUiFeedback();
-        // The server has granted the goods, so a purchase that finishes after its timeout counts like any other late one.
-        if (purchase is { result: Result.TimedOut, validationIsSuccessful: true, consumeIsReported: true })
-            (purchase.result, purchase.finishedLate) = (Result.Restored, true);
         if (purchase is { validationIsSuccessful: true, result: Result.Success or Result.Restored })
             FinalizeSuccessfulPurchase(purchase);
         if (CanShowResultFeedback(purchase))
@@ -99,7 +96,7 @@ public sealed class GR_InApps : InAppManager
         var id = RemoveProductIdHeader(purchase.fullProductId);
         Mlp.OnInappPurchase(id);
         GR_Facebook.Instance?.LogPurchase((float)GetLocalizedNumericPrice(id), GetCurrencyCode(id));
-        if (purchase is { result: Result.Restored, finishedLate: false })
+        if (!purchase.storePurchaseIsSuccessful)
             return;
         GR_Adjust.Instance?.RequestPurchaseVerification(purchase.fullProductId, purchase.payload, purchase.extraParameters);
         GR_Firebase.Instance?.TrackPurchase(id, GetLocalizedNumericPrice(id), GetCurrencyCode(id));
@@ -151,18 +148,16 @@ public sealed class GR_InApps : InAppManager
 
     protected override void OnDestroyed()
     {
-        if (PurchaseInProgress is { } purchase)
-            NotifyPurchaseResultToPromoSystem(purchase);
+        GR_PromoEvents.TriggerPurchaseEvents(PurchaseInProgress);
         base.OnDestroyed();
     }
 
     static void NotifyPurchaseResultToPromoSystem(InAppPurchase purchase)
     {
         GR_PromoEvents.TriggerPurchaseEvents(purchase);
-        // A payment that has timed out can still complete.
-        if (purchase.consumeIsReported || purchase.result is Result.Aborted or Result.Failed)
-            PromoManager.ActionDelegate.OnPurchaseComplete(
-                RemoveProductIdHeader(purchase.fullProductId), purchase is { validationIsSuccessful: true, result: Result.Success or Result.Restored });
+        // A payment that is pending or has timed out can still complete.
+        if (purchase.result is Result.Aborted or Result.Failed or Result.Success or Result.Restored)
+            PromoManager.ActionDelegate.OnPurchaseComplete(RemoveProductIdHeader(purchase.fullProductId), purchase.validationIsSuccessful);
     }
 
     static void EnableSessionTimeout(bool enable) => Network.GetMessage<TimeoutStateMessage>()?.Send(enable);

@@ -52,6 +52,13 @@ public static class ActionManager
             Complete(waiting, success);
     }
 
+    /// <summary>Drops a delayed action whose outcome will never be reported.</summary>
+    public static void CancelDelayedAction(string methodName, string parameter)
+    {
+        if (waitingActions.Remove(GenerateWaitingActionKey(methodName, parameter)))
+            SaveWaitingActions();
+    }
+
     /// <summary>Completes the actions whose outcome was reported before their offers had been loaded.</summary>
     public static void CompleteReportedActions()
     {
