@@ -13,6 +13,9 @@ public abstract class BundlesDownloadManager : VXAssetBundlesManager
 {
     const string LocalPathMarker = "$PATH";
 
+    /// <summary>Without this pause, a failure of a quarter of a second would use up all attempts.</summary>
+    const float SecondsBeforeRetry = 2;
+
     public int initializationMaxAttempts = 10;
 
     /// <summary>Null while no renewal is requested.</summary>
@@ -94,6 +97,7 @@ public abstract class BundlesDownloadManager : VXAssetBundlesManager
     IEnumerator RetryWhenConnected()
     {
         ManifestReinitializationIsInProgress = true;
+        yield return Wait.Seconds(SecondsBeforeRetry);
         yield return Wait.Until(() => Network.Tcp is { IsConnected: true });
         // Cleared first, because the set-up can fail before it returns.
         ManifestReinitializationIsInProgress = false;

@@ -133,6 +133,23 @@ public sealed class DailyRewardsTest
         game.PassUntil(() => HasAllArt(page), 3);
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(120, true)]
+    public void Art_that_a_failing_server_holds_back_needs_no_restart(float seconds, bool reconnects)
+    {
+        using var game = new GameHost(new() { SignIn = false });
+        game.Switchboard("bundles?fault=NotFound");
+        Directory.Delete(Path.Combine(Files.Data, "AssetBundles"), true);
+        game.RestartGame();
+        game.SignIn();
+        game.Pass(seconds);
+        game.Switchboard("bundles?fault=None");
+        if (reconnects)
+            game.DropConnection();
+        game.PassUntil(() => DailyRewardsDownloadManager.Get()!.IsBundleInRam("daily_small"), 5);
+    }
+
     [Fact]
     public void A_set_up_that_is_retried_after_the_login_keeps_the_requests()
     {

@@ -24,6 +24,7 @@ public static class VXAssetBundlesControl
     public static void UnregisterManager(VXAssetBundlesManager manager) => allAssetBundleManagers.Remove(manager);
 
     /// <summary>Fetches the manifests of all categories again.</summary>
+    /// <param name="onlyIfLocalBundlesAreLoadedForOfflineMode">Only if the server has failed to deliver one of them.</param>
     public static void SynchRemoteAssetBundles(bool cleanInUseBundles = false, bool onlyIfLocalBundlesAreLoadedForOfflineMode = false) =>
         VXAssetBundlesOperator.Instance?.RefreshAllManifests(cleanInUseBundles, onlyIfLocalBundlesAreLoadedForOfflineMode);
 

@@ -28,7 +28,7 @@ sealed partial class VXAssetBundlesOperator
 
     public void RefreshAllManifests(bool cleanInUseBundles, bool onlyIfLocalBundlesAreLoadedForOfflineMode)
     {
-        if (onlyIfLocalBundlesAreLoadedForOfflineMode && !holders.Values.Any(holder => holder.IsOffline))
+        if (onlyIfLocalBundlesAreLoadedForOfflineMode && !holders.Values.Any(LacksCurrentManifest))
             return;
         foreach (var definition in DefinedCategories)
             SetupManifest(definition, cleanInUseBundles);
@@ -63,6 +63,9 @@ sealed partial class VXAssetBundlesOperator
     public string? GetRemoteBundleHash(FileData file) => GetManifest(file.Category)?.HashOf(file.BundleName);
 
     public IReadOnlyList<string>? GetDirectDependencies(FileData file) => GetManifest(file.Category)?.DirectDependencies(file.BundleName);
+
+    /// <summary>Whether the server has delivered no manifest, and none is being fetched.</summary>
+    bool LacksCurrentManifest(CategoryDataHolder holder) => holder.IsOffline || (!holder.IsReady && !IsSettingUp(holder.Definition.Category));
 
     bool IsSettingUp(string category) => IsOperationInProgress(LowLevelOperationType.ManifestInitialization, new(category, category));
 
