@@ -44,6 +44,15 @@ public sealed class PackFamilySession : SessionScript
 
         game.PassUntil(() => Rules.MidSeasonPacksPersistence.IsActivated, 180);
         Assert.Equal(["MidSeasonPacks"], ActiveOffers());
+
+        foreach (var type in Enum.GetValues<PromoPacksOfferProductType>().Where(type => type != PromoPacksOfferProductType.Motivation))
+            Rules.MidSeasonPacksPersistence.SetProductAsBought(type);
+        OpenPacks(game);
+        Assert.True(game.Shows("shop_new"));
+        game.Click("Motivation/Buy");
+        game.Click("store_approve");
+        game.WaitFor<UIAcquisitionPopup>();
+        Assert.False(game.Shows("shop_new"));
     }
 
     static IEnumerable<string> ActiveOffers() => PromoManager.GetActiveOfferIds().Where(id => id.EndsWith("Packs"));

@@ -46,7 +46,12 @@ public sealed class UIShopPacksSection : Component
         var promos = GR_PromoManager.Instance;
         SubscribeUntilDisabled(() => promos?.OnOfferDeactivatedAction += OnOfferDeactivated, () => promos?.OnOfferDeactivatedAction -= OnOfferDeactivated);
         SubscribeUntilDisabled(() => displayComponent.OnDisplay += CheckSectionVisibility, () => displayComponent.OnDisplay -= CheckSectionVisibility);
+        var store = GR_InApps.Instance;
+        SubscribeUntilDisabled(() => store?.OnPurchaseCompleted += OnPurchaseCompleted, () => store?.OnPurchaseCompleted -= OnPurchaseCompleted);
     }
 
     void OnOfferDeactivated(OfferConfig offer) => CheckSectionVisibility();
+
+    // The last pack takes the ribbon away. The tab stays until the shop closes, because the player may be looking at it.
+    void OnPurchaseCompleted(InAppPurchase purchase, ProductData product) => shop.EnablePacksTab(shop.packsTab.ActiveSelf);
 }
