@@ -141,7 +141,7 @@ public static class PromoManager
 
     public static List<string> GetActiveOfferIds() => Promos.GetActiveOfferIds();
 
-    public static bool IsRefused(string offerId) => Promos.GetOffer(offerId) is { IsRefused: true };
+    public static bool IsRefused(string offerId) => Promos.GetOfferById(offerId) is { IsRefused: true };
 
     public static bool HasActiveOffersForDisplay(DisplayType type) => Promos.HasActiveOffersForDisplay(type);
 

@@ -88,9 +88,10 @@ public sealed partial class PromoSystem
     /// <summary>Does not consider whether the offers are visible or ready.</summary>
     public bool HasActiveOffersForDisplay(DisplayType type) => activeOffers.Exists(offer => offer.GetDisplay(type) is not null);
 
-    /// <summary>Finds an offer by its name or, failing that, by its id: the game knows offers only by id.</summary>
-    public Offer? GetOffer(string name) =>
-        Offers.Find(offer => offer.Config.OfferName == name) ?? Offers.Find(offer => offer.Config.OfferId == name);
+    public Offer? GetOffer(string name) => Offers.Find(offer => offer.Config.OfferName == name);
+
+    /// <summary>The game knows offers only by their ids.</summary>
+    public Offer? GetOfferById(string offerId) => Offers.Find(offer => offer.Config.OfferId == offerId);
 
     public void SetIsReady(bool isReady, string offerName) => GetOffer(offerName)?.SetIsReady(isReady);
 

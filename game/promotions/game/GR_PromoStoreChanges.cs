@@ -41,7 +41,8 @@ public sealed class GR_PromoStoreChanges : BaseManager
     /// <summary>The empty info unless the replacing offer is active.</summary>
     public PromoStoreChangeInfo GetStoreChangeInfoForProduct(string productId) =>
         GetStoreChangeForProduct(productId) is { } change && GR_PromoManager.Instance?.IsOfferActive(change.OfferId) == true
-            ? new(change.OfferId, change.ProductIdToActivate, productId, PromoManager.GetOfferRemainingActiveTime(change.OfferId).TotalSeconds)
+            && PromoSystem.Instance.GetOfferById(change.OfferId) is { } offer
+            ? new(change.OfferId, change.ProductIdToActivate, productId, offer.GetRemainingActiveTime().TotalSeconds)
             : NULL_PROMO_STORE_CHANGE_INFO;
 
     public sealed record PromoStoreChange(string OfferId, string ProductIdToDeactivate, string ProductIdToActivate);
