@@ -254,7 +254,7 @@ public sealed class GR_PlayerData : Component, IDependantModule, IOwnPlayer
     {
         if (FindEnergyGain(changes) is not { } energy)
             return;
-        Change(PlayerData.UserInfo, info => info.NextFreeEnergyTime = GetFutureDateTime(ShopGenericsReader.Get.GetInt("energyRefillTime", 3600)));
+        Change(PlayerData.UserInfo, info => info.NextFreeEnergyTime = GetFutureDateTime(EnergyRefill.Interval));
         Change(PlayerData.UserWallet, wallet => wallet.Energy = (uint)energy.FinalAmount);
         OnFreeEnergyTimeUpdated?.Invoke(new EnergyRefillData((uint)energy.FinalAmount, (uint)energy.DeltaAmount));
     }

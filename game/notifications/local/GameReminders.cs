@@ -17,7 +17,6 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
     const int DaySeconds = 86400;
     const int DailyRewardsMinDelay = 32400;
     const int DailyRewardsMaxDelay = 36000;
-    const int DefaultRefillStep = 5;
     const int LowEnergy = 4;
 
     /// <summary>Each is due at a random time of the day that begins after this many days.</summary>
@@ -31,18 +30,13 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
 
     static int Energy => (int)Math.Min(PlayerData.UserWallet.Energy, int.MaxValue);
 
-    static int MaxEnergy => ShopGenericsReader.Get.GetInt("energyRefillMax", 50);
-
     static bool IsTutorialOutOfEnergy => IsInTutorial && Energy == 0;
 
     public List<Notification> GetNotificationsSchedule() =>
         definitions.DefinitionsReady ? [.. Retention(), .. Refills(), .. Offers(), .. Leagues(), .. Matches(), .. FirstTimeUser(), .. Season()] : [];
 
-    static int SecondsToRefill(int target)
-    {
-        var step = ShopGenericsReader.Get.GetInt("energyRefillStep", DefaultRefillStep) is >= 1 and var configured ? configured : DefaultRefillStep;
-        return ShopGenericsReader.Get.GetInt("energyRefillTime", 3600) * ((Math.Max(0, target - Energy) + step - 1) / step);
-    }
+    static int SecondsToRefill(int target) =>
+        EnergyRefill.Interval * ((Math.Max(0, target - Energy) + EnergyRefill.Step - 1) / EnergyRefill.Step);
 
     static IEnumerable<MatchScheduleData> Schedules() => Managers.Get<MatchesManager>() is { } matches
         ? matches.GetMatches().Select(match => matches.GetOnGoingMatchSchedule(match.Id)).OfType<MatchScheduleData>()
@@ -56,9 +50,9 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
         if (PlayerData.UserInfo.UserId.Length == 0 || IsTutorialOutOfEnergy)
             yield break;
         if (Energy <= LowEnergy)
-            yield return After("notif_energy_refilled_half", SecondsToRefill(MaxEnergy / 2));
-        if (Energy < MaxEnergy)
-            yield return After("notif_energy_refilled_full", SecondsToRefill(MaxEnergy));
+            yield return After("notif_energy_refilled_half", SecondsToRefill(EnergyRefill.Max / 2));
+        if (Energy < EnergyRefill.Max)
+            yield return After("notif_energy_refilled_full", SecondsToRefill(EnergyRefill.Max));
         if (Managers.Get<GR_DailyRewardsManager>()?.Manager is { StatusReceived: true, CurrentStatus: { } status } daily)
             yield return WithOwnQuietHours("notif_daily_login_reward",
                 status.Cooldown + Chance.Int(DailyRewardsMinDelay, DailyRewardsMaxDelay) - (int)daily.GetTimeFromStatusReceivedTime());
@@ -113,9 +107,9 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
 
     IEnumerable<Notification> FirstTimeUser() => !IsTutorialOutOfEnergy ? [] :
     [
-        After("notif_ftue_1", SecondsToRefill(MaxEnergy / 10)),
-        After("notif_ftue_2", SecondsToRefill(MaxEnergy / 2)),
-        After("notif_ftue_3", SecondsToRefill(MaxEnergy)),
+        After("notif_ftue_1", SecondsToRefill(EnergyRefill.Max / 10)),
+        After("notif_ftue_2", SecondsToRefill(EnergyRefill.Max / 2)),
+        After("notif_ftue_3", SecondsToRefill(EnergyRefill.Max)),
         After("notif_ftue_4", DaySeconds),
     ];
 

@@ -15,7 +15,7 @@ public sealed class UIHeaderEnergy : UIHeaderCounter
 
     /// <summary>The limit fits only beside two digits.</summary>
     protected override string TextOf(uint amount) => GrammaticalUtils.ConvertToSeparatedString(amount)
-        + (amount < 100 ? $"<size=33>/{ShopGenericsReader.Get.GetString("energyRefillMax")}</size>" : "");
+        + (amount < 100 ? $"<size=33>/{EnergyRefill.Max}</size>" : "");
 
     protected override void OnEnabled()
     {

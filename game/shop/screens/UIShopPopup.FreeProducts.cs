@@ -26,8 +26,6 @@ public sealed partial class UIShopPopup
 
     static int FreeGoldAmount => ShopGenericsReader.Get.GetInt("freeRewardAmount", 1);
 
-    static int EnergyStep => ShopGenericsReader.Get.GetInt("energyRefillStep", 5) * EnergyRefillMultiplier;
-
     static void Fly(uint amount, CurrencyType currency, Node from) =>
         Managers.Get<CurrencyFeedbackManager>()?.AddCurrency(amount, currency, from.Rect.World, CurrencyFeedbackType.FullAnimation);
 
@@ -49,13 +47,13 @@ public sealed partial class UIShopPopup
     {
         Stop(energyCountdown);
         energyFreeProduct.ShowCollectButton(false);
-        if (PlayerData.UserWallet.Energy < ShopGenericsReader.Get.GetInt("energyRefillMax", 50))
+        if (PlayerData.UserWallet.Energy < EnergyRefill.Max)
             energyCountdown = StartRoutine(Countdowns.Until(PlayerData.UserInfo.NextFreeEnergyTime, ShowEnergyTime));
         else
             energyFreeProduct.StatusLabel.SetLocalizationId("shop_energy_full");
     }
 
-    void ShowEnergyTime(int seconds) => energyFreeProduct.ShowCountdown("shop_free_energy", EnergyStep, seconds);
+    void ShowEnergyTime(int seconds) => energyFreeProduct.ShowCountdown("shop_free_energy", EnergyRefill.Step, seconds);
 
     void OnRefill(EnergyRefillData refill)
     {

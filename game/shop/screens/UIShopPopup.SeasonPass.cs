@@ -17,9 +17,6 @@ public sealed partial class UIShopPopup
     public UIButtonWrapper purchasePassButton = null!;
     public Node seasonPassUnlockAnimation = null!;
 
-    static int EnergyRefillMultiplier =>
-        GR_SeasonManager.Get() is { State: GR_SeasonManager.SeasonState.ACTIVE, IsPremiumUser: true } season ? season.GetConfigurationData()?.EnergyRefillMultiplier ?? 1 : 1;
-
     void SetupSeasonPassSection()
     {
         seasonPassUnlockAnimation.SetActive(false);
