@@ -59,7 +59,7 @@ public static class ShopParts
         var strike = text.Fill(name: "Strike");
         (strike.Rect.AnchorMin, strike.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         (strike.Rect.SizeDelta, strike.Rect.Rotation) = (new Vector2(8, thickness), new Vector3(0, 0, 10));
-        strike.Show(new Plate(Palette.Red.Neutral, 2));
+        strike.Show(new Plate(Palette.Red.Neutral.Fade(0.55f), 2));
     }
 
     /// <summary>A dot that shows while the free gold can be collected.</summary>
