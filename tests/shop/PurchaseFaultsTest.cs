@@ -6,7 +6,9 @@ using Gridora.Shop;
 using Gridora.Tests.Login;
 using Gridora.Tests.Session;
 using Gridora.Ui;
+using Varnu.Lobby;
 using static Gridora.Tests.Shop.ShopSession;
+using PurchaseFailure = Varnu.Lobby.ValidateTransactionResponse.Types.PurchaseFailure;
 
 namespace Gridora.Tests.Shop;
 
@@ -31,6 +33,12 @@ public sealed class PurchaseFaultsTest : IDisposable
 
         game.Switchboard("purchase?next=Refuse");
         Approve();
+        ExpectMessage(game, "purchase_server_error");
+
+        game.Switchboard("purchase?next=Ignore");
+        Approve();
+        ExpectMessage(game, "purchase_server_timeout", 31);
+        AnswerValidation(new() { PurchaseFailure = PurchaseFailure.InternalError });
         ExpectMessage(game, "purchase_server_error");
         ExpectGold(game, 20);
     }
@@ -82,14 +90,10 @@ public sealed class PurchaseFaultsTest : IDisposable
         Assert.IsNotType<UIStoreDialogPopup>(UIWrapper.CurrentPopup);
         ExpectMessage(game, "purchase_server_timeout", 31);
 
-        game.OnServer(world => world.Send(game.PlayerId, new()
+        AnswerValidation(new()
         {
-            ValidateTransactionResponse = new()
-            {
-                PurchaseId = GR_InApps.Instance.ProductIdHeader + "gold_small",
-                PurchaseSuccess = Wallet.Change(world, world.Records.Get<Gridora.Server.Player>(game.PlayerId), (Products.Gold, 40)),
-            },
-        }));
+            PurchaseSuccess = game.OnServer(world => Wallet.Change(world, world.Records.Get<Gridora.Server.Player>(game.PlayerId), (Products.Gold, 40))),
+        });
         Collect(game, "+40");
         ExpectGold(game, 60);
         Assert.Equal(["gold_small Restored"], completed);
@@ -218,5 +222,12 @@ public sealed class PurchaseFaultsTest : IDisposable
     {
         GR_InApps.Instance!.PurchaseProduct("gold_small");
         game.Click("store_approve");
+    }
+
+    /// <summary>Sends the server's verdict on "gold_small".</summary>
+    void AnswerValidation(ValidateTransactionResponse response)
+    {
+        response.PurchaseId = GR_InApps.Instance!.ProductIdHeader + "gold_small";
+        game.OnServer(world => world.Send(game.PlayerId, new() { ValidateTransactionResponse = response }));
     }
 }

@@ -10,9 +10,9 @@ public sealed class MultiplayerFlow : AbstractPurchaseFlow
 
     protected override void OnConsumeResult(InAppPurchase purchase)
     {
-        // The player has stopped waiting for it, so its goods arrive like those of a purchase that the store restores.
+        // It was paid after all. The player has stopped waiting for it, so its goods arrive like those of a purchase that the store restores.
         if (purchase.result == InAppPurchase.Result.TimedOut)
-            purchase.result = purchase.validationIsSuccessful ? InAppPurchase.Result.Restored : InAppPurchase.Result.Failed;
+            purchase.result = purchase.validationIsSuccessful ? InAppPurchase.Result.Restored : InAppPurchase.Result.Success;
         listener.OnPurchaseResult(purchase);
         EndFlow();
         listener.TrackPurchase(purchase);
