@@ -43,6 +43,17 @@ public sealed class PurchaseFaultsTest : IDisposable
         ExpectGold(game, 20);
     }
 
+    [Fact]
+    public void The_shop_counts_goods_whose_reply_was_lost()
+    {
+        game.Click("UIHeader/energy/More");
+        game.Switchboard("purchase?next=LoseReply");
+        game.Click("energy_small/Buy");
+        game.DropConnection();
+        ExpectMessage(game, "purchase_server_timeout", 6);
+        Assert.Equal(("100", "10"), (game.Text("energy counter"), game.Text("gold counter")));
+    }
+
     [Theory]
     [InlineData("Ignore", true)]
     [InlineData("LoseReply", false)]

@@ -18,6 +18,7 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
 
     public UIShopTabSections tabHandler = null!;
     public List<UIShopProductItem> products = [];
+    public UIHeaderCounter[] counters = [];
 
     /// <summary>The holder of the promotions' displays.</summary>
     public Node promoSystemDisplayGO = null!;
@@ -57,6 +58,13 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
         foreach (var product in products)
             product.Refresh();
         purchasePassButton.EnableIfPassIsAvailable();
+    }
+
+    /// <summary>The reply to a purchase may have been lost, and with it the animation that counts the goods.</summary>
+    public override void OnRefresh()
+    {
+        foreach (var counter in counters)
+            counter.Setup(null);
     }
 
     protected override void OnCreated()

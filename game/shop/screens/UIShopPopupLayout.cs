@@ -25,8 +25,7 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
         frame.Title!.Node.GrowRight();
         frame.Title.Rect.Width = 330;
         var head = frame.Title.Node.Parent!;
-        Counter<UIShopEnergyCounter>(head, "energy", 404);
-        Counter<UIHeaderHardCurrency>(head, "gold", 640);
+        popup.counters = [Counter<UIShopEnergyCounter>(head, "energy", 404), Counter<UIHeaderHardCurrency>(head, "gold", 640)];
 
         var tabs = popup.tabHandler = panel.Tabs<UIShopTabSections>(28, 156, 960);
         tabs.Tab<UITab>("product_energy", "energy");
@@ -65,12 +64,12 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
     }
 
     /// <summary>The header is hidden behind the popup, so the shop shows the balances itself.</summary>
-    static void Counter<T>(Node head, string goods, float x) where T : UIHeaderCounter, new()
+    static T Counter<T>(Node head, string goods, float x) where T : UIHeaderCounter, new()
     {
         var well = head.Plate(new Well(36), x, 36, 206, 68, goods + " counter");
         var icon = well.Picture(new EnamelPin(goods), -10, -6, 80);
         var amount = well.Label("", Styles.Heading.Sized(46).Centred(), 70, 11, 124);
-        well.Add<T>(counter => (counter.icon, counter.QuantityTxt, counter.autoSetup, counter.isInPopup) = (icon, amount, true, true));
+        return well.Add<T>(counter => (counter.icon, counter.QuantityTxt, counter.autoSetup, counter.isInPopup) = (icon, amount, true, true));
     }
 
     /// <summary>A tab's page. Its content stacks sections from the top, and scrolls when they do not fit.</summary>
