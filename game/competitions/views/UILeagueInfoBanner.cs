@@ -67,7 +67,7 @@ public sealed class UILeagueInfoBanner : Component
             leagueName.SetLocalizationId(config?.LeagueTitleId ?? "league_game");
 
         day.Node.SetActive(config is not null);
-        day.SetLocalizationId(isLeague ? "match_day" : LeagueExtensions.GetDayTranslationId(league.LeagueDayType.ToString()));
+        day.SetLocalizationId(isLeague ? "league_match_day" : LeagueExtensions.GetDayTranslationId(league.LeagueDayType.ToString()));
         if (isLeague)
             day.GenericTextReplacement(league.GetLeagueDayString());
     }

@@ -175,7 +175,7 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
         day.Node.SetActive(league is { LeagueDayType: not Varnu.Tournaments.Day.Types.Type.Rest });
         if (league is { LeagueDayType: Varnu.Tournaments.Day.Types.Type.League })
         {
-            day.SetLocalizationId("match_day");
+            day.SetLocalizationId("league_match_day");
             day.GenericTextReplacement(league.GetLeagueDayString());
         }
         else if (league is not null)
