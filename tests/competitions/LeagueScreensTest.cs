@@ -17,8 +17,8 @@ public class LeagueScreensTest : UiTest
 
     [Theory]
     [InlineData(1u, "1 2 3 4 5 6 7 down 8 9 10", "-------ddd", "The first 7 clubs stay in this division.")]
-    [InlineData(3u, "1 2 3 up 4 5 6 7 down 8 9 10", "uuu----ddd", "The top 3 clubs move up to division 2")]
-    [InlineData(10u, "1 2 3 up 4 5 6 7 8 9 10", "uuu-------", "The top 3 clubs move up to division 9")]
+    [InlineData(3u, "1 2 3 up 4 5 6 7 down 8 9 10", "uuu----ddd", "The top 3 clubs move up to division 2.")]
+    [InlineData(10u, "1 2 3 up 4 5 6 7 8 9 10", "uuu-------", "The top 3 clubs move up to division 9.")]
     public void The_table_shows_the_zones_of_the_division(uint division, string rows, string boxes, string footnote)
     {
         LeagueSamples.Fill(division);

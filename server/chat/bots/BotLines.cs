@@ -78,7 +78,7 @@ static class BotLines
         [
             "Who's got energy left?",
             "I have a good feeling about this season.",
-            "Defence wins titles. Yards help too.",
+            "Defense wins titles. Yards help too.",
             "Reminder: ask for help early, not in the last five seconds.",
             "Our crest looks better with every win.",
             "Short gains add up. Keep spinning.",
