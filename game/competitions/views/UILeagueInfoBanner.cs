@@ -42,10 +42,8 @@ public sealed class UILeagueInfoBanner : Component
             var line = ground.At(240, 10, 470, 54, "Heading");
             line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(0.5f)));
             banner.icon = line.Icon("league", Palette.Yellow.Light, 0, 0, 36);
-            banner.leagueName = line.Fill(name: "League").Write("", Styles.Heading.Sized(42)).Taking("$");
-            banner.day = line.Fill(name: "Day").Write("", Styles.Heading.Sized(42), Palette.SecondText).Taking("$");
-            foreach (var text in new[] { banner.leagueName.GetTMP(), banner.day.GetTMP() })
-                text.Style = text.Style with { MinSize = 28 };
+            banner.leagueName = line.Fill(name: "League").Write("", Styles.Heading.Sized(42)).ShrinkingTo(28).Taking("$");
+            banner.day = line.Fill(name: "Day").Write("", Styles.Heading.Sized(42), Palette.SecondText).ShrinkingTo(28).Taking("$");
             banner.infoButton = ground.IconButton(ButtonKind.Quiet, "info", 948, 9, 56, 18);
         });
     }

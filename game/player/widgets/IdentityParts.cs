@@ -51,7 +51,7 @@ public static class IdentityParts
 
     public static UIPlayerName PlayerName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
     {
-        var text = parent.Label("", style, x, y, width, colour: colour, name: "Name");
+        var text = parent.Label("", style, x, y, width, colour: colour, name: "Name").ShrinkingFurther();
         var label = text.Node.Add<UILoadableLabel>(made => made.text = text);
         return text.Node.Add<UIPlayerName>(name => name.label = label);
     }
@@ -85,9 +85,7 @@ public static class IdentityParts
 
     public static UITeamName TeamName(this Node parent, TextStyle style, float x, float y, float width, SKColor colour = default)
     {
-        var text = parent.Label("", style, x, y, width, colour: colour, name: "Team");
-        // The longest names are half as wide again as most places for them.
-        text.GetTMP().Style = text.GetTMP().Style with { MinSize = style.Size * 0.65f };
+        var text = parent.Label("", style, x, y, width, colour: colour, name: "Team").ShrinkingFurther();
         var label = text.Node.Add<UILoadableLabel>(made => made.text = text);
         return text.Node.Add<UITeamName>(name => name.label = label);
     }

@@ -6,9 +6,12 @@ public sealed class PlayerNameData(string id, string name = "") : PlayerDetailDa
 
 public sealed class UIPlayerName : UIPlayerDetail
 {
+    /// <summary>The smallest share of the font size at which a name keeps all its words.</summary>
+    const float SmallestWithAllWords = 0.8f;
+
     public UILoadableLabel label = null!;
 
-    /// <summary>Whether a name that does not fit is reduced to its first word, instead of ending in an ellipsis.</summary>
+    /// <summary>Whether a name that does not fit is reduced to its first word, instead of shrinking further.</summary>
     public bool shortensToFirstWord;
 
     protected override string GetOwn() => PlayerData.UserInfo.DisplayName;
@@ -19,7 +22,8 @@ public sealed class UIPlayerName : UIPlayerDetail
     protected override void Show(string value)
     {
         label.Show(RichText.Plain(value));
-        if (shortensToFirstWord && label.text.GetTMP().Layout.IsCut)
+        var text = label.text.GetTMP();
+        if (shortensToFirstWord && text.Layout.Size < text.Style.Size * SmallestWithAllWords)
             label.Show(RichText.Plain(value.Split(' ')[0]));
     }
 

@@ -31,7 +31,7 @@ public static class Buttons
         });
         content.Add<RightToLeftMirror>();
         var image = icon is null ? null : content.Icon(icon, Palette.Chalk, 0, 0, size * 0.72f);
-        wrapper.textComponent = content.Fill(name: "Text").Write(textId, Styles.Button.Sized(size));
+        wrapper.textComponent = content.Fill(name: "Text").Write(textId, Styles.Button.Sized(size)).ShrinkingFurther();
         wrapper.SetLook(kind, face, content, image);
         return wrapper;
     }
@@ -62,7 +62,7 @@ public static class Buttons
         var wrapper = node.AddButton();
         var face = node.Fill(name: "Face").Show(null);
         var content = node.Fill(name: "Content");
-        wrapper.textComponent = content.Label(textId, Styles.Label.Sized(34).Centred(), 4, 106, size - 8);
+        wrapper.textComponent = content.Label(textId, Styles.Label.Sized(34).Centred(), 12, 106, size - 24).ShrinkingTo(24);
         wrapper.SetLook(ButtonKind.Quiet, face, content, null).corner = 44;
         return wrapper;
     }

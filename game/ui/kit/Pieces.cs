@@ -73,6 +73,19 @@ public static class Pieces
         return label;
     }
 
+    /// <summary>Lets a text that is too long shrink further than to the default 80%, before it is truncated.</summary>
+    public static LocalizedRichText ShrinkingTo(this LocalizedRichText label, float size)
+    {
+        var text = label.GetTMP();
+        text.Style = text.Style with { MinSize = size };
+        return label;
+    }
+
+    /// <summary>
+    /// Lets a name or a translated caption shrink to 65%, because the longest ones are half as wide again as most places for them.
+    /// </summary>
+    public static LocalizedRichText ShrinkingFurther(this LocalizedRichText label) => label.ShrinkingTo(label.GetTMP().Style.Size * 0.65f);
+
     /// <summary>Sets the placeholder in the text that code replaces with a value.</summary>
     public static LocalizedRichText Taking(this LocalizedRichText label, string placeholder)
     {
