@@ -161,6 +161,7 @@ public sealed class UIHeaderExpBar : UIModule, ICurrencyFeedbackReceiver
     void ShowTexts()
     {
         AmountTxt.Text = $"{Shorten(Math.Min(currentExp, currentMaxExp))}/{Shorten(currentMaxExp)}";
+        LevelTxt.SetLocalizationId("header_level");
         LevelTxt.GenericTextReplacement(Math.Clamp(currentLevel, 1, 9999).ToString(System.Globalization.CultureInfo.CurrentCulture));
     }
 

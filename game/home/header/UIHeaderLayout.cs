@@ -38,11 +38,10 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     static UIModule Experience(Node column)
     {
         var part = column.At(134, 26, 196, 84, "Experience");
-        var level = part.Label("header_level", Styles.Heading.Sized(42), 3, 0, 84);
+        var level = part.Label("", Styles.Heading.Sized(42), 3, 0, 84);
         level.genericReplacementValue = "[Level]";
-        var amount = part.Label("", Styles.Heading.Sized(32).AtRight(), 92, 8, 102, colour: Palette.QuietText);
         // From level 4 on, both numbers have four digits.
-        amount.GetTMP().Style = amount.GetTMP().Style with { MinSize = 18 };
+        var amount = part.Label("", Styles.Heading.Sized(32).AtRight(), 92, 8, 102, colour: Palette.QuietText).ShrinkingTo(18);
         var bar = part.Bar(ProgressBar.Experience, 0, 48, 196, 34, 5, Well.OnHeader);
         bar.update = bar.Node.Fill(name: "Ahead").Show(null);
         bar.update.Color = Palette.Chalk.Fade(0.5f);
@@ -57,14 +56,14 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
 
     static UIModule Energy(Node column)
     {
-        var (part, icon, amount, more) = Counter(column, "energy", 352, 212);
+        var (part, icon, amount, more) = Counter(column, "energy", 352, 224);
         more.LinkToShop(UIShopPopup.EnergyTab, "Energy");
         return part.Add<UIHeaderEnergy>(module => (module.icon, module.QuantityTxt) = (icon, amount));
     }
 
     static UIModule Gold(Node column)
     {
-        var (part, icon, amount, more) = Counter(column, "gold", 728, 214);
+        var (part, icon, amount, more) = Counter(column, "gold", 718, 224);
         more.LinkToShop(UIShopPopup.GoldTab, "Gems");
         column.OffersBadge(912, 18);
         return part.Add<UIHeaderHardCurrency>(module => (module.icon, module.QuantityTxt) = (icon, amount));
@@ -90,7 +89,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     {
         var part = column.Plate(new Well(36) { Colour = Well.OnHeader }, x, 36, width, 72, goods);
         var icon = part.Picture(new EnamelPin(goods), -14, -8, 88);
-        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 62, 12, width - 122);
+        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 62, 12, width - 132);
         var more = part.IconButton(ButtonKind.Ok, "plus", width - 60, 10, 52, 26, "More");
         more.look!.lip = 5;
         // Extend the button's hit area over the whole counter.
