@@ -75,7 +75,7 @@ public sealed class SeasonBundles : BundleSource
 
     static Stadium StadiumOf(SeasonLook look) => new(282)
     {
-        Sky = look.Sky, Seats = look.Seats, Stands = 270, Sag = 0.6f, Lamps = new(246, 80), Crowded = 38, Uprights = false,
+        Sky = look.Sky, Seats = look.Seats, Stands = 270, Sag = 0.6f, Crowded = 38, Uprights = false, Floodlights = false,
         Turf = new(Palette.Rgb(0x4F6B38), Palette.Rgb(0x2C3F2C)),
     };
 }

@@ -12,7 +12,7 @@ sealed class UITeamSelectionPageLayout : ScreenLayout<UITeamSelectionPage>
 
     protected override void Build(Node root, UITeamSelectionPage page)
     {
-        root.StadiumBanner(UIHeaderLayout.Height, StadiumEnd, new Stadium(270) { Lamps = new(74, 86) });
+        root.StadiumBanner(UIHeaderLayout.Height, StadiumEnd, new Stadium(270) { Floodlights = false });
 
         var bar = root.AcrossBottom(0, BarHeight, "Create");
         bar.Show(new FooterGround());

@@ -39,6 +39,9 @@ public sealed record Stadium(float Horizon) : Picture
 
     public bool Uprights { get; init; } = true;
 
+    /// <summary>Off where texts would cover the floodlights.</summary>
+    public bool Floodlights { get; init; } = true;
+
     public override void Draw(SKCanvas canvas, SKSize size)
     {
         canvas.Save();
@@ -49,11 +52,16 @@ public sealed record Stadium(float Horizon) : Picture
         var scale = MathF.Sqrt(Horizon / 1080);
         DrawTiers(canvas, size.Width, Stands / 535, scale);
         DrawTurf(canvas, size);
-        DrawBeams(canvas, size, scale);
+        if (Floodlights)
+            DrawBeams(canvas, size, scale);
         if (Uprights)
             DrawUprights(canvas, size.Width * Middle, scale);
-        DrawMast(canvas, Lamps.X, scale);
-        DrawMast(canvas, size.Width - Lamps.X, scale);
+        if (Floodlights)
+        {
+            DrawMast(canvas, Lamps.X, scale);
+            DrawMast(canvas, size.Width - Lamps.X, scale);
+        }
+
         canvas.Restore();
     }
 
