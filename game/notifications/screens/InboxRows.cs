@@ -45,7 +45,8 @@ static class InboxRows
         item.playerPicButton = item.playerPic.Node.Clickable();
         item.playerName = row.PlayerName(Styles.Heading.Sized(48), TextLeft, 14, 370);
         item.playerNameButton = row.At(TextLeft, 0, 370, 96, "Profile").Clickable(shrinks: false);
-        (item.mainDescription, item.secondaryDescription) = Descriptions(row, 380);
+        (item.mainDescription, item.secondaryDescription) = Descriptions(row, UINotificationItem.DescriptionWidth);
+        item.mainDescription.Node.GrowRight();
         var right = row.Flow(540, 0, 448, LineHeight, 20, "Right");
         right.Get<HorizontalGroup>()!.Alignment = new(1, 0.5f);
         var goods = right.Flow(0, 0, 200, LineHeight, 10, "Goods");

@@ -18,6 +18,10 @@ public sealed class UINotificationItem : UIInboxItem
     const int RealIdLength = 36;
     const float CollectedAlpha = 0.62f;
 
+    /// <summary>The width of the description beside a button. Without one there is more room.</summary>
+    public const float DescriptionWidth = 380;
+    const float WideDescriptionWidth = 570;
+
     public enum Event
     {
         OnCollectButtonClick,
@@ -117,6 +121,7 @@ public sealed class UINotificationItem : UIInboxItem
         bool? isCollected = data is NotificationGiftData gift ? Inbox?.GiftIsCollected(gift.GiftId) : null;
         collectButton.Node.SetActive(isCollected == false);
         collectedMark.SetActive(isCollected == true);
+        mainDescription.Node.Rect.Width = isCollected is null ? WideDescriptionWidth : DescriptionWidth;
         goods.Alpha = isCollected == true ? CollectedAlpha : 1;
     }
 
