@@ -51,11 +51,14 @@ public sealed class UITrainingMatchItem : UIBaseItem
 
     protected override void OnCreated() => card.button.AddListener(OnButton);
 
-    /// <summary>The gap to the next higher place; null if the player is first.</summary>
-    static uint? GetYardsBehind() =>
-        Trainings is { GetUserRank: > 1 } trainings && trainings.GetUserData() is { } own
-            ? trainings.GetRankedUsers()[(int)trainings.GetUserRank - 2].Score - own.Score
-            : null;
+    /// <summary>The gap to the next higher place, at least one yard; null if the player is first.</summary>
+    static uint? GetYardsBehind()
+    {
+        if (Trainings is not { GetUserRank: > 1 } trainings || trainings.GetUserData() is not { } own)
+            return null;
+        var ahead = trainings.GetRankedUsers()[(int)trainings.GetUserRank - 2].Score;
+        return ahead > own.Score ? ahead - own.Score : 1;
+    }
 
     void ShowNote([Names(NamesAttribute.Text)] string id, string value)
     {
