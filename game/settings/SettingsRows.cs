@@ -49,7 +49,7 @@ public static class SettingsRows
             Device.Processor,
         ];
         var configuration = Managers.Get<ConfigurationManager>()?.GetLocalVersion();
-        return $"{string.Join(" - ", parts)} (CFG:{configuration})";
+        return $"{string.Join(" - ", parts.Where(part => part.Length > 0))} (CFG:{configuration})";
     }
 
     static SettingsData Login(SettingsType type, [Names(NamesAttribute.Text)] string text, bool isLoggedIn) =>
