@@ -115,7 +115,7 @@ public sealed class UIFriendsItem : UIBaseItem
         inviteButton.Node.SetActive(friend.Id != PlayerData.UserInfo.UserId);
         inviteButton.SetButtonGrayScale(!enabled);
         inviteButton.Interactable = enabled;
-        inviteButton.SetText(friend.CanInvite || isTeammate ? "menu_invitetoclub" : "menu_invitesent");
+        inviteButton.SetText(friend.CanInvite || isTeammate || Teams?.JoinedTeam is null ? "menu_invitetoclub" : "menu_invitesent");
     }
 
     void OnDataRefresh(OtherUserInfoData record)
