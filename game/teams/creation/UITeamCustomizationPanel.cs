@@ -22,7 +22,7 @@ public abstract class UITeamCustomizationPanel : Component
     protected static TeamCustomizationManager Draft => Managers.Get<TeamCustomizationManager>()!;
 
     /// <summary>The team that is being edited; null while a new one is created.</summary>
-    protected static TeamData? EditedTeam => UITeamCreationPopup.IsTeamEditFlow ? Managers.Get<TeamsManager>()?.JoinedTeam : null;
+    public static TeamData? EditedTeam => UITeamCreationPopup.IsTeamEditFlow ? Managers.Get<TeamsManager>()?.JoinedTeam : null;
 
     /// <summary>Called for every panel when the popup opens.</summary>
     public abstract void Setup();

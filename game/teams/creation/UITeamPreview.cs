@@ -34,7 +34,7 @@ public sealed class UITeamPreview : Component
             teamName.Text = RichText.Plain(name);
         else
             teamName.SetLocalizationId("team_your_team");
-        flag.ShowFlag(PlayerData.UserInfo.CountryCode);
+        flag.ShowFlag(UITeamCustomizationPanel.EditedTeam?.Country ?? PlayerData.UserInfo.CountryCode);
         access.SetLocalizationId(draft.IsTeamOpen ? "team_open_to_all" : "team_by_application");
         level.Node.SetActive(draft.LevelLimit > 0);
         level.GenericTextReplacement(draft.LevelLimit.ToString(CultureInfo.CurrentCulture));
