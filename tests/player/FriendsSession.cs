@@ -66,6 +66,7 @@ public sealed class FriendsSession : SessionScript
         game.Click("UIHeader/avatar");
         game.Click("team_change");
         game.Click("team_create");
+        game.PassUntil(() => game.Shows("UITeamCreationPopup/team_step_friends"));
         game.Type("UITeamCreationPopup/newTeamNameField", "Night Owls");
         game.Click("team_next_crest");
         game.Click("team_create_confirm");

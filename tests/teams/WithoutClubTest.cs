@@ -35,6 +35,8 @@ public sealed class WithoutClubTest
         {
             game.Click("team_create");
             game.Type("newTeamNameField", "Night Owls");
+            // A guest has no friends to invite.
+            Assert.False(game.Shows("team_step_friends"));
             game.Click("team_next_crest");
             game.Click("team_create_confirm");
         }

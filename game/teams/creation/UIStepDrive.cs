@@ -11,20 +11,27 @@ public sealed class UIStepDrive : Component
 
     public Image field = null!;
     public Node ball = null!;
+
+    /// <summary>One for each step, side by side.</summary>
+    public List<Node> steps = [];
     public List<LocalizedRichText> captions = [];
     public List<Node> checks = [];
 
     float from;
     float to;
     float progress = 1;
+    int count = 1;
 
     float Share => float.Lerp(from, to, Ease.Sine.At(progress));
 
-    public void Show(int step, bool animate)
+    /// <summary>Shows the first steps of all and marks the current one.</summary>
+    public void Show(int step, int stepCount, bool animate)
     {
-        (from, to, progress) = (Share, (step + 1f) / captions.Count, animate && !Device.ReducedMotion ? 0 : 1);
+        count = stepCount;
+        (from, to, progress) = (Share, (step + 1f) / count, animate && !Device.ReducedMotion ? 0 : 1);
         foreach (var (i, caption) in captions.Index())
         {
+            steps[i].SetActive(i < count);
             caption.GetTMP().Color = i <= step ? Palette.Chalk : Palette.QuietText;
             checks[i].SetActive(i < step);
         }
@@ -42,7 +49,7 @@ public sealed class UIStepDrive : Component
 
     void Place()
     {
-        field.Sprite = new DriveField(Share, captions.Count);
+        field.Sprite = new DriveField(Share, count);
         ball.Rect.Position = ball.Rect.Position with { X = Math.Min(Share * Rect.Width, Rect.Width - ball.Rect.Width / 2) };
     }
 }

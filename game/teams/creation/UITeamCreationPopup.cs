@@ -24,6 +24,7 @@ public sealed class UITeamCreationPopup : UIPopup
     public UIButtonWrapper backButton = null!;
 
     int currentPanelIndex;
+    int stepCount;
     string initialTeamId = "";
 
     public static bool IsTeamEditFlow => Managers.Get<GR_NavigationManager>()?.IsTeamEditFlow() == true;
@@ -62,6 +63,7 @@ public sealed class UITeamCreationPopup : UIPopup
 
     protected override void OnEnabled()
     {
+        Managers.Get<GR_PlayersManager>()?.FriendsIdsReceived += OnFriendsIdsReceived;
         Managers.Get<LeaguesManager>()?.OnAllLeaguesRetrieved += OnAllLeaguesRetrieved;
         Managers.Get<TeamsManager>()?.OnTeamCreationFailed += OnTeamCreationFailed;
         Managers.Get<TeamsManager>()?.OnPlayerTeamEdited += OnTeamInformationEdited;
@@ -69,6 +71,7 @@ public sealed class UITeamCreationPopup : UIPopup
 
     protected override void OnDisabled()
     {
+        Managers.Get<GR_PlayersManager>()?.FriendsIdsReceived -= OnFriendsIdsReceived;
         Managers.Get<LeaguesManager>()?.OnAllLeaguesRetrieved -= OnAllLeaguesRetrieved;
         Managers.Get<TeamsManager>()?.OnTeamCreationFailed -= OnTeamCreationFailed;
         Managers.Get<TeamsManager>()?.OnPlayerTeamEdited -= OnTeamInformationEdited;
@@ -77,13 +80,15 @@ public sealed class UITeamCreationPopup : UIPopup
     protected override void OnShowStart()
     {
         initialTeamId = PlayerData.UserInfo.TeamId;
+        // Requesting the friends clears their list.
+        stepCount = CountSteps();
         Managers.Get<GR_PlayersManager>()?.ForceRequestFriends();
         title.SetLocalizationId(IsTeamEditFlow ? "team_edit_title" : "team_create_title");
         drive.Node.SetActive(!IsTeamEditFlow);
         body.Rect.OffsetMax = body.Rect.OffsetMax with { Y = IsTeamEditFlow ? DriveHeight : 0 };
         panels.ForEach(panel => panel.Setup());
         preview.Show(Managers.Get<TeamCustomizationManager>()!);
-        drive.Show(0, animate: false);
+        drive.Show(0, stepCount, animate: false);
         EnablePanel(0);
     }
 
@@ -100,7 +105,8 @@ public sealed class UITeamCreationPopup : UIPopup
         foreach (var (i, panel) in panels.Index())
             panel.Node.SetActive(i == index);
         backButton.Node.SetActive(index > 0 && !IsAfterCreation);
-        drive.Show(index, animate: true);
+        stepCount = Math.Max(stepCount, index + 1);
+        drive.Show(index, stepCount, animate: true);
         panels[index].OnPanelEnable(showError);
     }
 
@@ -111,6 +117,14 @@ public sealed class UITeamCreationPopup : UIPopup
             UIWrapper.ClosePopup(this);
         else
             UIWrapper.OpenPage<UIMainPage>();
+    }
+
+    int CountSteps() => panels.Count(panel => panel.CanBeShown);
+
+    void OnFriendsIdsReceived(IReadOnlyList<string> friends)
+    {
+        if (currentPanelIndex < panels.Count && CountSteps() is var count && count != stepCount && count > currentPanelIndex)
+            drive.Show(currentPanelIndex, stepCount = count, animate: true);
     }
 
     void OnAllLeaguesRetrieved(IReadOnlyList<LeagueData> leagues)

@@ -33,17 +33,25 @@ sealed class UITeamCreationPopupLayout : ScreenLayout<UITeamCreationPopup>
 
     static UIStepDrive Drive(Node node, params string[] captionIds) => node.Add<UIStepDrive>(drive =>
     {
-        drive.field = node.Show(null);
-        var part = node.Rect.SizeDelta.X / captionIds.Length;
-        foreach (var (i, captionId) in captionIds.Index())
+        node.Add<RightToLeftMirror>();
+        drive.field = node.Fill(name: "Field").Show(null);
+        var steps = node.Fill(name: "Captions");
+        steps.Add<HorizontalGroup>(group => group.ExpandWidth = group.ExpandHeight = true);
+        foreach (var captionId in captionIds)
         {
-            var line = node.Flow(i * part + 30, 0, part - 60, 76);
-            line.Get<HorizontalGroup>()!.Alignment = new(0.5f);
+            var line = steps.Flow(0, 0, 0, 76);
+            (line.Get<HorizontalGroup>()!.Alignment, line.Get<HorizontalGroup>()!.Padding) = (new(0.5f), new Margins(30, 0, 30, 0));
+            // All steps get the same width, regardless of their text.
+            line.Add<LayoutElement>(element => element.PreferredWidth = 0);
+            drive.steps.Add(line);
             drive.checks.Add(line.FlowIcon("check", Palette.Chalk, 34).Node);
             drive.captions.Add(line.FlowText(captionId, Styles.Label.Sized(42)).Shadow(Palette.Night.Fade(0.4f)));
         }
 
-        drive.ball = node.Picture(new Ball(), 0, 15, 74, 46, "Ball").Node;
+        var path = node.Fill(name: "Path");
+        drive.ball = path.Picture(new Ball(), 0, 15, 74, 46, "Ball").Node;
+        RightToLeftMirror.Flip(drive.field.Node);
+        RightToLeftMirror.Flip(path);
     });
 
     static UITeamPreview Preview(Node node) => node.Add<UITeamPreview>(preview =>
