@@ -13,6 +13,7 @@ sealed class UIFriendsReferralPopupLayout : ScreenLayout<UIFriendsReferralPopup>
         const float listTop = 606;
         var panel = popup.Frame(PopupFrame.Titled(root, "friends_title", 1000));
         var invite = panel.Plate(Plate.Slab, 28, 146, 960, 420, "Invite");
+        invite.Add<RightToLeftMirror>();
         popup.inviteBonusDescriptionText = invite.Label("friends_referral_bonus", Styles.Body.Sized(38).Centred() with { Place = TextPlace.Middle }, 28, 20, 904, 104).Taking("$");
         popup.progressBar = invite.Bar(ProgressBar.Experience, 28, 158, 690, 64);
         popup.inviteBonusCountText = invite.Label("", Styles.Heading.Sized(46).Centred(), 48, 167, 650);

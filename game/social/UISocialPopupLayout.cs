@@ -10,6 +10,7 @@ sealed class UISocialPopupLayout : ScreenLayout<UISocialPopup>
     {
         var panel = popup.Frame(PopupFrame.Titled(root, "friends_title", 1640));
         var invite = panel.Plate(Plate.Slab, 28, 146, 960, 420, "Invite");
+        invite.Add<RightToLeftMirror>();
         popup.inviteBonusDescriptionText = invite.Label("friends_bonus", Styles.Line.Sized(40).Centred(), 28, 32, 904).Taking("$");
         popup.inviteBonusCountText = invite.Label("friends_bonus_count", Styles.Line.Centred(), 28, 90, 904, colour: Palette.SecondText).Taking("$");
         popup.facebookButton = invite.Button(ButtonKind.Ok, "friends_facebook", 28, 156, 440, 104, "friends");

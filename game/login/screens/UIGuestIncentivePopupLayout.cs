@@ -11,6 +11,7 @@ sealed class UIGuestIncentivePopupLayout : ScreenLayout<UIGuestIncentivePopup>
     protected override void Build(Node root, UIGuestIncentivePopup popup)
     {
         var panel = popup.Frame(PopupFrame.Titled(root, "guest_incentive_title", 1024));
+        panel.Add<RightToLeftMirror>();
         popup.teamPic = IdentityParts.TeamPic(panel, 420, 136, 176);
         panel.Label("guest_incentive_text", Styles.Body.Sized(38).Centred() with { Place = TextPlace.Middle }, 68, 364, 880, 110, Palette.SecondText);
         popup.bannerFacebookLogin = LoginRewards.BuildBanner(panel, 500);

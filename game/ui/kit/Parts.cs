@@ -144,6 +144,7 @@ public static class Parts
         var ground = parent.Plate(new Well(BarSetupper.Corner) { Colour = well == default ? Palette.Well : well }, x, y, width, height, "Bar");
         var look = new ProgressBar(0, colours) { Parts = parts };
         var fill = ground.Fill(name: "Fill").Show(look);
+        RightToLeftMirror.Flip(fill.Node);
         return ground.Add<BarSetupper>(bar => (bar.foreground, bar.background, bar.look) = (fill, ground.Get<Image>(), look));
     }
 

@@ -64,7 +64,7 @@ public sealed class RightToLeftMirror : Component
                 text.Style = Swapped(text.Style);
             if (child.Get<InputField>() is { } field)
                 field.Style = Swapped(field.Style);
-            if (child.Tag != NoMirrorTag && child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" } icon } image)
+            if (child.Tag != NoMirrorTag && child.Get<Image>() is { Sprite.Picture: Icon { Name: "back" or "arrow" or "send" } icon } image)
                 image.Sprite = icon with { Turned = 180 - icon.Turned };
             if (child.Tag == FlipTag)
                 child.Rect.Scale *= new Vector3(-1, 1, 1);

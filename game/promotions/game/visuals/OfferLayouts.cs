@@ -165,6 +165,7 @@ public static class OfferLayouts
     {
         const float width = 960, tileWidth = 308, tileHeight = 480;
         root.Rect.Size = new(width, PacksHeight);
+        root.Add<RightToLeftMirror>();
         var head = root.Plate(new OfferBanner(sky), 0, 0, width, 170, "Head");
         OfferText(head, visual.Title, Styles.Title.Sized(68), 36, 18, 600, 68, "Title").Shadow(Palette.Night.Fade(0.8f), 4);
         Description(head, gfx, visual, Styles.Line.Sized(32) with { Weight = 700 }, 36, 116, 600, 32, shadow: 3);
