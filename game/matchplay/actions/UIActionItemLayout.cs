@@ -26,7 +26,7 @@ static class UIActionItemLayout
     {
         var info = Card(row, CompactHeight, "Compact", titleTop: 29);
         var card = info.Node;
-        info.startText = StartLine(card.At(296, 30, 264, 44, "Start"), alignment: 0);
+        info.startText = StartLine(card.At(296, 30, 250, 44, "Start"), alignment: 0);
         info.playButton = card.Button(ButtonKind.Go, "menu_play", 566, 13, 160, 70, name: "Join").CoversRow(row);
         var teams = Teams(card, 746, 20, Width - Padding - 746, 64);
         info.firstTeam = UIActionTeam.Build(teams, 0, 0, 113, 64, isLeft: true, hasDetails: false);

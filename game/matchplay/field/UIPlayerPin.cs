@@ -63,7 +63,7 @@ public sealed class UIPlayerPin : Component, ICurrencyFeedbackReceiver
             pin.onlineDot = pin.profilePic.OnlineDot();
             if (isNamed)
             {
-                pin.playerName = plate.PlayerName(Styles.Small.Sized(29).Centred(), 6, height - width * 0.54f - 14, width - 12);
+                pin.playerName = plate.PlayerName(Styles.Small.Sized(29).Centred(), 12, height - width * 0.54f - 14, width - 24);
                 pin.playerName.shortensToFirstWord = true;
             }
 

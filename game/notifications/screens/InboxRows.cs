@@ -77,8 +77,8 @@ static class InboxRows
         item.gameIconGo.Picture(new Ball(-30), 17, 38, 116, 73);
         item.friendsIconGo = row.Plate(new Plate(new Ramp(Palette.Rgb(0x12866A), Palette.Rgb(0x0A5544)), 28), 24, 32, 150, 150, "Friends");
         item.friendsIconGo.Picture(new EnamelPin("friends"), 13, 13, 124);
-        item.notificationTitle = row.Label("", Styles.Heading.Sized(54), 200, 22, 545, colour: Palette.Ink).Taking("$");
-        item.mainDescription = row.Label("", Styles.Line.Sized(34), 200, 84, 545, colour: Palette.SecondInk);
+        item.notificationTitle = row.Label("", Styles.Heading.Sized(54), 200, 22, 530, colour: Palette.Ink).Taking("$");
+        item.mainDescription = row.Label("", Styles.Line.Sized(34), 200, 84, 530, colour: Palette.SecondInk);
         item.secondaryDescription = row.Label("", Styles.Small.Sized(28).AtRight(), 752, 14, 236, colour: Palette.SecondInk).Taking("$");
         var line = row.Flow(196, 126, 550, 76, 22, "Goods");
         for (var i = 0; i < 3; i++)

@@ -31,9 +31,9 @@ sealed class UIMatchRewardPopupLayout : ScreenLayout<UIMatchRewardPopup>
         RightToLeftMirror.Exclude(teams);
         popup.awayScore = Side(teams, popup.away, 22, 154, TextAlign.Left);
         popup.homeScore = Side(teams, popup.home, InnerWidth - 22 - 116, InnerWidth - 154 - 214, TextAlign.Right);
-        teams.Label("match_final", Styles.Heading.Sized(54).Centred(), 396, 46, 170);
+        teams.Label("match_final", Styles.Heading.Sized(54).Centred(), 410, 46, 152).ShrinkingTo(36);
         // The slanted centre lies further left here.
-        popup.day = teams.Label("", Styles.Label.Centred() with { Tracking = 0, Wrap = true }, 390, 112, 160, 76, colour: Palette.Yellow.Light).Taking("$");
+        popup.day = teams.Label("", Styles.Label.Centred() with { Tracking = 0, Wrap = true }, 397, 112, 152, 76, colour: Palette.Yellow.Light).Taking("$");
 
         for (var i = 0; i < RowCount; i++)
         {
@@ -74,7 +74,7 @@ sealed class UIMatchRewardPopupLayout : ScreenLayout<UIMatchRewardPopup>
         var plate = strip.Plate(Plate.GoldBanner, Margin, 0, InnerWidth, PassHeight, name);
         plate.Picture(new EnamelPin("season-pass"), 20, 14, 152);
         plate.Label("match_reward_pass_title", Styles.Title.Sized(62), 196, 34, 480, colour: Palette.InkOnYellow);
-        plate.Label(textId, Styles.Line, 196, 106, 490, colour: Palette.InkOnYellow);
+        plate.Label(textId, Styles.Line, 196, 106, 478, colour: Palette.InkOnYellow);
         return plate;
     }
 }

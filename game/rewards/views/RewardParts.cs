@@ -57,7 +57,7 @@ static class RewardParts
             .. Enumerable.Range(0, count).Select(i => Tile(line, i, width, height, pins, (tile, face) =>
             {
                 tile.icon = face.Picture(null, 14, 14, width - 28, pictureHeight);
-                tile.quantity = face.Label("", Styles.Score.Sized(amountSize).Centred(), 8, pictureHeight + 22, width - 16, colour: Palette.Ink);
+                tile.quantity = face.Label("", Styles.Score.Sized(amountSize).Centred(), 14, pictureHeight + 22, width - 28, colour: Palette.Ink);
                 tile.caption = face.Label("", Styles.Small.Sized(width < 300 ? 30 : 38).Centred(), 8, height - 60, width - 16, 38, Palette.SecondInk);
             })),
         ];

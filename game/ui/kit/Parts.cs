@@ -95,11 +95,14 @@ public static class Parts
         });
     }
 
-    /// <summary>A check mark with a label that replaces a used button. It is right-aligned and vertically centred on y.</summary>
-    public static Node CheckedWord(this Node parent, [Names(NamesAttribute.Text)] string textId, float right, float y, SKColor colour)
+    /// <summary>
+    /// A check mark with a label that replaces a used button, vertically centred on y. It is right-aligned, unless
+    /// <paramref name="align"/> places it elsewhere in its width.
+    /// </summary>
+    public static Node CheckedWord(this Node parent, [Names(NamesAttribute.Text)] string textId, float right, float y, SKColor colour, float width = 360, float align = 1)
     {
-        var line = parent.At(right - 360, y - 24, 360, 48, "Checked");
-        line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(1, 0.5f)));
+        var line = parent.At(right - width, y - 24, width, 48, "Checked");
+        line.Add<HorizontalGroup>(group => (group.Spacing, group.Alignment) = (14, new(align, 0.5f)));
         line.Icon("check", colour, 0, 0, 34);
         line.Fill(name: "Text").Write(textId, Styles.Line.Sized(34) with { Weight = 800 }, colour);
         return line;

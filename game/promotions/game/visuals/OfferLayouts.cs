@@ -144,7 +144,7 @@ public static class OfferLayouts
         RightToLeftMirror.Flip(ground);
         root.Add<RightToLeftMirror>();
         FirstPicture(root, item, Pile(item.Goods[0], 3) with { HasGround = false, PinsScale = 0.85f }, 8, 14, 190, 168);
-        OfferText(root, visual.Title, Styles.Title.Sized(58), 204, 18, 370, 58, "Title").Shadow(Palette.Night.Fade(0.8f), 4);
+        OfferText(root, visual.Title, Styles.Title.Sized(58), 204, 18, 354, 58, "Title").ShrinkingTo(40).Shadow(Palette.Night.Fade(0.8f), 4);
         var listsGoods = item.PurchaseId.Length > 0 && visual is { Text: "", TextByLanguage.Count: 0 };
         if (listsGoods)
             foreach (var (i, goods) in item.Goods.Index())
@@ -182,11 +182,11 @@ public static class OfferLayouts
             foreach (var (n, goods) in item.Goods.Take(2).Index())
             {
                 images.Add(tile.Picture(new EnamelPin(Player.GoodsSprites.IconOf(goods)!), 18 + n * 154, 294, 52));
-                texts.Add(Amount(tile.At(72 + n * 154, 294, n == 0 ? 100 : 76, 52, "Amount"), item, n, Styles.Heading.Sized(46), Palette.Ink));
+                texts.Add(Amount(tile.At(72 + n * 154, 294, n == 0 ? 92 : 76, 52, "Amount"), item, n, Styles.Heading.Sized(46), Palette.Ink));
             }
 
             var sale = new[] { BuyButton(tile, item, 18, 372, 272, 86, 54, showsOldPrice: true).Node, Discount(tile, item, -10, -12, 58, 6) };
-            var tick = tile.CheckedWord("offer_bought", 264, 416, Palette.GreenOnChalk);
+            var tick = tile.CheckedWord("offer_bought", tileWidth - 18, 416, Palette.GreenOnChalk, width: tileWidth - 36, align: 0.5f);
             tick.SetActive(false);
             tile.Add<UIPromoPackComponent>(pack =>
             {
