@@ -19,7 +19,7 @@ public sealed class UIFriendsItem : UIBaseItem
         item.playerNameButton = item.bg.Node.Clickable(shrinks: false);
         item.profilePic = row.PlayerPic(16, 12, 84);
         item.onlineIcon = row.Plate(new Badge(Palette.Green.Light) { Ring = new(4, Palette.Ink) }, 17, 72, 22, 22, "Online");
-        item.playerName = row.Label("", Styles.Heading.Sized(46), 118, 12, 270);
+        item.playerName = row.Label("", Styles.Heading.Sized(46), 118, 12, 270).ShrinkingFurther();
         item.flagIcon = row.Picture(null, 120, 66, 36, 27, "Flag");
         item.online = row.Label("", Styles.Small, 168, 64, 220).Taking("$");
         item.teamPic = row.TeamPic(396, 19, 60);

@@ -67,7 +67,7 @@ sealed class UIProfilePopupLayout : ScreenLayout<UIProfilePopup>
         var team = header.At(292, 224, 430, 96, "Club");
         popup.teamButton = team.Clickable();
         popup.teamPic = team.TeamPic(2, 14, 58);
-        popup.teamName = team.TeamName(Styles.Label.Sized(42), 74, 27, 356);
+        popup.teamName = team.TeamName(Styles.Label.Sized(42), 74, 27, 342);
 
         popup.settingsButton = header.IconButton(ButtonKind.OnOwnClub, "settings", PopupFrame.Width - 234, 22, corner: 32, name: "Settings");
         popup.closeButton = header.IconButton(ButtonKind.Close, "close", PopupFrame.Width - 118, 22, corner: 32, name: "Close").buttonComponent;
