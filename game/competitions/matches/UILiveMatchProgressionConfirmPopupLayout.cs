@@ -11,11 +11,13 @@ sealed class UILiveMatchProgressionConfirmPopupLayout : ScreenLayout<UILiveMatch
     {
         var frame = PopupFrame.Titled(root, "progression_confirm_title", height: 700);
         var panel = popup.Frame(frame);
+        panel.Add<RightToLeftMirror>();
         popup.titleText = frame.Title!;
         popup.headerBg = panel.Across(0, 146, "Header").Show(new Plate(new(Palette.Orange.Neutral, Palette.Orange.Dark), new(48, 48, 0, 0)));
         popup.headerBg.Node.SetIndex(0);
 
         var match = panel.Plate(new Well(28), 28, 182, 960, 168, "Match");
+        RightToLeftMirror.Exclude(match);
         var border = match.Fill(name: "Frame").Show(new Plate(default, 28) { Border = new(5, SKColors.White) });
         border.Color = Palette.Orange.Neutral;
         popup.frames.Add(border);

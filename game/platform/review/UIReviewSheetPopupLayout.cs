@@ -10,6 +10,7 @@ sealed class UIReviewSheetPopupLayout : ScreenLayout<UIReviewSheetPopup>
     {
         const float size = 140;
         var panel = popup.Frame(PopupFrame.Titled(root, "review_title", 760));
+        panel.Add<RightToLeftMirror>();
         panel.Label("rateit_descr", Styles.Heading.Sized(58).Centred(), 44, 160, 928);
         var well = panel.Plate(new Well(32), 28, 250, 960, 210);
         for (var i = 0; i < 5; i++)

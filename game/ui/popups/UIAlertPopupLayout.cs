@@ -9,6 +9,7 @@ sealed class UIAlertPopupLayout : ScreenLayout<UIAlertPopup>
     {
         const float width = 900;
         var panel = popup.Frame(PopupFrame.Bare(root, 520, width));
+        panel.Add<RightToLeftMirror>();
         popup.title = panel.Label("", Styles.Title.Sized(60).Centred(), 44, 44, width - 88);
         popup.message = panel.Label("", Styles.Body.Sized(38).Centred() with { Place = TextPlace.Middle }, 60, 130, width - 120, 220, Palette.SecondText);
         var row = panel.At(28, 380, width - 56, 112, "Buttons");

@@ -9,6 +9,7 @@ sealed class UIQuitPopupLayout : ScreenLayout<UIQuitPopup>
     {
         const float width = 800;
         var panel = popup.Frame(PopupFrame.Bare(root, 420, width));
+        panel.Add<RightToLeftMirror>();
         panel.Label(
             "feedback_backbutton_quit_confirm", Styles.Title.Sized(60).Centred() with { Place = TextPlace.Middle, Wrap = true }, 60, 60, width - 120, 170);
         popup.cancelButton = panel.Button(ButtonKind.Ok, "menu_no", 28, 280, 360, 112);
