@@ -108,7 +108,7 @@ public static class OfferLayouts
         burst.Fill(name: "Shade").Show(OfferPanel.Shade);
         root.Add<Group>();
         root.Add<UIPromoVisualReferences>().references.Add(new(UIPromoVisualReferences.ExitButtonContainer, root.At(898, 22, 96, 96, "Corner")));
-        gfx.customGfx = root.Picture(null, 88, 150, 840, 300, "Title").Node.Add<OfferTitle>(title => title.textId = visual.Title);
+        gfx.customGfx = root.Picture(null, 208, 150, 600, 300, "Title").Node.Add<OfferTitle>(title => title.textId = visual.Title);
         gfx.customGfx.Node.Add<OfferTitleText>();
         OfferTimer(root, visual, 308, 520, 400, 100);
 

@@ -13,7 +13,7 @@ public sealed class OfferTitle : UIPromoCustomGfxAbstractBehaviour
         var lines = PromoManager.LocalizationDelegate.GetLocalizedString(textId).ToUpperInvariant().Split('\n');
         var (first, second) = (lines.Length > 1 ? lines[0] : " ", lines[^1]);
         // Japanese and Arabic letters are taller than the display font's capitals, and the lines would overlap.
-        var isLatin = second.All(letter => letter < 0x250);
+        var isLatin = !second.Any(letter => char.IsLetter(letter) && letter >= 0x250);
         Get<Image>()!.Sprite = new Wordmark(first, second)
         {
             FirstSize = Fitted(first, isLatin ? 176 : 130), SecondSize = Fitted(second, isLatin ? 228 : 150), Edge = isLatin ? 28 : 20, Drop = 12,
