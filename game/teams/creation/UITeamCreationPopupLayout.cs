@@ -42,7 +42,7 @@ sealed class UITeamCreationPopupLayout : ScreenLayout<UITeamCreationPopup>
             var line = steps.Flow(0, 0, 0, 76);
             (line.Get<HorizontalGroup>()!.Alignment, line.Get<HorizontalGroup>()!.Padding) = (new(0.5f), new Margins(30, 0, 30, 0));
             // All steps get the same width, regardless of their text.
-            line.Add<LayoutElement>(element => element.PreferredWidth = 0);
+            line.Add<LayoutElement>(element => element.MinWidth = element.PreferredWidth = 0);
             drive.steps.Add(line);
             drive.checks.Add(line.FlowIcon("check", Palette.Chalk, 34).Node);
             drive.captions.Add(line.FlowText(captionId, Styles.Label.Sized(42)).Shadow(Palette.Night.Fade(0.4f)));
