@@ -50,7 +50,7 @@ sealed class UIProfilePopupLayout : ScreenLayout<UIProfilePopup>
 
         var name = header.Flow(292, 36, 476, 112, 18);
         popup.playerName = name.PlayerName(Styles.Title.Sized(92), 0, 0, 400);
-        popup.playerName.label.text.Shadow(Palette.Night.Fade(0.5f), 4);
+        popup.playerName.label.text.ShrinkingTo(50).Shadow(Palette.Night.Fade(0.5f), 4);
         popup.captainIcon = name.FlowIcon("captain", Palette.Yellow.Light, 54).Node;
 
         var facts = header.Flow(296, 152, 440, 54, 18);
