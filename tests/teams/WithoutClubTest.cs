@@ -68,4 +68,16 @@ public sealed class WithoutClubTest
         Assert.True(game.Shows("UIHeader"));
         Assert.False(game.Shows("notificationIcon"));
     }
+
+    [Fact]
+    public void A_form_for_a_new_club_that_opens_during_a_reconnection_stays_on_its_first_step()
+    {
+        using var game = new GameHost();
+        UIWrapper.OpenPopup<UITeamTransferPopup>();
+        game.WaitFor<UITeamTransferPopup>();
+        game.DropConnection();
+        game.Click("team_create");
+        game.Pass(20);
+        Assert.True(game.CanClick("newTeamNameField"));
+    }
 }

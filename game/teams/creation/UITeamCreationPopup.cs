@@ -127,9 +127,10 @@ public sealed class UITeamCreationPopup : UIPopup
             drive.Show(currentPanelIndex, stepCount = count, animate: true);
     }
 
+    /// <summary>Also raised after a reconnection, when no club has been founded.</summary>
     void OnAllLeaguesRetrieved(IReadOnlyList<LeagueData> leagues)
     {
-        if (PlayerData.UserInfo.TeamId != initialTeamId && !IsAfterCreation)
+        if (loadingPanel.IsLoading && PlayerData.UserInfo.TeamId != initialTeamId && !IsAfterCreation)
             NextPanel();
     }
 
