@@ -1,12 +1,14 @@
 using System.Collections;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Engine;
+using Gridora.Login;
 using Gridora.Rewards;
 using Gridora.Ui;
 
 namespace Gridora.Home;
 
-// Decides when the daily calendar opens: instead of the first page, or after a reconnection the next time the home page is shown.
+// Decides when the daily calendar opens: instead of the first page, or after a reconnection or midnight the next time the home page is shown.
 public sealed partial class GR_UIMainPageInitializer
 {
     GR_DailyRewardsManager? daily;
@@ -50,6 +52,18 @@ public sealed partial class GR_UIMainPageInitializer
     {
         isFromReconnection = true;
         daily!.Manager.SendDailyRewardsStateUpdateRequest();
+    }
+
+    /// <summary>The game can stay open for days.</summary>
+    IEnumerator RequestDailyRewardsEachDay()
+    {
+        while (true)
+        {
+            // Logins and reconnections request the status themselves.
+            yield return Wait.Until(() => daily!.Manager.IsOutdated && Network.Tcp is { IsConnected: true } && UIWrapper.CurrentPage is not (null or UILoginPage));
+            RequestDailyRewardsForLater();
+            yield return Wait.Until(() => !daily!.Manager.IsOutdated);
+        }
     }
 
     void OnDailyRewardsReceived()

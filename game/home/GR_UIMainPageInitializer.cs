@@ -56,6 +56,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         if (!hasEnded && !seeksTeam)
             OpenMainPageAtStart();
         StartRoutine(PreloadPages());
+        StartRoutine(RequestDailyRewardsEachDay());
     }
 
     protected override void OnPageShown(UIPage page)

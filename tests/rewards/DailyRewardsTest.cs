@@ -63,6 +63,22 @@ public sealed class DailyRewardsTest
     }
 
     [Fact]
+    public void The_next_days_prize_is_offered_to_a_game_that_stays_open()
+    {
+        using var game = new GameHost();
+        RestartIntoCalendar(game);
+        game.Click("collect_label");
+        game.WaitFor<UIMainPage>();
+        game.Sleep(TimeSpan.FromHours(12));
+        game.Pass(1);
+
+        game.Click("UIFooter/competitions");
+        game.Click("UIFooter/home");
+        var page = game.WaitFor<UIDailyRewardsPage>(2);
+        Assert.Equal(UIDailyRewardTile.RewardType.Claimable, page.tiles[1].State);
+    }
+
+    [Fact]
     public void A_set_with_more_days_than_tiles_goes_on_in_the_last_tile()
     {
         using var game = new GameHost();

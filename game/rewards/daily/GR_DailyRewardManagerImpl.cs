@@ -27,6 +27,9 @@ public sealed class GR_DailyRewardManagerImpl
 
     public bool StatusReceived { get; private set; }
 
+    /// <summary>Whether a day has been unlocked since the last status.</summary>
+    public bool IsOutdated => CurrentStatus is { } status && GetTimeFromStatusReceivedTime() > (status.IsClaimable ? status.GeneralTimer : status.Cooldown);
+
     public static GR_DailyRewardsStatus ConvertDailyRewardsStateResponse(DailyRewardState state) =>
         new((int)state.Set, (int)state.Step, state.Cooldown, state.GeneralTimer, ConvertPrizeList(state.Prizes));
 
