@@ -146,7 +146,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
-        UIWrapper.OnMainPageShown += CheckFinalFeedbackPopup;
+        UIWrapper.OnPageShown += OnPageShown;
         if (Secrets.IsUnreadable)
             StartRoutine(UILoginPage.OpenPopupWhenShown<UIAccountUnreadablePopup>());
     }
@@ -154,7 +154,7 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
     protected override void OnDestroyed()
     {
         Network.UnsubscribeFromResponse<CreateSessionMessage>(OnCreateSessionMessageReceived);
-        UIWrapper.OnMainPageShown -= CheckFinalFeedbackPopup;
+        UIWrapper.OnPageShown -= OnPageShown;
     }
 
     /// <summary>Connects with the credentials that the login obtained. The session is requested once the connection is open.</summary>
@@ -245,6 +245,8 @@ public sealed class GR_LoginFlow : LoginFlow, ILoginFlow
         if (!changes)
             state.AlternateToken = "";
     }
+
+    void OnPageShown(UIPage page) => CheckFinalFeedbackPopup();
 
     /// <summary>Waits for the first page after the login, which closes all popups when it opens and then calls this again.</summary>
     IEnumerator ShowFinalFeedback()

@@ -66,6 +66,21 @@ public sealed class TutorialRecoveryTest
     }
 
     [Fact]
+    public void A_player_whose_account_is_gone_reads_so_before_choosing_a_new_name()
+    {
+        using var game = new GameHost(TutorialPlayer.Options);
+        var player = new TutorialPlayer(game);
+        game.StopServer();
+        Directory.Delete(game.ServerFolder, recursive: true);
+        game.StartServer();
+        player.RestartGame();
+        game.WaitFor<UIGuestReplacedPopup>();
+        Assert.IsType<UIEditPlayerDetailsPage>(UIWrapper.CurrentPage);
+        game.Click("menu_ok");
+        player.Finish();
+    }
+
+    [Fact]
     public void At_the_end_of_a_season_the_tutorial_ends_with_a_notice_and_leaves_the_scripted_match()
     {
         using var game = new GameHost(TutorialPlayer.Options);
