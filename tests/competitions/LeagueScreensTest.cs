@@ -87,9 +87,11 @@ public class LeagueScreensTest : UiTest
     }
 
     [Fact]
-    public void The_matches_open_on_the_running_day_and_follow_its_results()
+    public void The_matches_open_on_the_running_day_also_after_midnight_and_follow_its_results()
     {
+        Host.Platform.WallClock = new(2026, 1, 1, 23, 59, 50, TimeSpan.Zero);
         LeagueSamples.Fill();
+        Host.Step(20);
         var tabs = Open(FakeSeason.League).matchesAndLeaguesContainer.tabSection;
         tabs.Signal_OnTabSelected(1);
         Assert.Equal(6, tabs.listHorizontal.LastSelectedDay);

@@ -20,10 +20,13 @@ public sealed class UILeaguesMatchesTab : UICompetitionTab
         strip.FocusOnLeagueDay(index, DayType.League);
     }
 
-    /// <summary>Several days can fall on today: the first that is not over, or else the last. Without any, the league's first day.</summary>
+    /// <summary>
+    /// Several days can fall on today: the first that is not over, or else the last. A live match can have begun yesterday. Without any, the
+    /// league's first day.
+    /// </summary>
     static int FindCurrentDay(List<LeagueDayData> days)
     {
-        var open = days.FindIndex(day => day.IsToday && day.DayMatches.Exists(match => !match.HasFinished));
+        var open = days.FindIndex(day => day.DayMatches.Exists(match => match.IsLive || (day.IsToday && !match.HasFinished)));
         return open >= 0 ? open : Math.Max(0, days.FindLastIndex(day => day.IsToday && day.DayMatches.Count > 0));
     }
 }
