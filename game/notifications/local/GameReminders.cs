@@ -67,10 +67,10 @@ public sealed class GameReminders(DateTime now, SafeTimeSpanCalculator quietHour
         const int warningSeconds = 3 * DaySeconds;
         if (GR_SeasonManager.Get() is not { State: not GR_SeasonManager.SeasonState.INACTIVE } season)
             yield break;
-        if (season.SecondsToStart > 0)
-            yield return After("notif_season_1", (int)season.SecondsToStart);
-        if (season.SecondsToEnd > warningSeconds)
-            yield return After("notif_season_2", (int)season.SecondsToEnd - warningSeconds);
+        if (season.GetComingSoonTimer() is > 0 and var untilStart)
+            yield return After("notif_season_1", (int)untilStart);
+        if (season.GetElapsedTimer() is > warningSeconds and var untilEnd)
+            yield return After("notif_season_2", (int)untilEnd - warningSeconds);
     }
 
     IEnumerable<Notification> Leagues()
