@@ -122,7 +122,7 @@ sealed class Pointer(int id)
     }
 
     /// <summary>A press may have happened at any time since the last frame, which can be long ago when a page has just opened.</summary>
-    bool IsDoubleClick(Vector2 place) => Time.Real - Time.UnscaledDelta - lastClickTime <= Input.DoubleClickTime
+    bool IsDoubleClick(Vector2 place) => Time.PreviousReal - lastClickTime <= Input.DoubleClickTime
         && Vector2.Distance(place, data.PressPosition) <= DragDistance * Screen.Density;
 
     void Go(Vector2 place)

@@ -46,11 +46,15 @@ public static class Time
 
     internal static double ExactReal => real;
 
+    /// <summary><see cref="Real"/> at the previous frame.</summary>
+    internal static float PreviousReal { get; private set; }
+
     internal static void ReadFrom(IPlatform platform) => clock = platform;
 
     internal static void Advance(double realSeconds)
     {
         var passed = Frame == 0 ? 1 / 60f : (float)Math.Clamp(realSeconds - real, 0, MaxDelta);
+        PreviousReal = Real;
         real = realSeconds;
         Frame++;
         UnscaledDelta = passed;
@@ -62,7 +66,7 @@ public static class Time
     {
         now = real = 0;
         clock = null;
-        Delta = UnscaledDelta = 0;
+        Delta = UnscaledDelta = PreviousReal = 0;
         Scale = 1;
         Frame = 0;
         FixedStep = 0.02f;

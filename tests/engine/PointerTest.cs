@@ -110,20 +110,23 @@ public class PointerTest : EngineTest
     }
 
     [Theory]
-    [InlineData(0.4f, 5, "")]
-    [InlineData(0.4f, 15, "pin")]
-    [InlineData(0.6f, 5, "pin")]
-    public void The_second_click_of_a_double_click_does_not_reach_what_the_first_one_brought(float after, float aside, string expected)
+    [InlineData(0.4f, false, 5, "")]
+    [InlineData(0.4f, false, 15, "pin")]
+    [InlineData(0.6f, false, 5, "pin")]
+    [InlineData(2, true, 5, "")]
+    public void The_second_click_of_a_double_click_does_not_reach_what_the_first_one_brought(float after, bool inOneFrame, float aside, string expected)
     {
         var middle = Screen.Pixels / 2;
         Host.Tap(middle);
         var popup = list.Child("popup").Add<Image>().Node;
         popup.Add<Pin>();
         seen.Clear();
-        Host.Steps((int)(after * 60));
+        if (inOneFrame)
+            Host.Platform.Advance(after);
+        else
+            Host.Steps((int)(after * 60));
         Host.Tap(middle + new Vector2(aside, 0));
         Assert.Equal(expected, string.Join(' ', seen));
-
     }
 
     [Fact]
