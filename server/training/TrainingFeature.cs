@@ -23,6 +23,7 @@ sealed class TrainingFeature : Feature
             if (world.Records.Find<Training>(renamed.Player.Id) is { } training)
                 training.Board = training.Board.ConvertAll(row => row.Id == training.Id ? row with { Name = renamed.Player.Name } : row);
         });
+        registry.On<ClockSetBack>(Trainings.OnClockSetBack);
         registry.EverySecond(Trainings.Tick);
     }
 

@@ -32,6 +32,16 @@ static class Trainings
             world.Send(training.Id, Open(world, world.Records.Get<Player>(training.Id), training).ToList(world));
     }
 
+    /// <summary>Like the match day, each training goes on from where it was. Clients then ask for it again.</summary>
+    public static void OnClockSetBack(World world, ClockSetBack change)
+    {
+        foreach (var training in world.Records.All<Training>())
+        {
+            training.Start = (training.Start - change.Span).WholeSecond();
+            training.NextTurn = (training.NextTurn - change.Span).WholeSecond();
+        }
+    }
+
     /// <summary>Books a spin's yards and moves the trainee up.</summary>
     public static void AddYards(World world, Training training, Player player, uint yards)
     {

@@ -103,6 +103,19 @@ public sealed class TrainingTest : IDisposable
         Assert.Null((await Spin(player, next.EventId)).Cards);
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(3600)]
+    public async Task A_running_training_goes_on_when_the_clock_is_set_back(int seconds)
+    {
+        using var player = await world.Connect().Login();
+        var id = (await Subscribe(player)).EventId;
+        await Enable(player, id);
+        world.Advance(TimeSpan.FromSeconds(10));
+        world.Advance(TimeSpan.FromSeconds(-seconds));
+        Assert.NotNull((await Spin(player, id)).Cards);
+    }
+
     static async Task<SubscribeEventResponse> Subscribe(TestClient client)
     {
         var list = await client.Ask(new() { VisibleEventsRequest = new() }, reply => reply.VisibleEventsResponse);
