@@ -7,7 +7,6 @@ namespace Gridora.Engine;
 public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
 {
     const float BlinkSeconds = 0.5f;
-    const float DoubleClickSeconds = 0.4f;
     const float DoubleClickReach = 5;
     const float CaretWidth = 4;
     const float UnderlineHeight = 3;
@@ -85,7 +84,7 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     {
         pressedFrame = Time.Frame;
         Edit();
-        var again = Time.Real - pressedAt < DoubleClickSeconds
+        var again = Time.Real - pressedAt < Input.DoubleClickTime
             && Vector2.Distance(pointer.Position, pressedPlace) < DoubleClickReach * Screen.Density;
         pressedPlace = pointer.Position;
         pressedAt = again ? float.NegativeInfinity : Time.Real;
