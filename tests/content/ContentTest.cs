@@ -127,6 +127,14 @@ public class ContentTest : CoreTest
     }
 
     /// <summary>Reminders have no pictures on the desktop, so only their sheet may be empty.</summary>
+    /// <summary>The server reads only the promotions; the screens announce both numbers.</summary>
+    [Fact]
+    public void Each_division_relegates_as_many_clubs_as_the_next_one_promotes()
+    {
+        var divisions = Rows("divisionsConfig").ToList();
+        Assert.Equal(divisions.Skip(1).Select(row => row["promotion_requirement"]), divisions.SkipLast(1).Select(row => row["relegation_requirement"]));
+    }
+
     [Fact]
     public void No_sheet_is_empty() => Assert.Equal([], sheets.Keys.Where(sheet => sheet != "notificationsAttachments" && !Rows(sheet).Any()));
 
