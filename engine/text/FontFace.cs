@@ -1,26 +1,27 @@
+using System.Runtime.InteropServices;
 using HarfBuzzSharp;
 using SkiaSharp;
 
 namespace Gridora.Engine;
 
-/// <summary>One font file: a family at one weight and slant.</summary>
+/// <summary>One font file: a family at one weight and slant. The file is opened at the first use; an unreadable one has no glyphs.</summary>
 public sealed class FontFace
 {
+    readonly Lazy<SKTypeface> typeface;
+    readonly Lazy<SKFontMetrics> metrics;
     readonly Lazy<Font> shaper;
 
-    FontFace(string file, SKTypeface typeface)
+    public FontFace(string file)
     {
         File = file;
-        Typeface = typeface;
+        typeface = new(() => SKTypeface.FromFile(file) ?? SKTypeface.Empty);
+        metrics = new(Measure);
         shaper = new(Open);
-        using var font = new SKFont(typeface, 1);
-        Ascent = -font.Metrics.Ascent;
-        Descent = font.Metrics.Descent;
     }
 
     public string File { get; }
 
-    public SKTypeface Typeface { get; }
+    public SKTypeface Typeface => typeface.Value;
 
     public string Family => Typeface.FamilyName;
 
@@ -34,28 +35,38 @@ public sealed class FontFace
     internal Font Shaper => shaper.Value;
 
     /// <summary>The extent above and below the baseline, in em.</summary>
-    internal float Ascent { get; }
+    internal float Ascent => -metrics.Value.Ascent;
 
-    internal float Descent { get; }
+    internal float Descent => metrics.Value.Descent;
 
     internal float UnitsPerEm => Typeface.UnitsPerEm;
-
-    /// <summary>Reads a font file. Null if it is unreadable or not a font.</summary>
-    public static FontFace? FromFile(string file) =>
-        System.IO.File.Exists(file) && SKTypeface.FromFile(file) is { } typeface ? new FontFace(file, typeface) : null;
 
     /// <summary>Whether the font has a glyph for a character.</summary>
     public bool Has(int codePoint) => Shaper.TryGetNominalGlyph(codePoint, out _);
 
     public override string ToString() => $"{Family} {Weight}{(Italic ? " italic" : "")}";
 
+    SKFontMetrics Measure()
+    {
+        using var font = new SKFont(Typeface, 1);
+        return font.Metrics;
+    }
+
     Font Open()
     {
-        using var blob = Blob.FromFile(File);
-        using var face = new Face(blob, 0);
+        // Only the tables that HarfBuzz asks for are copied: a font of pictures has more than 10 MB.
+        using var face = new Face((_, tag) => TableOf(tag));
         var font = new Font(face);
         font.SetFunctionsOpenType();
         font.SetScale(Typeface.UnitsPerEm, Typeface.UnitsPerEm);
         return font;
+    }
+
+    Blob TableOf(Tag tag)
+    {
+        if (!Typeface.TryGetTableData(tag, out var table))
+            return Blob.Empty;
+        var pinned = GCHandle.Alloc(table, GCHandleType.Pinned);
+        return new Blob(pinned.AddrOfPinnedObject(), table.Length, MemoryMode.ReadOnly, pinned.Free);
     }
 }

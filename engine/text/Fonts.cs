@@ -19,6 +19,7 @@ public static class Fonts
     static Fonts() => Statics.OnReset(() =>
     {
         Language = "en";
+        Emoji = null;
         Fallback = null!;
         InstalledFolders.Clear();
     });
@@ -38,9 +39,22 @@ public static class Fonts
         }
     } = "en";
 
+    /// <summary>The colour emoji font, if one is installed. It precedes <see cref="Fallback"/>, whose fonts have some emoji in black and white.</summary>
+    public static FontFace? Emoji
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Renew();
+        }
+    }
+
     /// <summary>
     /// The fonts searched, in order, for characters that a text's own font lacks. The first family with the character is used, at the
-    /// nearest weight. Defaults to all fonts in the order added.
+    /// nearest weight; its faces must be neighbours. Defaults to all fonts in the order added.
     /// </summary>
     public static IReadOnlyList<FontFace> Fallback
     {
@@ -75,7 +89,8 @@ public static class Fonts
     {
         if (faces.Find(f => f.File == file) is { } known)
             return known;
-        if (FontFace.FromFile(file) is not { } face)
+        var face = new FontFace(file);
+        if (face.Typeface.GlyphCount == 0)
             return null;
         faces.Add(face);
         Renew();
@@ -94,9 +109,13 @@ public static class Fonts
     /// <summary>A fallback face that has the character.</summary>
     internal static FontFace? For(int codePoint, int weight, bool italic) =>
         fallbacks.GetOrAdd((codePoint, weight, italic), static key =>
-            Fallback.FirstOrDefault(f => f.Has(key.CodePoint)) is { } first
-                ? Nearest(Fallback.Where(f => f.Family == first.Family && f.Has(key.CodePoint)), key.Weight, key.Italic)
-                : null);
+        {
+            if (Emoji?.Has(key.CodePoint) == true)
+                return Emoji;
+            // Nothing after that family is searched, because that would open every installed font.
+            var rest = Fallback.SkipWhile(f => !f.Has(key.CodePoint)).ToList();
+            return Nearest(rest.TakeWhile(f => f.Family == rest[0].Family && f.Has(key.CodePoint)), key.Weight, key.Italic);
+        });
 
     static void Renew()
     {

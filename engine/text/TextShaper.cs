@@ -19,6 +19,9 @@ sealed class TextShaper
     /// </summary>
     const int LongestRun = 500;
 
+    /// <summary>Follows a character that is to look like an emoji, although it may also be a letter or digit.</summary>
+    const char EmojiSelector = '\uFE0F';
+
     static readonly Feature[] none = [];
     static readonly Feature[] tabular = [new Feature(Tag.Parse("tnum"), 1)];
     // Letter-spaced text uses no ligatures.
@@ -133,7 +136,8 @@ sealed class TextShaper
         for (int i = span.Start, length; i < span.End; i += length)
         {
             Rune.DecodeFromUtf16(text.AsSpan(i, span.End - i), out var character, out length);
-            var characterFace = FaceOf(character, own, face, weight, italic);
+            var isEmoji = i + length < span.End && text[i + length] == EmojiSelector;
+            var characterFace = FaceOf(character, isEmoji, own, face, weight, italic);
             var characterScript = ScriptOf(character.Value);
             var other = characterScript != Script.Common && script != Script.Common && characterScript != script;
             var tooLong = i - start >= (stops[i].HasFlag(TextStop.Caret) ? LongestRun : 2 * LongestRun);
@@ -154,15 +158,19 @@ sealed class TextShaper
     }
 
     /// <summary>The text's own face if it has the character, else a fallback. Combining marks and spaces keep the preceding face.</summary>
-    static FontFace FaceOf(Rune character, FontFace own, FontFace before, int weight, bool italic)
+    static FontFace FaceOf(Rune character, bool isEmoji, FontFace own, FontFace before, int weight, bool italic)
     {
+        if (isEmoji && Fonts.Emoji is { } emoji && emoji.Has(character.Value))
+            return emoji;
         if (character.IsAscii && character.Value > ' ')
             return own.Has(character.Value) ? own : Fonts.For(character.Value, weight, italic) ?? own;
-        var joins = Rune.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark
-            or UnicodeCategory.Format or UnicodeCategory.Control or UnicodeCategory.SpaceSeparator;
-        if (joins || own.Has(character.Value))
-            return joins ? before : own;
-        return Fonts.For(character.Value, weight, italic) ?? own;
+        var category = Rune.GetUnicodeCategory(character);
+        // The space of an emoji font is as wide as an emoji.
+        if (category == UnicodeCategory.SpaceSeparator)
+            return before == Fonts.Emoji ? own : before;
+        if (category is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format or UnicodeCategory.Control)
+            return before;
+        return own.Has(character.Value) ? own : Fonts.For(character.Value, weight, italic) ?? own;
     }
 
     static Script ScriptOf(int character)

@@ -41,6 +41,20 @@ public class TextLayoutTest : TextTest
     }
 
     [Fact]
+    public void The_emoji_font_supplies_emoji_but_not_the_spaces_after_them()
+    {
+        const string Keycap = "1\uFE0F";
+        var space = Width("H H", Body) - Width("HH", Body);
+        var digit = Draw(Keycap, Body);
+        Fonts.Emoji = Fonts.All.First(f => f.Family == "Noto Sans JP");
+        var (spaceAfter, emoji) = (Width("日 H", Body) - Width("日H", Body), Draw(Keycap, Body));
+        Fonts.Emoji = null;
+
+        Assert.Equal(space, spaceAfter, 2);
+        Assert.NotEqual(digit, emoji);
+    }
+
+    [Fact]
     public void Glyphs_and_upper_casing_follow_the_language()
     {
         var capitals = Body with { UpperCase = true };

@@ -35,9 +35,12 @@ public sealed record FontFallbackData(string FontFamily, params string[] BlackLi
 /// </summary>
 public sealed class GR_FontFallback : Component, IMandatorySetup
 {
-    const int MaxFontsPerFrame = 10;
+    static readonly string[] needlessFaces = ["UI-", "Italic", "Thin", "Light", "Medium", "Bold", "Black", "Condensed"];
 
     public List<FontFallbackData> fallbacks = PredefinedRules;
+
+    /// <summary>Selects the colour emoji font. The distributions use two names for its file.</summary>
+    public FontFallbackData emoji = new("") { WhiteList = ["NotoColorEmoji", "Noto-COLRv1"] };
 
     /// <summary>Seconds to wait first, so that loading fonts does not compete with the start-up.</summary>
     public float delay = 0.8f;
@@ -46,7 +49,7 @@ public sealed class GR_FontFallback : Component, IMandatorySetup
 
     public Action<IMandatorySetup>? OnSetupCompleted { get; set; }
 
-    static List<FontFallbackData> PredefinedRules => [new("NotoSans", "UI-", "Italic", "Medium", "Bold"), new("NotoNaskh", "UI-", "Bold")];
+    static List<FontFallbackData> PredefinedRules => [new("NotoSans", needlessFaces), new("NotoNaskh", needlessFaces)];
 
     /// <summary>Restores the default rules.</summary>
     public void GeneratePredefinedSettings() => fallbacks = PredefinedRules;
@@ -65,17 +68,16 @@ public sealed class GR_FontFallback : Component, IMandatorySetup
 
     IEnumerator AddFonts()
     {
-        var accepted = Fonts.InstalledFontFiles()
-            .Where(file => fallbacks.Exists(rule => rule.Accepts(file)) && !Fonts.Fallback.Any(font => font.File == file));
-        var found = new List<FontFace>();
-        foreach (var files in accepted.Chunk(MaxFontsPerFrame))
-        {
-            yield return Wait.EndOfFrame;
-            found.AddRange(files.Select(FontFace.FromFile).OfType<FontFace>());
-        }
+        yield return Wait.EndOfFrame;
+        var installed = Fonts.InstalledFontFiles();
+        if (Fonts.Emoji is null && installed.FirstOrDefault(emoji.Accepts) is { } pictures)
+            Fonts.Emoji = new FontFace(pictures);
 
+        // Desktops have hundreds of fonts, so none is opened here.
+        var accepted = installed.Where(file => fallbacks.Exists(rule => rule.Accepts(file)) && !Fonts.Fallback.Any(font => font.File == file))
+            .Order(StringComparer.Ordinal).Select(file => new FontFace(file)).ToList();
         // Setting this lays out all texts again.
-        if (found.Count > 0)
-            Fonts.Fallback = [.. Fonts.Fallback, .. found];
+        if (accepted.Count > 0)
+            Fonts.Fallback = [.. Fonts.Fallback, .. accepted];
     }
 }
