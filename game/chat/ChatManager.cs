@@ -143,12 +143,16 @@ public abstract partial class ChatManager : BaseManager
         if (newestFirst.Count == 0 || OwnTeamId.Length == 0)
             return;
 
+        var received = page.Count;
         foreach (var held in LocalChatMessages)
             if (page.FindLastIndex(line => line.MessageId == held.MessageId) is >= 0 and var duplicate)
                 page.RemoveAt(duplicate);
         LocalChatMessages.InsertRange(0, page);
         LastPage = page;
         AddLocalTips();
+        // The newest page is requested again after a pause. If it overlaps the held lines, paging goes on at the oldest of them.
+        if (page.Count < received)
+            nextRequestId = LocalChatMessages.Find(line => line is not ChatDataReceivedTip)!.MessageId;
         OnGetChatMessage?.Invoke(false, page.Count);
         OnOldChatMessages();
     }
