@@ -26,11 +26,18 @@ public sealed class UIChatItemEventNotification : UIBaseItem
         currentData = data;
         itemContentHandler.SetTitle(data.Header, "");
         itemContentHandler.SetImage(data.EventType, data.MessageContent, data.Logo.Bg, data.Division);
-        itemContentHandler.timeStamp.ShowAge(data.TimeStamp);
+        Refresh();
         if (data.EventType is ChatNotificationEvent.Welcome or ChatNotificationEvent.CaptainChanged)
             ShowPlayer(data.MessageContent);
         else
             SetDescription(data.MessageContent);
+    }
+
+    /// <summary>Updates the time label.</summary>
+    public void Refresh()
+    {
+        if (currentData is not null)
+            itemContentHandler.timeStamp.ShowAge(currentData.TimeStamp);
     }
 
     protected override void OnDestroyed() => StopWaitingForPlayer();

@@ -70,7 +70,6 @@ public sealed partial class ChatHandler
     void RequestPage()
     {
         Stop(request);
-        Stop(updateTime);
         request = StartRoutine(Request());
     }
 

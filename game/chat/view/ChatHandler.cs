@@ -258,6 +258,7 @@ public sealed partial class ChatHandler : Component, IDependantModule
             {
                 row.Root.Get<UIChatItem>()?.Refresh();
                 row.Root.Get<UIChatItemTip>()?.Refresh();
+                row.Root.Get<UIChatItemEventNotification>()?.Refresh();
             }
 
             yield return Wait.Seconds(Databases.GetSetting<GenericSettings>().TimestampUpdateTime);
