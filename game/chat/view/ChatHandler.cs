@@ -23,8 +23,14 @@ public sealed partial class ChatHandler : Component, IDependantModule
     public UIButtonWrapper scrollToNewMessage = null!;
     public Node emptyNote = null!;
 
-    /// <summary>The player's standard lines that wait for their id from the server, oldest first.</summary>
+    /// <summary>The player's lines that wait for their id from the server, oldest first. Help requests are not among them.</summary>
     readonly List<ChatData> pendingLines = [];
+
+    /// <summary>Lines that still had no id when the chat was wiped. The next page shows whether they have arrived.</summary>
+    readonly List<ChatData> unconfirmedLines = [];
+
+    /// <summary>The team for which the pending and unconfirmed lines were written.</summary>
+    string pendingTeamId = "";
 
     /// <summary>Whether the list has been built from the manager's lines since the last wipe.</summary>
     bool doneInit;
@@ -140,8 +146,12 @@ public sealed partial class ChatHandler : Component, IDependantModule
             _ => "StandardMessage",
         });
         CheckElasticity();
-        if (line is ChatDataSentStandard)
+        if (line is not ChatDataSentAssistance)
+        {
             pendingLines.Add(line);
+            pendingTeamId = PlayerData.UserInfo.TeamId;
+        }
+
         if (Rows.Count > 0)
             listAdapter.AddItemsAtEnd(line);
         else
@@ -167,7 +177,11 @@ public sealed partial class ChatHandler : Component, IDependantModule
                 StartRoutine(EvaluateScrollerPositionLater());
         }
         else
+        {
             ShowPage(Chat.LastPage);
+            RestoreLostLines();
+        }
+
         isResyncActive = false;
     }
 
@@ -179,20 +193,31 @@ public sealed partial class ChatHandler : Component, IDependantModule
         // The page that is on its way builds the list, including this line and the tips.
         if (!doneInit && Chat.CanRequestMoreMessages)
             return;
-        if (line is ChatDataSentStandard && pendingLines.Count > 0)
-            StampPendingLine(line);
+        if (pendingLines.Find(pending => pending.GetType() == line.GetType()) is { } sent)
+            StampPendingLine(sent, line.MessageId);
         else if (Rows.Count == 0)
             ListInit(autoScroll: true);
-        // These two were added to the list when they were sent.
-        else if (line is not (ChatDataSentCaptain or ChatDataSentAssistance))
+        // A help request was added to the list when it was sent.
+        else if (line is not ChatDataSentAssistance)
             AppendRow(line);
     }
 
     /// <summary>The player's own line is already in the list, and only needs its id.</summary>
-    void StampPendingLine(ChatData echo)
+    void StampPendingLine(ChatData line, string id)
     {
-        pendingLines[0].MessageId = lastVisualizedMessageId = echo.MessageId;
-        pendingLines.RemoveAt(0);
+        line.MessageId = lastVisualizedMessageId = id;
+        pendingLines.Remove(line);
+    }
+
+    /// <summary>Puts what was lost with the connection back into the empty field.</summary>
+    void RestoreLostLines()
+    {
+        var field = inputHandler.CustomInputField;
+        var lost = unconfirmedLines.Where(line =>
+            !Chat.LocalChatMessages.Exists(held => held.SenderId == line.SenderId && held.MessageContent == line.MessageContent));
+        if (field.Text.Length == 0 && pendingTeamId == PlayerData.UserInfo.TeamId)
+            field.Text = string.Join(' ', lost.Select(line => line.MessageContent));
+        unconfirmedLines.Clear();
     }
 
     void AppendRow(ChatData line)
@@ -223,6 +248,7 @@ public sealed partial class ChatHandler : Component, IDependantModule
 
     void OnWipeChatMessages()
     {
+        unconfirmedLines.AddRange(pendingLines);
         ForgetLocalRows();
         listAdapter.Clear();
         chatAssistHandler.ClearAssistList();
