@@ -193,7 +193,8 @@ public sealed class TextEditing
                 place++;
         }
 
-        return place;
+        // A symbol may be joined with characters that count as letters, as in an emoji.
+        return back ? BoundaryBefore(Text, place) : Snap(place);
     }
 
     bool IsWord(int place) => !char.IsWhiteSpace(Text[place]) && !char.IsPunctuation(Text[place]) && !char.IsSymbol(Text[place]);

@@ -23,6 +23,8 @@ public class TextEditingTest
     [InlineData("one|", "^A ^C End ^V ^V", "oneoneone|")]
     [InlineData("a👩‍🚀e\u0301|", "Backspace Backspace", "a|")]
     [InlineData("a👩‍🚀b|", "Home Right Right 'x'", "a👩‍🚀x|b")]
+    [InlineData("a ⚽\uFE0F b|", "^Left ^Left ^Delete", "a | b")]
+    [InlineData("a ⚽\uFE0F|", "^Backspace", "a |")]
     [InlineData("12345678|", "'9👩‍🚀'", "123456789|")]
     [InlineData("12345678|", "^A '👩‍🚀12345678'", "👩‍🚀12345|")]
     [InlineData("a|", "'b\r\nc\td\0'", "ab c d|")]
