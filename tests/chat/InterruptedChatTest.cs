@@ -14,6 +14,8 @@ public sealed class InterruptedChatTest : IDisposable
 
     public InterruptedChatTest() => list = ChatSession.OpenChat(game);
 
+    string Field => list.Node.Above<ChatHandler>()!.inputHandler.inputField.Text;
+
     List<ChatData> Rows => [.. list.Data!.OfType<ChatData>()];
 
     public void Dispose() => game.Dispose();
@@ -24,6 +26,10 @@ public sealed class InterruptedChatTest : IDisposable
     public void A_line_lost_with_the_connection_returns_to_the_field(bool hasArrived, string left)
     {
         const string Text = "Who takes play 8?";
+        // The same text, sent earlier, does not count as this line.
+        game.Type("inputField", Text);
+        game.Press(Key.Enter);
+        game.Pass(2);
         game.Type("inputField", Text);
         game.BeforeReplies(() =>
         {
@@ -34,7 +40,25 @@ public sealed class InterruptedChatTest : IDisposable
                 game.Press(Key.Enter);
         });
         game.Pass(10);
-        Assert.Equal((left, hasArrived), (list.Node.Above<ChatHandler>()!.inputHandler.inputField.Text, Rows.Exists(line => line.MessageContent == Text)));
+        Assert.Equal((left, hasArrived ? 2 : 1), (Field, Rows.Count(line => line.MessageContent == Text)));
+    }
+
+    [Fact]
+    public void A_lost_line_waits_until_the_field_is_empty()
+    {
+        game.Type("inputField", "Lost");
+        game.BeforeReplies(() =>
+        {
+            game.CutConnection();
+            game.Press(Key.Enter);
+            game.Host.Platform.Send(new InputEvent.Typed("Next"));
+        });
+        game.Pass(10);
+        Assert.Equal("Next", Field);
+        ChatSession.OpenChat(game);
+        game.Click("inputField");
+        game.Press(Key.Enter);
+        Assert.Equal("Lost", Field);
     }
 
     [Fact]

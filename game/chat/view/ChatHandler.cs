@@ -29,9 +29,6 @@ public sealed partial class ChatHandler : Component, IDependantModule
     /// <summary>Lines that still had no id when the chat was wiped. The next page shows whether they have arrived.</summary>
     readonly List<ChatData> unconfirmedLines = [];
 
-    /// <summary>The team for which the pending and unconfirmed lines were written.</summary>
-    string pendingTeamId = "";
-
     /// <summary>Whether the list has been built from the manager's lines since the last wipe.</summary>
     bool doneInit;
     bool isResyncActive;
@@ -40,6 +37,9 @@ public sealed partial class ChatHandler : Component, IDependantModule
     public IReadOnlyList<Type> DependenceManagers => [typeof(GR_ChatManager), typeof(TeamsManager)];
 
     static GR_ChatManager Chat => Managers.Get<GR_ChatManager>()!;
+
+    /// <summary>Whether the page is on its way that builds the list.</summary>
+    bool IsAwaitingPage => !doneInit && Chat.CanRequestMoreMessages;
 
     static bool CanSend => PlayerData.UserInfo.TeamId.Length > 0 && Network.Tcp is { IsConnected: true };
 
@@ -118,21 +118,34 @@ public sealed partial class ChatHandler : Component, IDependantModule
         static string OwnId() => PlayerData.UserInfo.UserId;
     }
 
-    protected override void OnUpdate() => emptyNote.SetActive(Rows.Count == 0 && !loadingPanel.IsLoading);
+    protected override void OnUpdate()
+    {
+        emptyNote.SetActive(Rows.Count == 0 && !loadingPanel.IsLoading);
+        if (unconfirmedLines.Count > 0 && !IsAwaitingPage && inputHandler.CustomInputField.Text.Length == 0)
+            RestoreNextLostLine();
+    }
 
     protected override void OnEnabled()
     {
-        PlayerData.OnUserLoginChange += inputHandler.ClearField;
+        PlayerData.OnUserLoginChange += DropUnsentText;
         ScreenKeyboard.HeightChanged += OnKeyboardHeightChanged;
     }
 
     protected override void OnDisabled()
     {
-        PlayerData.OnUserLoginChange -= inputHandler.ClearField;
+        PlayerData.OnUserLoginChange -= DropUnsentText;
         ScreenKeyboard.HeightChanged -= OnKeyboardHeightChanged;
     }
 
-    void OnTeamChanged(TeamData team) => inputHandler.ClearField();
+    void OnTeamChanged(TeamData team) => DropUnsentText();
+
+    /// <summary>What was written for one team, or by one account, must not get into the chat of another.</summary>
+    void DropUnsentText()
+    {
+        pendingLines.Clear();
+        unconfirmedLines.Clear();
+        inputHandler.ClearField();
+    }
 
     void SendMessage(ChatData line)
     {
@@ -147,11 +160,7 @@ public sealed partial class ChatHandler : Component, IDependantModule
         });
         CheckElasticity();
         if (line is not ChatDataSentAssistance)
-        {
             pendingLines.Add(line);
-            pendingTeamId = PlayerData.UserInfo.TeamId;
-        }
-
         if (Rows.Count > 0)
             listAdapter.AddItemsAtEnd(line);
         else
@@ -177,11 +186,7 @@ public sealed partial class ChatHandler : Component, IDependantModule
                 StartRoutine(EvaluateScrollerPositionLater());
         }
         else
-        {
             ShowPage(Chat.LastPage);
-            RestoreLostLines();
-        }
-
         isResyncActive = false;
     }
 
@@ -190,8 +195,8 @@ public sealed partial class ChatHandler : Component, IDependantModule
         if (line is ChatDataReceivedTip && IndexOf(row => row is ChatDataReceivedTip tip && tip.MessageId == line.MessageId) is >= 0 and var old)
             listAdapter.Data!.RemoveAt(old);
 
-        // The page that is on its way builds the list, including this line and the tips.
-        if (!doneInit && Chat.CanRequestMoreMessages)
+        // The page will include this line and the tips.
+        if (IsAwaitingPage)
             return;
         if (pendingLines.Find(pending => pending.GetType() == line.GetType()) is { } sent)
             StampPendingLine(sent, line.MessageId);
@@ -209,15 +214,17 @@ public sealed partial class ChatHandler : Component, IDependantModule
         pendingLines.Remove(line);
     }
 
-    /// <summary>Puts what was lost with the connection back into the empty field.</summary>
-    void RestoreLostLines()
+    /// <summary>Puts the oldest unconfirmed line back into the empty field, unless it has arrived.</summary>
+    void RestoreNextLostLine()
     {
-        var field = inputHandler.CustomInputField;
-        var lost = unconfirmedLines.Where(line =>
-            !Chat.LocalChatMessages.Exists(held => held.SenderId == line.SenderId && held.MessageContent == line.MessageContent));
-        if (field.Text.Length == 0 && pendingTeamId == PlayerData.UserInfo.TeamId)
-            field.Text = string.Join(' ', lost.Select(line => line.MessageContent));
-        unconfirmedLines.Clear();
+        var line = unconfirmedLines[0];
+        unconfirmedLines.RemoveAt(0);
+        // The player may have sent the same text before.
+        var hasArrived = Chat.LocalChatMessages.Exists(held =>
+            held.SenderId == line.SenderId && held.MessageContent == line.MessageContent && held.TimeStamp >= line.TimeStamp);
+        if (!hasArrived)
+            // This also moves the caret behind the text.
+            inputHandler.CustomInputField.OnTyped(line.MessageContent);
     }
 
     void AppendRow(ChatData line)
