@@ -13,6 +13,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
     const string DefaultDisconnectionReason = "Explicit disconnection";
 
     readonly Dictionary<Case, BaseTcpMessage[]> messages = TcpMessages.Create();
+    readonly UnansweredRequests unanswered = new();
     int connections;
 
     /// <summary>Used when no server was chosen.</summary>
@@ -92,6 +93,19 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
             Transport.Send(message);
     }
 
+    /// <summary>For what the player has pressed to get or give something: it is sent again after a reconnection, until it is answered.</summary>
+    public void SendUntilAnswered(FromClient message, Predicate<FromServer> isAnswer)
+    {
+        unanswered.Add(message, isAnswer);
+        Send(message);
+    }
+
+    public void RepeatUnanswered()
+    {
+        foreach (var message in unanswered.All)
+            Send(message);
+    }
+
     /// <summary>Adds a message after the others of that key. Returns false if this instance is already there.</summary>
     public bool TryToAddBaseMessage(Case key, BaseTcpMessage message)
     {
@@ -126,6 +140,7 @@ public sealed class NetworkTcpManager : BaseManager, IUpdatable, ICommListener
 
     void ICommListener.OnMessageRcv(FromServer message)
     {
+        unanswered.OnMessageReceived(message);
         if (message.MsgCase == Case.None || !messages.TryGetValue(message.MsgCase, out var listeners))
             return;
         foreach (var listener in listeners)

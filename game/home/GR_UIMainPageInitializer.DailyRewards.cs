@@ -68,7 +68,8 @@ public sealed partial class GR_UIMainPageInitializer
 
     void OnDailyRewardsReceived()
     {
-        if (!isFromReconnection)
+        // The reply to a repeated claim comes first.
+        if (!isFromReconnection || daily!.LatestData is not { ResponseType: DailyRewardResponse.Types.Type.Get })
             return;
         isFromReconnection = false;
         daily!.ReceiveDailyRewards();

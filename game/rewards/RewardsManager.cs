@@ -84,7 +84,7 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
     }
 
     public void RequestLiveRewardCollection(string matchId) =>
-        Network.GetMessage<CollectLiveRewardMessage>()?.Send(PlayerData.UserInfo.UserId, matchId);
+        Network.GetMessage<CollectLiveRewardMessage>()?.Send(GR_PlayerData.PersistentUserID, matchId);
 
     protected override void OnStarted()
     {

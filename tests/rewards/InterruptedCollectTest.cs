@@ -65,4 +65,51 @@ public sealed class InterruptedCollectTest
         Assert.Equal($"{PlayerData.UserWallet.Energy}/50", game.Text("UIHeader/energy"));
         Assert.Equal((40, 40), (game.OnServer(world => PassProgress.Of(world, Account(world)).Points), GR_SeasonManager.Get()!.ActualProgressionData.Points));
     }
+
+    /// <summary>The player presses just after the connection has dropped, or just before, so that only the reply is lost.</summary>
+    [Theory]
+    [InlineData("daily", 10, true), InlineData("daily", 10, false)]
+    [InlineData("live", 40, true), InlineData("live", 40, false)]
+    [InlineData("gift", 0, true), InlineData("gift", 0, false)]
+    public void What_is_pressed_while_the_connection_breaks_is_carried_out_once(string kind, int paidEnergy, bool isRequestLost)
+    {
+        using var game = new GameHost(new() { LiveReward = kind == "live" });
+        var button = "collect_label";
+        if (kind == "daily")
+            DailyRewardsSession.RestartIntoCalendar(game);
+        else if (kind == "live")
+        {
+            game.WaitFor<UILiveRewardPopup>(800);
+            button = "UILiveRewardPopup/collect_label";
+        }
+        else
+        {
+            game.Skip(game.OnServer(world => world.Records.Get<Match>(world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!).Start.AddSeconds(1) - world.Now));
+            game.Click("UIFooter/play");
+            MatchPlay.SpinSession.JoinRunningPlay(game);
+            game.Switchboard("spin?outcome=gift_triple");
+            game.Click("AttackButton");
+            game.WaitFor<Gridora.MatchPlay.UIMinigamePage>();
+            button = "Gifting/Card[1]";
+        }
+
+        (int Energy, bool HasGift) Held() => game.OnServer(world =>
+            ((int)world.Records.Get<Gridora.Server.Player>(game.PlayerId).Goods[Products.Energy], world.Records.Find<GiftOffer>(game.PlayerId) is not null));
+        var energy = Held().Energy;
+        if (isRequestLost)
+        {
+            game.DropConnection();
+            game.Click(button);
+        }
+        else
+        {
+            game.BeforeReplies(() => game.Click(button));
+            game.DropConnection(losesReplies: true);
+        }
+
+        game.PassUntil(() => UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage is UIMainPage or Gridora.MatchPlay.UISlotsPage);
+        game.Pass(3);
+        Assert.Equal((energy + paidEnergy, false), Held());
+        Assert.Equal($"{Held().Energy}/50", game.Text("UIHeader/energy"));
+    }
 }

@@ -17,6 +17,9 @@ public abstract class BaseTcpMessage : BaseMessage
     public virtual void Receive(FromServer message) => Guarded.Raise(OnMessageReceived, message);
 
     protected static void InternalSend(FromClient message) => Network.Tcp?.Send(message);
+
+    /// <inheritdoc cref="NetworkTcpManager.SendUntilAnswered"/>
+    protected static void SendUntilAnswered(FromClient message, Predicate<FromServer> isAnswer) => Network.Tcp?.SendUntilAnswered(message, isAnswer);
 }
 
 /// <summary>Receives only the messages of its type that contain its payload.</summary>

@@ -115,10 +115,15 @@ public sealed class GiftingMessage : BaseTcpMessage
 {
     public void Send(string giftId, GiftingRequest.Types.Type type) => Send(giftId, "", type);
 
-    public void Send(string giftId, string matchId, GiftingRequest.Types.Type type) => InternalSend(new()
+    public void Send(string giftId, string matchId, GiftingRequest.Types.Type type)
     {
-        MinigameRequest = new() { GiftingRequest = new() { GiftId = giftId, MatchId = matchId, Type = type } },
-    });
+        var request = new FromClient { MinigameRequest = new() { GiftingRequest = new() { GiftId = giftId, MatchId = matchId, Type = type } } };
+        // A received gift that was not consumed is offered again: the inbox is fetched in every session.
+        if (type == GiftingRequest.Types.Type.Send)
+            SendUntilAnswered(request, m => m.MinigameResponse is { Failure: not null } or { Outcome.GiftingOutcome.Gift: not null });
+        else
+            InternalSend(request);
+    }
 }
 
 /// <summary>The gift that a new player sends during the tutorial.</summary>

@@ -12,15 +12,17 @@ public sealed class UserRewardMessage() : FromServerTcpMessage<Reward>(m => m.Ne
 
 public sealed class CollectRewardMessage() : FromServerTcpMessage<CollectRewardResponse>(m => m.CollectRewardResponse)
 {
-    public void Send(string rewardId) => InternalSend(new() { CollectRewardRequest = new() { RewardId = rewardId } });
+    public void Send(string rewardId) =>
+        SendUntilAnswered(new() { CollectRewardRequest = new() { RewardId = rewardId } }, m => m.CollectRewardResponse?.RewardId == rewardId);
 }
 
 public sealed class WalletRewardUpdateMessage() : FromServerTcpMessage<WalletUpdates>(m => m.CollectRewardResponse?.WalletUpdates);
 
+/// <summary>The response is that of <see cref="CollectRewardMessage"/>, with the match's id as the reward's.</summary>
 public sealed class CollectLiveRewardMessage : BaseTcpMessage
 {
-    public void Send(string? userId, string? matchId) =>
-        InternalSend(new() { CollectLiveRewardRequest = new() { UserId = userId ?? "", MatchId = matchId ?? "" } });
+    public void Send(string? userId, string? matchId) => SendUntilAnswered(
+        new() { CollectLiveRewardRequest = new() { UserId = userId ?? "", MatchId = matchId ?? "" } }, m => m.CollectRewardResponse?.RewardId == matchId);
 }
 
 public sealed class GetUncollectedRewardMessage()
@@ -73,7 +75,14 @@ public sealed class FreeRewardCollectMessage() : FromServerTcpMessage<FreeReward
 
 public sealed class DailyRewardsMessage() : FromServerTcpMessage<DailyRewardResponse>(m => m.DailyRewardResponse)
 {
-    public void Send(DailyRewardRequest.Types.Type type) => InternalSend(new() { DailyRewardRequest = new() { RequestType = type } });
+    public void Send(DailyRewardRequest.Types.Type type)
+    {
+        var request = new FromClient { DailyRewardRequest = new() { RequestType = type } };
+        if (type == DailyRewardRequest.Types.Type.Claim)
+            SendUntilAnswered(request, m => m.DailyRewardResponse?.ResponseType == DailyRewardResponse.Types.Type.Claim);
+        else
+            InternalSend(request);
+    }
 }
 
 public sealed class WalletDailyRewardUpdateMessage() : FromServerTcpMessage<WalletUpdates>(m => m.DailyRewardResponse?.Response?.Success);

@@ -161,6 +161,7 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
 
     void OnStartupFlowCompleted()
     {
+        Network.Tcp?.RepeatUnanswered();
         if (!IsReconnecting)
             return;
         if (isFtueWhenDisconnectionStarts)

@@ -55,7 +55,7 @@ public sealed class GR_DailyRewardsManager : BaseManager
     {
         LatestData = message.DailyRewardResponse;
         // After a claim the calendar may have stopped waiting for the reply.
-        if (LatestData.Response is not null && UIWrapper.CurrentPage is not UIDailyRewardsPage)
+        if (LatestData.ResponseType == DailyRewardResponse.Types.Type.Claim && UIWrapper.CurrentPage is not UIDailyRewardsPage)
             ReceiveDailyRewards();
         else
             Guarded.Raise(OnDailyRewardsReceived);

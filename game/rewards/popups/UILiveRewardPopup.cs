@@ -116,7 +116,7 @@ public sealed class UILiveRewardPopup : UIPopup
     void OnCollected(WalletUpdates changes)
     {
         // The event is raised for the rewards of other popups too.
-        if (waitRoutine is null)
+        if (Rewards.LastCollect.RewardId != MatchID)
             return;
         Rewards.IsLastCollectHandled = true;
         frame.StopSpinner();

@@ -71,13 +71,6 @@ public abstract class UIRewardBasePopup : UIPopup
             base.OnBackButton();
     }
 
-    /// <summary>The reply to a collection was lost with the connection.</summary>
-    public override void OnRefresh()
-    {
-        if (IsWaitingForReply)
-            Signal_OnCollectButton();
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();

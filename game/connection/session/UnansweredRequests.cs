@@ -1,0 +1,31 @@
+namespace Gridora.Connection;
+
+/// <summary>
+/// The requests that the player must not lose with the connection. Each is held until it is answered, and sent again in the player's
+/// next session. The server has to execute them only once, because it may have been the reply that was lost.
+/// </summary>
+sealed class UnansweredRequests
+{
+    readonly List<(FromClient Request, Predicate<FromServer> IsAnswer)> requests = [];
+    string userId = "";
+
+    public IReadOnlyList<FromClient> All => [.. requests.Select(held => held.Request)];
+
+    public void Add(FromClient request, Predicate<FromServer> isAnswer)
+    {
+        if (!requests.Exists(held => held.Request.Equals(request)))
+            requests.Add((request, isAnswer));
+    }
+
+    public void OnMessageReceived(FromServer message)
+    {
+        // The server answers in the order of the requests.
+        if (requests.FindIndex(held => held.IsAnswer(message)) is >= 0 and var answered)
+            requests.RemoveAt(answered);
+        if (message.CreateSessionResponse?.LoginSuccess?.UserInfo?.Id is not { } id)
+            return;
+        if (id != userId)
+            requests.Clear();
+        userId = id;
+    }
+}
