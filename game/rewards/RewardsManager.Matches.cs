@@ -54,7 +54,7 @@ public abstract partial class RewardsManager
     public MatchData? FindMatch(string matchId) => Matches?.GetMatch(matchId) ?? GetUncollectedMatch(matchId) ?? GetMatcheDataForRuntimeReward(matchId);
 
     /// <summary>Removes a paid reward and updates the match's row.</summary>
-    public void CompleteMatchReward(string matchId)
+    void CompleteMatchReward(string matchId)
     {
         (FindMatch(matchId) as MatchScoreData)?.SetRewardAsCollected();
         GR_Analytics.Instance?.OnMatchRewardCollected(matchId);

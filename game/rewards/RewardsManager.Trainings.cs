@@ -33,10 +33,12 @@ public abstract partial class RewardsManager
     public TrainingData? GetUncollectedTrainingDataById(string eventId) => uncollectedTrainingData.Find(training => training.Id == eventId);
 
     /// <summary>Removes a paid reward and, if it is a training's final one, updates the training's row.</summary>
-    public void CompleteTrainingReward(TrainingRewardData reward)
+    void CompleteTrainingReward(TrainingRewardData reward)
     {
         if (reward.Type == EventClosed)
             GR_Analytics.Instance?.OnTrainingRewardCollected(reward);
+        else if (reward.Type == TierClosed)
+            GR_Analytics.Instance?.OnTrainingTierRewardCollected();
         RemoveCollectedTrainingRewardFromList(reward.Id);
         if (reward.Type != EventClosed)
             return;

@@ -25,7 +25,7 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
     /// <summary>Raised with the match id when the reward for watching that match is available.</summary>
     public event Action<string>? OnLiveUncollectedReward;
 
-    /// <summary>Raised for every collect reply, also a refusal. <see cref="LastCollect"/> has the result.</summary>
+    /// <summary>Raised for every collect reply, also a refusal. <see cref="LastCollect"/> has the result. A paid reward is already removed.</summary>
     public event Action? OnCollectReceived;
 
     /// <summary>Raised when a collected league, cup, career or training reward has been removed.</summary>
@@ -40,9 +40,6 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
     public event Action<WalletUpdates>? OnLiveRewardSuccessfullyCollected;
 
     public (string RewardId, bool Succeeded) LastCollect { get; private set; } = ("", false);
-
-    /// <summary>Set by the popup that was waiting for <see cref="LastCollect"/>. Otherwise the manager removes the paid reward itself.</summary>
-    public bool IsLastCollectHandled { get; set; }
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchesManager), typeof(TeamsManager)];
 
@@ -124,7 +121,6 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
     protected void ReportCollect(string rewardId, bool succeeded)
     {
         LastCollect = (rewardId, succeeded);
-        IsLastCollectHandled = false;
         Guarded.Raise(OnCollectReceived);
     }
 
@@ -183,12 +179,11 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
     void OnCollectRewardsReceived(CollectRewardResponse response)
     {
         var succeeded = response.Result == CollectRewardResponse.Types.Result.Success;
+        if (succeeded)
+            CompleteReward(response.RewardId);
         ReportCollect(response.RewardId, succeeded);
-        if (!succeeded)
-            return;
-        Guarded.Raise(OnLiveRewardSuccessfullyCollected, response.WalletUpdates ?? new WalletUpdates());
-        if (!IsLastCollectHandled)
-            CompleteWithoutPopup(response.RewardId);
+        if (succeeded)
+            Guarded.Raise(OnLiveRewardSuccessfullyCollected, response.WalletUpdates ?? new WalletUpdates());
     }
 
     void OnLiveRewardReceived(GetUncollectedLiveRewardResponse response)

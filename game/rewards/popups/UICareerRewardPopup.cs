@@ -79,8 +79,6 @@ public sealed class UICareerRewardPopup : UIRewardBasePopup
         var paid = validRewardData.FindAll(reward => PaidIds.Contains(reward.RewardId));
         var leagues = GetAllLeagues(paid);
         tiles.Show(GetCumulativeRewards(paid));
-        foreach (var reward in paid)
-            Rewards.RemoveCollectedCareerRewardFromList(reward.LeagueId);
         yield return RewardTile.FlyInTurn(tiles, DelayBetweenRewards);
         yield return Wait.Seconds(DelayBeforePopupClose);
         if (leagues.Exists(league => league.HasWonTrophy))

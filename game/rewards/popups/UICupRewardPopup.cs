@@ -59,7 +59,6 @@ public sealed class UICupRewardPopup : UIRewardBasePopup
 
     protected override IEnumerator CollectReward()
     {
-        Rewards.RemoveCollectedCupRewardFromList(rewardData!.Pair);
         yield return RewardTile.FlyInTurn(cupRewardContainers, DelayBetweenRewards);
         yield return Wait.Seconds(DelayBeforePopupClose);
     }

@@ -57,7 +57,6 @@ public sealed class UILeagueRewardPopup : UIRewardBasePopup
 
     protected override IEnumerator CollectReward()
     {
-        Rewards.RemoveCollectedLeagueRewardFromList(rewardData!.LeagueId);
         if (reward.Node.ActiveSelf)
             reward.Fly();
         if (seasonBonus.Node.ActiveSelf)

@@ -118,7 +118,6 @@ public sealed class UILiveRewardPopup : UIPopup
         // The event is raised for the rewards of other popups too.
         if (Rewards.LastCollect.RewardId != MatchID)
             return;
-        Rewards.IsLastCollectHandled = true;
         frame.StopSpinner();
         if (changes.Updates.FirstOrDefault(update => update.ProductId == reward.ProductId) is { DeltaAmount: >= 0 } paid)
             StartRoutine(CollectReward((uint)paid.DeltaAmount));

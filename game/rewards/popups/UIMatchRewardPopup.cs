@@ -44,9 +44,6 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
     string leagueId = "";
     string rewardId = "";
 
-    /// <summary>The season points of the rows shown.</summary>
-    public int PassPoints { get; private set; }
-
     protected override IEnumerable<string> RewardIds => [rewardId];
 
     static MatchesManager? Matches => Managers.Get<MatchesManager>();
@@ -97,7 +94,6 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
         lines.Reverse();
         (rewardId, leagueId) = lines is [var first, ..] ? (first.RewardId, first.LeagueId) : ("", "");
         pairedRewards = [.. PairedMatchRewards.Pair(lines).Take(rows.Count)];
-        PassPoints = (int)pairedRewards.SelectMany(pair => new[] { pair.FirstReward, pair.SecondReward }).Sum(line => line is { IsSeasonPoints: true } ? line.Amount : 0);
         foreach (var (i, row) in rows.Index())
         {
             row.container.SetActive(i < pairedRewards.Count);
@@ -111,11 +107,7 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
 
     protected override IEnumerator CollectReward()
     {
-        if (PassPoints > 0)
-            ActiveSeason?.OnSeasonPoints(PassPoints);
         IncrementRateItDataIfMatchWasWon();
-        // Removed before the goods fly, because a change of page would end this routine.
-        Rewards.CompleteMatchReward(matchId);
         foreach (var row in rows.Take(pairedRewards.Count))
         {
             if (row.first.Node.ActiveSelf)
@@ -126,10 +118,11 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
 
         yield return Wait.Seconds(DelayBeforePopupClose);
         Rewards.GetCupRewardByLeagueAndMatchID((leagueId, matchId), out var hasCupReward);
-        if (hasCupReward)
-            Rewards.OnMatchRewardsCollected?.Invoke((leagueId, matchId));
-        else
-            Rewards.AddCupRewardToBeCollected((leagueId, matchId));
+        if (!hasCupReward)
+            yield break;
+        // It is offered at once, not on the next home page.
+        Rewards.RemoveCupToBeCollected((leagueId, matchId));
+        Rewards.OnMatchRewardsCollected?.Invoke((leagueId, matchId));
     }
 
     static void ShowRow(Row row, PairedMatchRewards pair)

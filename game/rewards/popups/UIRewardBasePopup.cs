@@ -97,7 +97,7 @@ public abstract class UIRewardBasePopup : UIPopup
     /// <summary>Shows the reward. Returns false if it is not known yet; it is then tried again whenever rewards arrive.</summary>
     protected abstract bool Init();
 
-    /// <summary>Removes the paid reward and lets its goods fly. The popup closes when the routine ends.</summary>
+    /// <summary>Lets the paid goods fly. The popup closes when the routine ends.</summary>
     protected abstract IEnumerator CollectReward();
 
     /// <summary>Closes the popup after collecting, a refusal or a timeout.</summary>
@@ -124,7 +124,6 @@ public abstract class UIRewardBasePopup : UIPopup
         if (awaitedIds.Find(id => id == rewardId || rewardId.Length == 0) is not { } answered)
             return;
         awaitedIds.Remove(answered);
-        Rewards.IsLastCollectHandled = true;
         if (succeeded)
             paidIds.Add(answered);
         if (!IsWaitingForReply)

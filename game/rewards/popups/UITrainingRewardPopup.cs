@@ -3,7 +3,6 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Player;
-using Gridora.SeasonPass;
 
 namespace Gridora.Rewards;
 
@@ -52,9 +51,6 @@ public sealed class UITrainingRewardPopup : UIRewardBasePopup
 
     protected override IEnumerator CollectReward()
     {
-        if (reward!.HasValidPassPoints() && !GR_RewardsManager.IsInTutorial && reward.AmountOf(Product.SeasonTrackPoints) is > 0 and var points)
-            GR_SeasonManager.Get()?.OnSeasonPoints((int)points);
-        Rewards.CompleteTrainingReward(reward);
         foreach (var tile in tiles.Where(tile => tile.Node.ActiveSelf))
             tile.Fly();
         yield return Wait.Seconds(DelayBeforePopupClose);

@@ -64,9 +64,6 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
 
     protected override IEnumerator CollectReward()
     {
-        Rewards.RemoveCollectedTrainingRewardFromList(rewardData!.Id);
-        if (passPoints.Amount > 0)
-            GR_SeasonManager.Get()?.OnSeasonPoints((int)passPoints.Amount);
         yield return SeasonPointsEffect.Play(SeasonPointsEffect.Template, passPoints.icon.Rect.World, Node, Event.OnSeasonPointsCollect);
         yield return Wait.Seconds(DelayBeforePopupClose);
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using Gridora.Analytics;
 using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
@@ -42,9 +41,7 @@ public sealed class UITrainingTierRewardPopup : UIRewardBasePopup
 
     protected override IEnumerator CollectReward()
     {
-        GR_Analytics.Instance?.OnTrainingTierRewardCollected();
         energy.Fly();
-        Rewards.RemoveCollectedTrainingRewardFromList(reward!.Id);
         yield return Wait.Seconds(DelayBeforePopupClose);
     }
 }

@@ -3,33 +3,31 @@ using Gridora.SeasonPass;
 
 namespace Gridora.Rewards;
 
-// Rewards that are paid after their popup was closed or has timed out.
+// What follows when the server has paid a reward. The popups only show it: theirs may have closed, or timed out, before the reply.
 public abstract partial class RewardsManager
 {
-    /// <summary>Without this, the reward would stay on offer and be refused every time, and its season points would not be counted.</summary>
-    void CompleteWithoutPopup(string rewardId)
+    void CompleteReward(string rewardId)
     {
-        foreach (var (productId, amount) in RemovePaidReward(rewardId))
-            if (productId.ConvertToProduct() == Product.SeasonTrackPoints)
-                GR_SeasonManager.Get()?.OnSeasonPoints((int)amount);
+        if (RemovePaidReward(rewardId) is > 0 and var points)
+            GR_SeasonManager.Get()?.OnSeasonPoints(points);
     }
 
-    /// <summary>Returns the reward's goods, without season points that do not count. The live reward has no record.</summary>
-    IReadOnlyList<(string ProductId, uint Amount)> RemovePaidReward(string rewardId)
+    /// <summary>Returns the reward's season points that count now. The live reward has no record.</summary>
+    int RemovePaidReward(string rewardId)
     {
         if (matchRewardList.Concat(uncollectedMatchRewards).FirstOrDefault(line => line.RewardId == rewardId) is { } first)
         {
-            var lines = GetMatchRewards(first.MatchId, out _);
+            var points = GetMatchRewards(first.MatchId, out _).Where(line => line.HasValidPassPoints()).Sum(line => line.Amount);
             CompleteMatchReward(first.MatchId);
             AddCupRewardToBeCollected((first.LeagueId, first.MatchId));
-            return [.. lines.Where(line => !line.IsSeasonPoints || line.HasValidPassPoints()).Select(line => (line.ProductId, line.Amount))];
+            return (int)points;
         }
 
         TrainingRewardData?[] trainings = [trainingTierClosedRewardData, trainingTierPassedRewardData, .. trainingRewards, .. uncollectedTrainingRewards];
         if (trainings.FirstOrDefault(reward => reward?.Id == rewardId) is { } training)
         {
             CompleteTrainingReward(training);
-            return [.. training.Rewards.Where(line => line.ProductId.ConvertToProduct() != Product.SeasonTrackPoints || training.HasValidPassPoints())];
+            return training.HasValidPassPoints() ? (int)training.AmountOf(Product.SeasonTrackPoints) : 0;
         }
 
         CompetitionRewardData[] competitions = [.. leagueRewardList, .. uncollectedLeagueRewards, .. AllCupRewards, .. careerRewardList, .. uncollectedCareerRewards];
@@ -40,6 +38,6 @@ public abstract partial class RewardsManager
             RemoveCollectedLeagueRewardFromList(paid.LeagueId);
         else if (paid is CareerRewardData)
             RemoveCollectedCareerRewardFromList(paid.LeagueId);
-        return paid?.Rewards ?? [];
+        return 0;
     }
 }
