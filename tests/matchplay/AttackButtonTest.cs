@@ -70,6 +70,24 @@ public class AttackButtonTest : UiTest
         Assert.Equal((Status.Active, 0), (button.CurrentStatus, clicks));
     }
 
+    [Fact]
+    public void Only_an_invitation_that_is_declined_on_the_play_screen_leads_to_the_shop()
+    {
+        Make<GR_UIOutOfEnergyInitializer>();
+        UIPopup? Decline()
+        {
+            UIWrapper.OpenPopup<UIGuestIncentivePopup>();
+            UIWrapper.ClosePopup<UIGuestIncentivePopup>();
+            return UIWrapper.CurrentPopup;
+        }
+
+        UIWrapper.OpenPage<UISlotsPage>();
+        Assert.IsType<Gridora.Shop.UIShopPopup>(Decline());
+        UIWrapper.OpenPopup<UIGuestIncentivePopup>();
+        UIWrapper.OpenPage<Gridora.Home.UIMainPage>();
+        Assert.Null(Decline());
+    }
+
     void Hold(float seconds)
     {
         Host.Down(button.Node);
