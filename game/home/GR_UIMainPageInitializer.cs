@@ -5,7 +5,6 @@ using Gridora.Core;
 using Gridora.Engine;
 using Gridora.MatchPlay;
 using Gridora.Notifications;
-using Gridora.Platform;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Teams;
@@ -20,12 +19,22 @@ namespace Gridora.Home;
 /// </summary>
 public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer, IDependantModule
 {
+    Routine? leaving;
+
     public IReadOnlyList<Type> DependenceManagers =>
         [typeof(ILoginFlowEvents), typeof(GR_DailyRewardsManager), typeof(ReconnectionManager), typeof(TeamsManager), typeof(LeaguesManager)];
 
+    static StartupFlowManager Startup => Managers.Get<StartupFlowManager>()!;
+
+    static IEnumerable<UIPopup> OpenPopups => UIWrapper.PopupSystem!.ActivePopups;
+
+    static bool IsChoosingTeam => GameState.Is<TeamSelectionState>() || GameState.Is<ClubInfoState>();
+
+    static bool IsFounding => OpenPopups.Any(popup => popup is UITeamCreationPopup { IsFounding: true });
+
     public void Enable()
     {
-        Managers.Get<ILoginFlowEvents>()!.ResolveFlow += ChooseStartingPage;
+        Managers.Get<ILoginFlowEvents>()!.ResolveFlow += OnStartupCompleted;
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone += OnReconnectionDone;
         Managers.Get<ReconnectionManager>()!.OnReconnectionStarted += OnReconnectionStarted;
         Managers.Get<LeaguesManager>()!.OnAllLeaguesRetrieved += OnAllLeaguesRetrieved;
@@ -36,7 +45,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
 
     public void Disable()
     {
-        Managers.Get<ILoginFlowEvents>()!.ResolveFlow -= ChooseStartingPage;
+        Managers.Get<ILoginFlowEvents>()!.ResolveFlow -= OnStartupCompleted;
         Managers.Get<ReconnectionManager>()!.OnReconnectionDone -= OnReconnectionDone;
         Managers.Get<ReconnectionManager>()!.OnReconnectionStarted -= OnReconnectionStarted;
         Managers.Get<LeaguesManager>()!.OnAllLeaguesRetrieved -= OnAllLeaguesRetrieved;
@@ -54,7 +63,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         var hasEnded = Network.Tcp is not { IsConnected: true } && Managers.Get<ReconnectionManager>() is { HasSessionEnded: true };
         var seeksTeam = PlayerData.UserInfo.TeamId.Length == 0 && UIWrapper.CurrentPage is (UITeamSelectionPage or UIClubInfoPage);
         if (!hasEnded && !seeksTeam)
-            OpenMainPageAtStart();
+            LeaveTeamSelection(OpenMainPageAtStart);
         StartRoutine(PreloadPages());
         StartRoutine(RequestDailyRewardsEachDay());
     }
@@ -87,18 +96,18 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         }
     }
 
+    void OnStartupCompleted()
+    {
+        if (Startup.IsFirstPageDue || UIWrapper.CurrentPage is null or Login.UILoginPage)
+            ChooseStartingPage();
+    }
+
     /// <summary>An unclaimed daily reward is shown before the home page.</summary>
     void ChooseStartingPage()
     {
-        // The reconnection popup is still open when a reconnection completes; a login that needed a retry has its own popup, unless the
-        // player is choosing an identity to link to the restored account, is asked about one, or reads why that failed.
-        var ui = UIManager.Instance!;
-        var isReconnection = ui.IsActiveInScene<UIWaitingForReconnectionPopup>()
-            && (!ui.IsActiveInScene<Login.UIWaitingForLoginPopup>()
-                || UIWrapper.PopupSystem!.ActivePopups.Any(popup =>
-                    popup is Login.UIAccountQuestionPopup or UISimulatedSignInPopup or Login.UIWaitingForLoginPopup { HasFailed: true }));
-        if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || isReconnection || UIWrapper.CurrentPopup is UITutorialEndedPopup)
+        if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || UIWrapper.CurrentPopup is UITutorialEndedPopup)
             return;
+        Startup.IsFirstPageDue = false;
         if (!TryToOpenDailyRewards())
             UIWrapper.OpenLaunchPage(closePopups: true);
         StartRoutine(AnnounceMaintenance());
@@ -111,10 +120,35 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     }
 
     /// <summary>Leaves the screen on which the player has joined a team, now that the team's leagues have arrived.</summary>
-    static void OnAllLeaguesRetrieved(IReadOnlyList<LeagueData> leagues)
+    void OnAllLeaguesRetrieved(IReadOnlyList<LeagueData> leagues)
     {
-        if (!GameState.Is<TeamSelectionState>() && !GameState.Is<ClubInfoState>() && UIWrapper.CurrentPopup is not UIInvitePopup { HasJoined: true })
+        if (!IsChoosingTeam && !OpenPopups.Any(popup => popup is UIInvitePopup { HasJoined: true }))
             return;
+        Startup.IsFirstPageDue = false;
+        LeaveTeamSelection(WelcomeToTeam);
+    }
+
+    /// <summary>A founder first invites friends.</summary>
+    void LeaveTeamSelection(Action openPage)
+    {
+        if (IsChoosingTeam && IsFounding)
+        {
+            Stop(leaving);
+            leaving = StartRoutine(LeaveAfterFounding(openPage));
+        }
+        else
+            openPage();
+    }
+
+    IEnumerator LeaveAfterFounding(Action openPage)
+    {
+        yield return Wait.Until(() => !IsFounding);
+        if (IsChoosingTeam)
+            openPage();
+    }
+
+    static void WelcomeToTeam()
+    {
         // A player who was kicked during the tutorial's match plays it again for the new team.
         if (GR_TutorialManager.Running is { IsMinimalFtueEnabled: true } tutorial
             && !tutorial.IsStep(TutorialStepName.Match, TutorialStepName.Matches, TutorialStepName.SelectTeam))

@@ -8,6 +8,8 @@ namespace Gridora.Login;
 /// <summary>Builds the step graphs of the logins. Each method creates its last step first, so read it from the bottom up.</summary>
 static class LoginFlowConfigurator
 {
+    static StartupFlowManager Startup => Managers.Get<StartupFlowManager>()!;
+
     static GR_LoginFlowEventsManager? Events => Managers.Get<GR_LoginFlowEventsManager>();
 
     /// <summary>
@@ -18,7 +20,7 @@ static class LoginFlowConfigurator
         var abortLogin = Do(_ => flow.AbortWithQueue());
         var loginErrorUi = Do(ShowLoginErrorUI, Do(_ => flow.SignOutOfOtherIdentities(), abortLogin));
         var dismissConnectionUi = Do(_ => Events?.DismissWaitForConnectionUI?.Invoke(), abortLogin);
-        var serverLogin = Do(flow.ServerLogin);
+        var serverLogin = Do(_ => Startup.IsFirstPageDue = true, Do(flow.ServerLogin));
         var serverLogout = Do(_ => Network.Tcp!.Disconnect(GR_LoginFlow.LogoutReason), serverLogin);
         var logoutOldIdentity = Do(state => flow.LogOutOf(state.CurrentIdSource), serverLogout);
         var logoutNewIdentity = Do(state => flow.LogOutOf(state.LoginTarget), dismissConnectionUi);
@@ -66,9 +68,10 @@ static class LoginFlowConfigurator
     public static LoginFlowStep LastUsedCredential(GR_LoginFlow flow)
     {
         var abort = Do(_ => flow.AbortToLoginPage());
+        var serverLogin = Do(_ => Startup.IsFirstPageDue |= Startup.Context == StartupFlowManager.ConnectionContext.Standard, Do(flow.ServerLogin));
         var idSourceNetworkLogin = new IdSourceNetworkLogin(flow)
         {
-            Successors = { [Success] = Do(flow.ServerLogin), [Failure] = abort, [OngoingServerConnection] = Do(flow.HandleOngoingServerConnection) },
+            Successors = { [Success] = serverLogin, [Failure] = abort, [OngoingServerConnection] = Do(flow.HandleOngoingServerConnection) },
         };
         var showWaitConnectionPanel = Do(_ => Events?.ShowWaitForConnectionUI?.Invoke(), idSourceNetworkLogin);
         var setLoginTarget = Do(TakeLastUsedSource, showWaitConnectionPanel);

@@ -5,6 +5,7 @@ using Gridora.Server;
 using Gridora.Shop;
 using Gridora.Teams;
 using Gridora.Tests.Session;
+using Gridora.Tutorial;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Teams;
@@ -157,6 +158,61 @@ public sealed class ClubInterruptionsTest
         game.Click("UIWelcomePopup/tutorial_lets_go");
         game.PassUntil(() => PlayerData.UserInfo.TeamId == teamId && UIWrapper.CurrentPopup is null);
         Assert.False(UILoadingPanel.IsLoadingEnabled);
+    }
+
+    [Fact]
+    public void A_popup_that_opens_during_the_move_does_not_hold_the_player_back()
+    {
+        using var game = new GameHost();
+        UIWrapper.OpenPopup<UITeamTransferPopup>();
+        game.Click("Join[0]");
+        game.BeforeReplies(() =>
+        {
+            game.Click("UIInvitePopup/menu_confirm");
+            UIWrapper.OpenPopup<Gridora.Settings.UISettingsPopup>();
+        });
+        game.Click("UIWelcomePopup/tutorial_lets_go");
+        game.PassUntil(() => UIWrapper.CurrentPopup is null, atMost: 5);
+    }
+
+    [Fact]
+    public void A_player_who_was_kicked_while_disconnected_is_welcomed_by_the_next_club()
+    {
+        using var game = new GameHost();
+        var id = game.PlayerId;
+        game.DropConnection();
+        game.OnServer(world => Clubs.Leave(world, world.Records.Get<Gridora.Server.Player>(id)));
+        game.WaitFor<UITeamSelectionPage>();
+        game.Click("Join[0]");
+        game.WaitFor<UIWelcomePopup>();
+        game.Pass(3);
+        Assert.IsType<UIWelcomePopup>(UIWrapper.CurrentPopup);
+    }
+
+    /// <param name="isAtStart">Whether the player has no club when the game starts, rather than losing it later.</param>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_founder_without_a_club_invites_friends_before_the_home_page_opens(bool isAtStart)
+    {
+        using var game = new GameHost();
+        Gridora.Tests.Login.AccountsSession.SignInSocial(game);
+        game.Pass(1);
+        UIWrapper.CloseAllPopups();
+        var id = game.PlayerId;
+        if (!isAtStart)
+            game.DropConnection();
+        game.OnServer(world => Clubs.Leave(world, world.Records.Get<Gridora.Server.Player>(id)));
+        if (isAtStart)
+            game.RestartGame();
+        game.WaitFor<UITeamSelectionPage>();
+        game.Click("team_create");
+        game.Type("newTeamNameField", "Night Owls");
+        game.Click("team_next_crest");
+        game.Click("team_create_confirm");
+        game.PassUntil(() => game.Shows("UITeamCreationPopup/friends_invite_all"), atMost: 5);
+        game.Pass(15);
+        game.Click("UITeamCreationPopup/friends_invite_all");
+        game.PassUntil(() => UIWrapper.CurrentPage is UIMainPage && !game.Shows(nameof(UITeamCreationPopup)), atMost: 10);
     }
 
     internal static void FillUp(GameHost game, string teamId) => game.OnServer(world =>

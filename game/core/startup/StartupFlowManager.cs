@@ -39,6 +39,12 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     public ConnectionContext Context { get; private set; }
 
+    /// <summary>
+    /// True from a login until the account's first page opens, however many connections the login takes. A reconnection does not set it, and
+    /// leaves the player on the current page.
+    /// </summary>
+    public bool IsFirstPageDue { get; set; }
+
     /// <summary>Delays the automatic login, while there is no server to log in to.</summary>
     public bool IsLoginHeld { get; set; }
 

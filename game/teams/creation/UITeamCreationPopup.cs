@@ -29,6 +29,9 @@ public sealed class UITeamCreationPopup : UIPopup
 
     public static bool IsTeamEditFlow => Managers.Get<GR_NavigationManager>()?.IsTeamEditFlow() == true;
 
+    /// <summary>True from the request that founds the team until the founder has invited friends.</summary>
+    public bool IsFounding => !IsTeamEditFlow && (loadingPanel.IsLoading || IsAfterCreation);
+
     bool IsAfterCreation => panels.ElementAtOrDefault(currentPanelIndex) is not { IsAfterCreation: false };
 
     public void NextPanel()
