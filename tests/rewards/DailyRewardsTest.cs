@@ -109,6 +109,17 @@ public sealed class DailyRewardsTest
     }
 
     [Fact]
+    public void A_login_that_takes_a_second_connection_still_opens_the_calendar()
+    {
+        using var game = new GameHost();
+        game.Switchboard($"daily?player={game.PlayerId}&cooldown=0");
+        game.RestartGame();
+        game.PassUntil(() => game.PlayerId.Length > 0);
+        game.DropConnection();
+        game.WaitFor<UIDailyRewardsPage>(5);
+    }
+
+    [Fact]
     public void A_day_that_the_client_does_not_know_yet_is_no_dead_end()
     {
         using var game = new GameHost();

@@ -46,8 +46,9 @@ public sealed class GR_DailyRewardsManager : BaseManager
     {
         // A reply that is still stored belongs to an earlier session, possibly another player's.
         LatestData = null;
-        if (info.TeamId.Length > 0 && Managers.Get<ReconnectionManager>() is not { IsReconnecting: true }
-            && Managers.Get<ITutorial>() is not { IsInProgress: true })
+        // A login that takes a second connection still chooses the first page by the status.
+        var choosesPage = Managers.Get<ReconnectionManager>() is not { IsReconnecting: true } || Managers.Get<StartupFlowManager>() is { IsFirstPageDue: true };
+        if (choosesPage && info.TeamId.Length > 0 && Managers.Get<ITutorial>() is not { IsInProgress: true })
             Manager.SendDailyRewardsStateUpdateRequest();
     }
 
