@@ -112,4 +112,22 @@ public sealed class InterruptedCollectTest
         Assert.Equal((energy + paidEnergy, false), Held());
         Assert.Equal($"{Held().Energy}/50", game.Text("UIHeader/energy"));
     }
+
+    [Fact]
+    public void A_live_reward_that_is_paid_behind_another_popup_is_not_offered_again()
+    {
+        using var game = new GameHost(new() { LiveReward = true });
+        game.WaitFor<UILiveRewardPopup>(800);
+        game.StopServer();
+        game.Click("UILiveRewardPopup/collect_label");
+        game.Pass(8);
+        game.StartServer();
+        game.Switchboard("message?title=Notice&message=Hello");
+        game.WaitFor<Gridora.Services.UIGenericMessagePopup>();
+        game.Pass(1);
+        game.PressEscape();
+        game.Pass(2);
+        Assert.Null(UIWrapper.CurrentPopup);
+        Assert.Equal("90/50", game.Text("UIHeader/energy"));
+    }
 }

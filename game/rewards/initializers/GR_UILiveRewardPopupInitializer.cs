@@ -25,6 +25,7 @@ public sealed class GR_UILiveRewardPopupInitializer : UserInterfaceInitializer, 
     {
         Matches.OnMatchStarted += OnMatchStarted;
         Rewards.OnLiveUncollectedReward += OnLiveUncollectedReward;
+        Rewards.OnCollectReceived += OnCollectReceived;
         UIWrapper.OnPopupsHidden += CheckLater;
     }
 
@@ -32,6 +33,7 @@ public sealed class GR_UILiveRewardPopupInitializer : UserInterfaceInitializer, 
     {
         Matches.OnMatchStarted -= OnMatchStarted;
         Rewards.OnLiveUncollectedReward -= OnLiveUncollectedReward;
+        Rewards.OnCollectReceived -= OnCollectReceived;
         UIWrapper.OnPopupsHidden -= CheckLater;
     }
 
@@ -62,6 +64,13 @@ public sealed class GR_UILiveRewardPopupInitializer : UserInterfaceInitializer, 
     {
         scheduledMatchId = matchId;
         TryToOpen();
+    }
+
+    /// <summary>After a reconnection, the reward can be paid while its popup still waits for another one to close.</summary>
+    void OnCollectReceived()
+    {
+        if (Rewards.LastCollect.RewardId == scheduledMatchId)
+            scheduledMatchId = "";
     }
 
     /// <summary>Popups are also hidden on the way to another page or popup, so the check waits for the end of the frame.</summary>
