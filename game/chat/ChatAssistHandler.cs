@@ -45,11 +45,13 @@ public sealed class ChatAssistHandler : Component, IDependantModule
             UIWrapper.OpenPage<UISlotsPage>();
     }
 
+    /// <summary>Each click counts once, because the server sends the match again whenever its plays get other owners or times.</summary>
     void OnSubscribedMatchSuccess(SubscribeMatchResponse response)
     {
-        if (response.Failure is null && GameState.Is<ClubState>()
-            && Managers.Get<GR_NavigationManager>()?.GetInteractedAssistValue() is { MatchId.Length: > 0 } chosen
-            && chosen.MatchId == Subscription.SubscribedMatchId)
-            CheckAction(chosen.ActionId);
+        var navigation = Managers.Get<GR_NavigationManager>();
+        var chosen = navigation?.GetInteractedAssistValue();
+        navigation?.SetInteractedAssistValue("", "");
+        if (response.Failure is null && GameState.Is<ClubState>() && chosen is { MatchId.Length: > 0 } play && play.MatchId == Subscription.SubscribedMatchId)
+            CheckAction(play.ActionId);
     }
 }

@@ -21,6 +21,7 @@ public sealed class CompetitionsFeature : Feature
 
     protected override void AddObjects(Node node)
     {
+        node.Add<FocusedMatch>();
         node.Add<MatchSubscriptionManager>();
         node.Add<MatchSpectatorManager>();
         node.Add<MatchesProceedingDataManager>();

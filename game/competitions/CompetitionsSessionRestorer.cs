@@ -10,25 +10,19 @@ public sealed class CompetitionsSessionRestorer : BaseManager, ISessionRestorer
     {
         Managers.Get<TrainingManager>()!.Resubscribe();
 
-        var spectator = Managers.Get<MatchSpectatorManager>()!;
+        if (Managers.Get<FocusedMatch>()!.Id is "" or Tutorial.TutorialMatchSettings.MatchId)
+            return true;
         var subscription = Managers.Get<MatchSubscriptionManager>()!;
-        if (spectator.IsActuallySpectating)
-            spectator.RequestMatchStatus();
-        else if (subscription.SubscribedMatchId is { Length: > 0 } id and not Tutorial.TutorialMatchSettings.MatchId)
+        if (Managers.Get<MatchesManager>()!.GetFocusedMatch() is not { } match)
         {
-            var matches = Managers.Get<MatchesManager>()!;
-            if ((matches.GetMatch(id) ?? matches.GetMatch("")) is not { } match)
-            {
-                subscription.FailSubscription();
-                return false;
-            }
-
-            if (match.HasFinished)
-                spectator.RequestMatchStatus(match);
-            else
-                subscription.SubscribeToMatch(match.Id);
+            subscription.FailSubscription();
+            return false;
         }
 
+        if (match.HasFinished || Managers.Get<MatchSpectatorManager>()!.IsActuallySpectating)
+            Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(match);
+        else
+            subscription.SubscribeToMatch(match.Id);
         return true;
     }
 }

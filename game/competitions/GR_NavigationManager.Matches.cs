@@ -1,4 +1,5 @@
 using Gridora.Competitions;
+using Gridora.Core;
 using static Gridora.Ui.GR_NavigationKeys.GameAreaKey;
 using static Gridora.Ui.GR_NavigationKeys.InfoKey;
 
@@ -7,10 +8,17 @@ namespace Gridora.Ui;
 /// <summary>Match data that screens pass to each other.</summary>
 public sealed partial class GR_NavigationManager
 {
-    /// <summary>Sets the spectated match (another team's, or a finished one) whose plays are shown.</summary>
-    public void SetSpectatedMatchTeamData(MatchData? match) => SetInteraction(INFO, SELECTED_SPECTATED_MATCH, match);
+    /// <summary>Sets the spectated match (another team's, or a finished one) without requesting its plays. Null ends the spectating.</summary>
+    public void SetSpectatedMatchTeamData(MatchData? match)
+    {
+        var focus = Managers.Get<FocusedMatch>();
+        if (match is not null)
+            focus?.Spectate(match);
+        else if (GetSpectatedMatchTeamData() is not null)
+            focus?.Clear();
+    }
 
-    public MatchData? GetSpectatedMatchTeamData() => GetInteraction<MatchData>(INFO, SELECTED_SPECTATED_MATCH);
+    public MatchData? GetSpectatedMatchTeamData() => Managers.Get<FocusedMatch>()?.Spectated;
 
     /// <summary>Returns whether the player is coming back from a match that was opened from a competition, and clears that flag.</summary>
     public bool TakeFromLeaguePage()

@@ -48,8 +48,7 @@ public sealed class UIDebugInfo : UISharedObject, IDependantModule
     public void Refresh()
     {
         SetProfile(PlayerData.UserInfo);
-        var match = Subscription is { IsActuallySubscribed: true } own ? own.SubscribedMatchId : Spectator?.SpectatedMatchId;
-        if (!string.IsNullOrEmpty(match))
+        if (Managers.Get<FocusedMatch>()?.Id is { Length: > 0 } match)
             SetMatch(match, Managers.Get<ActionsManager>()?.CurrentActionId ?? "");
     }
 
@@ -88,5 +87,5 @@ public sealed class UIDebugInfo : UISharedObject, IDependantModule
     void OnUnsubscribed() => SetMatch("");
 
     void OnSpectated(MatchStatus status) =>
-        SetMatch((Managers.Get<MatchesManager>()?.GetMatch("") ?? Managers.Get<GR_NavigationManager>()?.GetSpectatedMatchTeamData())?.Id ?? "");
+        SetMatch(Managers.Get<FocusedMatch>()?.Id ?? "");
 }

@@ -99,5 +99,11 @@ public sealed class ChatSession : SessionScript
         game.WaitFor<UISlotsPage>();
         game.Checkpoint("helping");
         Assert.Equal(playId, Actions.CurrentActionId);
+
+        // The server sends the match again when the members change, but the player has left the play.
+        OpenChat(game);
+        game.ConnectOtherPlayer().Send(new() { JoinTeamRequest = new() { TeamId = PlayerData.UserInfo.TeamId } });
+        game.Pass(1);
+        Assert.IsType<UIClubPage>(UIWrapper.CurrentPage);
     }
 }

@@ -216,7 +216,6 @@ public class MatchesTest : UiTest
         FakeServer.Matches(FakeSeason.Match("now", -1));
         var spectator = Managers.Get<MatchSpectatorManager>()!;
         Subscription.SubscribeToMatch("now");
-        spectator.RequestMatchStatus(Manager.GetMatch("now"));
         var seen = "";
         Subscription.OnSubscribeMatchMessageSent += () => seen += "sent";
         spectator.OnSpectateRequestSent += () => seen += "sent";
@@ -224,7 +223,7 @@ public class MatchesTest : UiTest
         Subscription.SubscribeToMatch("");
         spectator.RequestMatchStatus(Manager.GetMatch("unknown"));
         Assert.Equal(("", "now"), (seen, Subscription.SubscribedMatchId));
-        FakeServer.Send<SubscribeMatchFailureMessage>(new() { SubscribeMatchResponse = new() });
+        FakeServer.Send<SubscribeMatchFailureMessage>(new() { SubscribeMatchResponse = new() { Failure = new() { MatchId = "now" } } });
         Assert.Equal(("refused", ""), (seen, Subscription.SubscribedMatchId));
     }
 

@@ -1,8 +1,10 @@
 using Gridora.Competitions;
 using Gridora.Core;
+using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Teams;
+using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 
@@ -53,7 +55,6 @@ public class SpectatingTest
         using var game = new GameHost(new() { PaintsEveryFrame = false });
         var days = Managers.Get<LeaguesManager>()!.GetLeague(Managers.Get<TeamsManager>()!.JoinedTeam!.LeagueIDs[0])!.Days;
         var match = (MatchScheduleData)days.SelectMany(day => day.DayMatches).First(match => !match.HasStarted && !match.IsPlayedBy(PlayerData.UserInfo.TeamId));
-        Managers.Get<GR_NavigationManager>()!.SetSpectatedMatchTeamData(match);
         Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(match);
         UIWrapper.OpenPage<UIActionsPage>();
         var page = game.WaitFor<UIActionsPage>();
@@ -63,5 +64,73 @@ public class SpectatingTest
         game.PassUntil(() => page.endedLabel.Active, atMost: 5);
         var score = game.OnServer(world => world.Records.Get<Gridora.Server.Match>(match.Id));
         game.PassUntil(() => (page.scoreboard.left.score.Text, page.scoreboard.right.score.Text) == ($"{score.AwayScore}", $"{score.HomeScore}"), atMost: 10);
+    }
+
+    [Fact]
+    public void On_a_slow_network_only_the_match_opened_last_counts()
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        var (matches, plays) = (Managers.Get<MatchesManager>()!, Managers.Get<ActionsManager>()!);
+        game.PassUntil(() => matches.GetMatches<MatchScheduleData>().Count > 1);
+        var second = matches.GetMatches<MatchScheduleData>(sortedByDate: true)[1];
+        game.Skip(second.Schedule.StartDateTime.AddSeconds(5) - DateTimeUtils.GetCurrentTime());
+        game.PassUntil(() => matches.TryGetCurrentLiveMatch(out _));
+        UIWrapper.CloseAllPopups();
+        var latency = 0f;
+        game.Latency = () => latency;
+
+        // The play button waits for the match, and leads into the play only if the player waits too.
+        game.Click("UIFooter/play");
+        SpinSession.JoinRunningPlay(game);
+        var playEnds = plays.GetActionData<ActionScheduleData>()!.EndDateTime;
+        foreach (var next in new[] { "play", "competitions", "club" })
+        {
+            latency = 0;
+            game.Click("UIFooter/home");
+            game.WaitFor<UIMainPage>();
+            Assert.True(DateTimeUtils.GetCurrentTime() < playEnds, "The play is over, so the button does not lead there.");
+            latency = 2;
+            game.Click("UIFooter/play");
+            game.Click($"UIFooter/{next}");
+            game.Pass(4);
+            Assert.Equal(next == "play", UIWrapper.CurrentPage is UISlotsPage);
+        }
+
+        // The result's plays arrive after those of the live match.
+        OpenResult(responseTakes: 10);
+        latency = 0;
+        OpenLiveMatch();
+        game.Pass(10);
+        Assert.Contains(plays.GetActions(), play => play.IsActive);
+
+        // The connection drops before the match has answered.
+        latency = 0;
+        OpenResult(responseTakes: 0);
+        game.Pass(1);
+        latency = 2;
+        OpenLiveMatch();
+        game.DropConnection(losesReplies: true);
+        latency = 0;
+        game.PassUntil(() => plays.GetActions().Any(play => play.IsActive), atMost: 20);
+
+        void OpenResult(float responseTakes)
+        {
+            UIWrapper.OpenPage<UIMainPage>();
+            game.Click("UIFooter/competitions");
+            game.Click("UILeaguesPage/item_0/menu_view");
+            game.Click("leagues_tab_matches");
+            game.Click("Days/item_0");
+            latency = responseTakes;
+            game.Click("UILeaguesDetailPopup/List/item_0/Watch");
+            game.WaitFor<UIActionsPage>();
+        }
+
+        void OpenLiveMatch()
+        {
+            game.Click("UIFooter/home");
+            game.WaitFor<UIMainPage>();
+            game.Click("Live/menu_play");
+            game.WaitFor<UIActionsPage>();
+        }
     }
 }

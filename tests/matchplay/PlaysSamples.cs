@@ -4,7 +4,6 @@ using Gridora.Core;
 using Gridora.MatchPlay;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
-using Gridora.Ui;
 using Wire = Varnu.Tournaments;
 
 namespace Gridora.Tests.MatchPlay;
@@ -23,7 +22,6 @@ sealed class PlaysSamples : ScreenSamples
     {
         HomeRowSamples.Fill();
         var match = Managers.Get<MatchesManager>()!.GetMatch("day 6");
-        Managers.Get<GR_NavigationManager>()!.SetSpectatedMatchTeamData(match);
         Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(match);
         var (plays, played) = (FakePlays.Match(), FakePlays.Match());
         foreach (var (index, play) in plays.Index())

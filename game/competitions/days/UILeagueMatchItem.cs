@@ -73,17 +73,14 @@ public sealed class UILeagueMatchItem : UIBaseItem
     {
         if (currentMatch is not { } match)
             return;
-        var navigation = Managers.Get<GR_NavigationManager>()!;
         var subscription = Managers.Get<MatchSubscriptionManager>()!;
         // The popup also opens above the plays of a followed match, which would otherwise stay on the page.
         subscription.UnsubscribeFromCurrentMatch();
-        var follows = match.IsLive || Managers.Get<MatchesManager>()!.GetMatch(match.Id) is { HasFinished: false };
-        navigation.SetSpectatedMatchTeamData(follows ? null : match);
-        if (follows)
+        if (match.IsLive || Managers.Get<MatchesManager>()!.GetMatch(match.Id) is { HasFinished: false })
             subscription.SubscribeToMatch(match.Id);
         else
             Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(match);
         UIWrapper.OpenPage<UIActionsPage>();
-        navigation.SetFromLeaguePage(true);
+        Managers.Get<GR_NavigationManager>()!.SetFromLeaguePage(true);
     }
 }

@@ -26,7 +26,7 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
 
     LastGameInfo lastInfo = new() { Match = "", Action = "" };
 
-    /// <summary>True while a click waits for the match subscription to be confirmed.</summary>
+    /// <summary>True while a click waits for the match subscription to be confirmed. Opening any page cancels it.</summary>
     bool isFlowShortcut;
 
     static MatchesManager? Matches => Managers.Get<MatchesManager>();
@@ -83,9 +83,13 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
         Managers.Get<ActionsManager>()?.OnActionJoin -= OnActionJoin;
     }
 
-    protected override void OnPageShown() => Refresh();
+    protected override void OnPageShown()
+    {
+        isFlowShortcut = false;
+        Refresh();
+    }
 
-    protected override void OnOtherPageShown(UIPage page) => Refresh();
+    protected override void OnOtherPageShown(UIPage page) => OnPageShown();
 
     protected override void OnButtonClick()
     {
@@ -112,6 +116,10 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
             UITrainingMatchItem.Open(training);
             return;
         }
+
+        // The second click of a double click.
+        if (isFlowShortcut && Subscription is { IsActuallySubscribed: true })
+            return;
 
         var returns = lastInfo.IsActionRunning;
         if (Subscription is { IsActuallySubscribed: false } subscription)

@@ -27,9 +27,11 @@ public sealed class MatchSubscriptionManager : BaseManager
     public event Action? OnUnsubscribedMatchSuccess;
 
     /// <summary>Also set while the response is pending or the connection is down; empty when not subscribed.</summary>
-    public string SubscribedMatchId { get; private set; } = "";
+    public string SubscribedMatchId => Focus.IdOf(MatchAccess.Subscription);
 
     public bool IsActuallySubscribed => SubscribedMatchId.Length > 0;
+
+    static FocusedMatch Focus => Managers.Get<FocusedMatch>()!;
 
     static GR_TutorialManager? Tutorial => Managers.Get<GR_TutorialManager>();
 
@@ -43,13 +45,13 @@ public sealed class MatchSubscriptionManager : BaseManager
             return;
         if (Tutorial is { IsInProgress: true, IsMinimalFtueEnabled: true } && matchId.Contains("tutorial"))
         {
-            SubscribedMatchId = Managers.Get<MatchesManager>()?.GetMatch(matchId)?.Id ?? matchId;
+            Focus.Subscribe(Managers.Get<MatchesManager>()?.GetMatch(matchId)?.Id ?? matchId);
             StartRoutine(AnswerForTutorial(SubscribedMatchId));
             return;
         }
 
         Managers.Get<GR_NavigationManager>()?.SetTrainingSlot(false);
-        SubscribedMatchId = matchId;
+        Focus.Subscribe(matchId);
         OnSubscribeMatchMessageSent?.Invoke();
         Network.GetMessage<SubscribeMatchMessage>()?.Send(matchId);
     }
@@ -59,24 +61,21 @@ public sealed class MatchSubscriptionManager : BaseManager
     {
         if (!IsActuallySubscribed || Tutorial is { IsInProgress: true })
             return;
-        Network.GetMessage<UnsubscribeMatchMessage>()?.Send(SubscribedMatchId);
         OnUnsubscribedMatchSuccess?.Invoke();
-        SubscribedMatchId = "";
+        Focus.Clear();
     }
 
     /// <summary>Ends the subscription to a match that no longer exists.</summary>
     public void FailSubscription()
     {
-        SubscribedMatchId = "";
+        Focus.Clear();
         OnSubscribedMatchFailure?.Invoke();
     }
 
     protected override void OnStarted()
     {
-        Network.SubscribeToResponse<SubscribeMatchMessage>(m => OnSubscribedMatchSuccess?.Invoke(m.SubscribeMatchResponse));
-        // The match turned out to be another team's, so it is only spectated.
-        Network.SubscribeToResponse<SpectateMatchMessage>(_ => SubscribedMatchId = "");
-        Network.SubscribeToResponse<SubscribeMatchFailureMessage>(_ => FailSubscription());
+        Network.SubscribeToResponse<SubscribeMatchMessage>(m => OnResponse(m.SubscribeMatchResponse));
+        Network.SubscribeToResponse<SubscribeMatchFailureMessage>(m => OnRefusal(m.SubscribeMatchResponse.Failure));
         GameState.OnGameStateStart += OnGameStateStart;
     }
 
@@ -90,6 +89,18 @@ public sealed class MatchSubscriptionManager : BaseManager
     {
         if (state is MenuState or LeagueState)
             UnsubscribeFromCurrentMatch();
+    }
+
+    void OnResponse(SubscribeMatchResponse response)
+    {
+        if (Focus.TryConfirm(response.SubscribedMatch.MatchId, MatchAccess.Subscription))
+            OnSubscribedMatchSuccess?.Invoke(response);
+    }
+
+    void OnRefusal(Failure? failure)
+    {
+        if (failure?.MatchId == SubscribedMatchId)
+            FailSubscription();
     }
 
     IEnumerator AnswerForTutorial(string matchId)

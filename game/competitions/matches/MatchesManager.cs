@@ -63,7 +63,9 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
 
     public event Action? OnMatchSpectated;
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(MatchSubscriptionManager), typeof(MatchSpectatorManager), typeof(TeamsManager)];
+    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(FocusedMatch), typeof(MatchSubscriptionManager), typeof(MatchSpectatorManager), typeof(TeamsManager)];
+
+    static FocusedMatch? Focus => Managers.Get<FocusedMatch>();
 
     static MatchSubscriptionManager? Subscription => Managers.Get<MatchSubscriptionManager>();
 
@@ -162,13 +164,16 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
     /// <summary>Returns the match with this id and type. An empty id means the subscribed or spectated match.</summary>
     public T? GetMatchData<T>(string? id) where T : MatchData
     {
-        var isFollowed = string.IsNullOrEmpty(id) && Subscription is { IsActuallySubscribed: true };
+        var isFollowed = string.IsNullOrEmpty(id) && Focus is { Access: MatchAccess.Subscription };
         if (string.IsNullOrEmpty(id))
-            id = isFollowed ? Subscription!.SubscribedMatchId : Spectator?.SpectatedMatchId ?? "";
+            id = Focus is { Access: not MatchAccess.Broadcast } focus ? focus.Id : "";
         if (IsMinimalTutorial && (id.Length == 0 || id.Contains("tutorial")))
             return GetTutorialFakeMatchData() as T;
         return matchesData.Find(match => match is T && match.Id == id) as T ?? (isFollowed ? FindInLeagues(id) as T : null);
     }
+
+    /// <summary>The match whose plays the player sees, also if it is another team's.</summary>
+    public MatchData? GetFocusedMatch() => GetMatch("") ?? (Focus is { Id.Length: > 0 } focus ? FindInLeagues(focus.Id) ?? focus.Spectated : null);
 
     /// <summary>The score of the subscribed or spectated match.</summary>
     public MatchScore GetSubscribedMatchScore() => currentMatchScore ?? new MatchScore();

@@ -243,7 +243,6 @@ public sealed class UIMatchItem : UIBaseItem
                 UIWrapper.OpenPopup<UIMatchRewardPopup>();
                 break;
             case MatchScoreData:
-                Navigation?.SetSpectatedMatchTeamData(data);
                 Navigation?.SetFromLeaguePage(false);
                 Managers.Get<MatchSpectatorManager>()?.RequestMatchStatus(data);
                 UIWrapper.OpenPage<UIActionsPage>();

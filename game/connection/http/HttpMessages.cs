@@ -34,12 +34,18 @@ public sealed class GetLeaguesHttpMessage() : TournamentsHttpMessage<Leagues>(m 
     }
 }
 
-/// <summary>Requests the status of a match.</summary>
+/// <summary>Requests the status of a match. Responses do not name the match, so a new request cancels the one before.</summary>
 public sealed class GetMatchHttpMessage() : TournamentsHttpMessage<MatchesReply>(m => m.Success?.MatchStatus is null ? null : m)
 {
+    Routine? latest;
+
     /// <param name="matchId">The match.</param>
     /// <param name="refused">Called if the server does not have the match.</param>
-    public void Send(string matchId, Action? refused = null) => InternalSend($"/tournaments/matches/{Part(matchId)}", refused);
+    public void Send(string matchId, Action? refused = null)
+    {
+        Network.Http?.Stop(latest);
+        latest = InternalSend($"/tournaments/matches/{Part(matchId)}", refused);
+    }
 }
 
 public sealed class GetOtherTeamProfileHttpMessage() : TeamsHttpMessage(TeamsReply.Types.Type.GetTeamProfile)

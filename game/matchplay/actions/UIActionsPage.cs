@@ -1,6 +1,5 @@
 using System.Collections;
 using Gridora.Competitions;
-using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
@@ -29,7 +28,7 @@ public sealed class UIActionsPage : UIPage
     public UITutorial tutorial = null!;
     public Node tutorialBalloon = null!;
 
-    /// <summary>Kept because the managers forget another club's match as soon as its plays have arrived.</summary>
+    /// <summary>The match as it was when it was last shown.</summary>
     MatchData? match;
 
     /// <summary>How far the match was when its schedule was last shown.</summary>
@@ -74,7 +73,6 @@ public sealed class UIActionsPage : UIPage
 
     protected override void OnEnabled()
     {
-        var connection = Managers.Get<ReconnectionManager>();
         SubscribeUntilDisabled(() => Matches.OnMatchSubscribed += SetupScoreboardScore, () => Matches.OnMatchSubscribed -= SetupScoreboardScore);
         SubscribeUntilDisabled(() => Matches.OnMatchSpectated += SetupMatch, () => Matches.OnMatchSpectated -= SetupMatch);
         SubscribeUntilDisabled(() => Matches.OnMatchStarted += OnMatchChanged, () => Matches.OnMatchStarted -= OnMatchChanged);
@@ -86,7 +84,6 @@ public sealed class UIActionsPage : UIPage
         SubscribeUntilDisabled(() => Actions.OnActionEnded += OnActionEnded, () => Actions.OnActionEnded -= OnActionEnded);
         SubscribeUntilDisabled(() => Subscription.OnUnsubscribedMatchSuccess += RemoveItems, () => Subscription.OnUnsubscribedMatchSuccess -= RemoveItems);
         SubscribeUntilDisabled(() => UIWrapper.OnPopupShown += OnPopupShown, () => UIWrapper.OnPopupShown -= OnPopupShown);
-        SubscribeUntilDisabled(() => connection?.OnReconnectionDone += OnReconnectionDone, () => connection?.OnReconnectionDone -= OnReconnectionDone);
     }
 
     protected override void OnShowStart()
@@ -127,7 +124,7 @@ public sealed class UIActionsPage : UIPage
 
     void SetupMatch()
     {
-        match = Matches.GetMatch("") ?? Navigation?.GetSpectatedMatchTeamData() ?? match;
+        match = Matches.GetFocusedMatch() ?? match;
         if (match is not null)
         {
             scoreboard.SetTeams(match);
@@ -273,13 +270,6 @@ public sealed class UIActionsPage : UIPage
         yield return Wait.EndOfFrame;
         if (!list.IsDragging)
             list.ScrollIntoView(actionsFeedbacks.GetSelectionIndex(actionId), FollowSeconds);
-    }
-
-    /// <summary>No manager remembers another club's live match, so the page asks for it again.</summary>
-    void OnReconnectionDone()
-    {
-        if (match is not null && !Subscription.IsActuallySubscribed && Managers.Get<MatchSpectatorManager>() is { IsActuallySpectating: false })
-            Subscription.SubscribeToMatch(match.Id);
     }
 
     void OnPopupShown(UIPopup? popup)

@@ -44,8 +44,9 @@ public sealed class GR_UIMatchRewardPopupInitializer : Component, IDependantModu
         TryToTriggerPopup();
     }
 
+    /// <summary>After a reconnection, a match that ended meanwhile is spectated.</summary>
     static MatchScoreData? GetCurrentEndedMatch() =>
-        Managers.Get<MatchSubscriptionManager>()?.SubscribedMatchId is { Length: > 0 } id ? Managers.Get<MatchesManager>()?.GetEndedMatchScore(id) : null;
+        Managers.Get<FocusedMatch>()?.Id is { Length: > 0 } id ? Managers.Get<MatchesManager>()?.GetEndedMatchScore(id) : null;
 
     void OnMatchRewardUpdated(string matchId)
     {
