@@ -9,10 +9,6 @@ public enum HomePlace
     CurrentTraining,
     ClosedTrainings,
     TrainingRewards,
-    MatchResults,
-
-    /// <summary>Matches that have already granted rewards while being played.</summary>
-    RuntimeRewards,
 
     /// <summary>The live match comes first, so that it is visible without scrolling.</summary>
     ComingMatches,
@@ -20,6 +16,12 @@ public enum HomePlace
     /// <summary>The row that opens the friends popup.</summary>
     Friends,
     EndedMatches,
+
+    /// <summary>Matches of this session that are no longer listed, but still have a reward.</summary>
+    RuntimeRewards,
+
+    /// <summary>Earlier matches that still have a reward.</summary>
+    MatchResults,
 }
 
 /// <summary>

@@ -37,14 +37,14 @@ public sealed class HomeRewards : Component, IDependantModule
         Managers.Get<TrainingManager>()!.OnTrainingRewardCollected -= OnCollected;
     }
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>Newest first.</summary>
     static IEnumerable<MatchData> GetMatchResults() => Rewards.GetUncollectedMatchData().Except(Listed)
-        .Where(match => match is not MatchScoreData { IsRewardCollected: true } && HomeMatches.HasCompleteLeadData(match)).Reverse();
+        .Where(match => match is not MatchScoreData { IsRewardCollected: true } && HomeMatches.HasCompleteLeadData(match));
 
-    /// <summary>The stored record may date from before the kick-off, so the reward's own copy with the result is preferred.</summary>
+    /// <summary>Newest first. The stored record may date from before the kick-off, so the reward's own copy with the result is preferred.</summary>
     static IEnumerable<MatchData> GetRuntimeRewards() => Rewards.GetMatchesDataForRuntimeRewards()
         .Except(Listed).Except(Rewards.UncollectedMatchData).Where(HomeMatches.HasCompleteLeadData)
-        .Select(match => Rewards.UncollectedMatchDataFromOldTeam.FirstOrDefault(match.Equals) ?? match);
+        .Select(match => Rewards.UncollectedMatchDataFromOldTeam.FirstOrDefault(match.Equals) ?? match).Reverse();
 
     static List<MatchData> Listed => Managers.Get<MatchesManager>()!.GetMatches();
 

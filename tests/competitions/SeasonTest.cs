@@ -82,10 +82,13 @@ public class SeasonTest
                 return Managers.Get<LeaguesManager>()!.GetCurrentSeason() > number;
             },
             atMost: 13 * 30 + 20);
-        // The uncollected results of the old season are listed above it.
-        MatchScheduleData? Live() => Home.osa.Data!.OfType<MatchScheduleData>().FirstOrDefault(match => match.IsLive);
-        game.PassUntil(() => Live() is not null, 30);
-        Assert.True(Live()!.MatchLeagueDetails.IsFirstMatch);
+        // The uncollected results of the old season are listed below it.
+        game.PassUntil(() => First.IsLive, 30);
+        Assert.True(First.MatchLeagueDetails.IsFirstMatch);
+        var results = Home.osa.Data!.OfType<MatchScoreData>().Select(result => result.Id).ToList();
+        var starts = game.OnServer(world => results.ConvertAll(id => world.Records.Get<Gridora.Server.Match>(id).Start));
+        Assert.True(starts.Count > 5);
+        Assert.Equal(starts.OrderDescending(), starts);
     }
 
     /// <summary>The same as <see cref="Shown"/>, from the server's records.</summary>

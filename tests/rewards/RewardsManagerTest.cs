@@ -58,10 +58,10 @@ public class RewardsManagerTest : UiTest
         FakeServer.Matches(FakeSeason.Result("listed"), FakeSeason.Result("pushed"), FakeSeason.Match("next", -1));
         Fetch(Match("old"), Match("listed"));
         Push(Match("pushed"));
-        Assert.Equal("old next pushed listed", Rows);
+        Assert.Equal("next pushed listed old", Rows);
 
         FakeServer.Matches(FakeSeason.Match("next", -1));
-        Assert.Equal("old pushed next", Rows);
+        Assert.Equal("next pushed old", Rows);
         FakeSeason.Joined(FakeSeason.Team(FakeSeason.Other));
         Assert.Equal(["pushed", "old"], Store.GetUncollectedMatchData().Select(match => match.Id));
     }

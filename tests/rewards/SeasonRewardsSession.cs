@@ -48,6 +48,7 @@ public sealed class SeasonRewardsSession : SessionScript
 
         // The match is too old to be listed without its reward.
         var home = game.WaitFor<UIMainPage>();
+        game.ScrollTo("UIMainPage/List", "UIMainPage/collect_label");
         game.Click("UIMainPage/collect_label");
         Collect<UIMatchRewardPopup>("match");
         Assert.DoesNotContain(home.osa.Data!, row => row is MatchScoreData { IsRewardCollected: true });
