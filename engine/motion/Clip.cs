@@ -31,6 +31,9 @@ public sealed class Clip : Asset
     /// <summary>Whether the loop is synchronized to the game clock, so that all its players are in phase.</summary>
     internal bool InStep { get; private set; }
 
+    /// <summary>Whether its end is applied if the player is disabled before that.</summary>
+    internal bool EndsWhenDisabled { get; private set; }
+
     internal bool IsEmpty => tracks.Count + events.Count == 0;
 
     internal IReadOnlyList<ClipTrack> Tracks => tracks;
@@ -45,6 +48,13 @@ public sealed class Clip : Asset
     {
         Loops = Length > 0;
         InStep = Loops && inStep;
+        return this;
+    }
+
+    /// <summary>For a clip that ends at the node's normal state, so that a node that is hidden and reused is not left halfway.</summary>
+    public Clip EndWhenDisabled()
+    {
+        EndsWhenDisabled = true;
         return this;
     }
 

@@ -105,7 +105,16 @@ public sealed class ClipPlayer : Component, IMoving
             Play();
     }
 
-    protected internal override void OnDisabled() => Stop();
+    protected internal override void OnDisabled()
+    {
+        if (IsPlaying && playing!.Clip is { EndsWhenDisabled: true } clip)
+        {
+            Time = clip.Length;
+            Sample();
+        }
+
+        Stop();
+    }
 
     Clip? Find(string name) => Clip?.Name == name ? Clip : Clips.Find(c => c.Name == name);
 

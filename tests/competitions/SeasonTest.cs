@@ -9,7 +9,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.Tests.Competitions;
 
-/// <summary>Watches the home page, without any input, against a real server.</summary>
+/// <summary>Watches the home page against a real server.</summary>
 [Collection("host")]
 public class SeasonTest
 {
@@ -42,6 +42,11 @@ public class SeasonTest
         Assert.False(pulse.IsPlaying);
         game.PassUntil(() => Shown.Score != "0 - 0", 300);
         Assert.True(pulse.IsPlaying);
+        // The row is reused, and must not keep the size that the pulse had when the page closed.
+        game.Click("UIFooter/competitions");
+        game.Click("UIFooter/home");
+        game.WaitFor<UIMainPage>();
+        Assert.Equal(1, Card.centre.Rect.Scale.X);
         for (; IsLive; game.Pass(1))
         {
             Assert.Equal(Look(game, match.Id).Score, Shown.Score);

@@ -21,7 +21,7 @@ public sealed class MatchCard : Component
 
     static readonly SKColor ownShadow = SKColor.Parse("#80041A4A"), otherShadow = SKColor.Parse("#804A0912");
 
-    static readonly Clip scoreChanges = Clip.Of("score changes", 0.45f).Scale("", 1.35f, 1, Ease.OutCubic);
+    static readonly Clip scoreChanges = Clip.Of("score changes", 0.45f).Scale("", 1.35f, 1, Ease.OutCubic).EndWhenDisabled();
 
     /// <summary>Shows the kind of competition.</summary>
     public Image icon = null!;

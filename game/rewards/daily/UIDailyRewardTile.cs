@@ -15,7 +15,7 @@ public abstract class UIDailyRewardTile : Component
     const float DelayBeforePopupClose = 1.5f;
 
     static readonly Clip pop = Clip.Of("claimed tile pops", 0.3f).Scale("", 1, 1.06f, Ease.OutCubic, 0, 0.1f).Scale("", 1.06f, 1, Ease.OutCubic, 0.1f);
-    static readonly Clip stamp = Clip.Of("check stamps", 0.18f).Scale("", 1.8f, 1, Ease.OutCubic).Fade("", 0, 1);
+    static readonly Clip stamp = Clip.Of("check stamps", 0.18f).Scale("", 1.8f, 1, Ease.OutCubic).Fade("", 0, 1).EndWhenDisabled();
 
     public UIButtonWrapper claimButton = null!;
     public UILoadingPanel loadingPanel = null!;

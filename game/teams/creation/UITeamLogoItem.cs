@@ -6,7 +6,7 @@ namespace Gridora.Teams;
 /// <summary>A tile of the crest picker.</summary>
 public sealed class UITeamLogoItem : Component
 {
-    static readonly Clip chosen = Clip.Of("crest chosen", 0.18f).Scale("", 0.94f, 1.04f, until: 0.11f).Scale("", 1.04f, 1, at: 0.11f);
+    static readonly Clip chosen = Clip.Of("crest chosen", 0.18f).Scale("", 0.94f, 1.04f, until: 0.11f).Scale("", 1.04f, 1, at: 0.11f).EndWhenDisabled();
 
     public Image logoIcon = null!;
     public UIButtonWrapper selectButton = null!;

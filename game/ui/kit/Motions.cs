@@ -42,7 +42,7 @@ public static class Motions
         .Loop(inStep: true);
 
     /// <summary>The short pulse of a counter or bar that has just received an amount.</summary>
-    public static readonly Clip Received = Clip.Of("received", 0.125f).Scale("", 1.12f, 1, Ease.OutCubic);
+    public static readonly Clip Received = Clip.Of("received", 0.125f).Scale("", 1.12f, 1, Ease.OutCubic).EndWhenDisabled();
 
     /// <summary>The frame time for fades, capped so that a slow frame during screen creation does not skip the whole fade.</summary>
     internal static float FadeStep => Math.Min(Time.UnscaledDelta, 1 / 30f);

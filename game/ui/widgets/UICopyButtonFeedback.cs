@@ -9,7 +9,8 @@ public sealed class UICopyButtonFeedback : Component
     public ClipPlayer anim = null!;
     public Clip showAnimationClip = Clip.Of("copied", 1.2f)
         .Scale("", 0, 1, Ease.OutBack, 0, 0.22f)
-        .Scale("", 1, 0, null, 1.06f);
+        .Scale("", 1, 0, null, 1.06f)
+        .EndWhenDisabled();
 
     [Callable]
     public void Show()
