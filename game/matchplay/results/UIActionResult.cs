@@ -60,8 +60,7 @@ public sealed class UIActionResult : Component
     {
         if (!TryShow(result, out var narration))
             return;
-        // A row of the list names the play, except when its result has just arrived.
-        SetupDriveText(result.Id, namesOwnDrive: animate || frame is not null);
+        SetupDriveText(result.Id);
         var sequence = narration.PlayWasSuccessful ? touchdownAnimation : blockedAnimation;
         if (animate && IsOn)
         {
@@ -82,7 +81,7 @@ public sealed class UIActionResult : Component
             return;
         }
 
-        SetupDriveText(result.Id, namesOwnDrive: true);
+        SetupDriveText(result.Id);
         running = StartRoutine(Pass(onFaded));
     }
 
@@ -165,11 +164,11 @@ public sealed class UIActionResult : Component
             celebration.WriteTitle(shown);
     }
 
-    void SetupDriveText(string actionId, bool namesOwnDrive)
+    void SetupDriveText(string actionId)
     {
         if (Actions?.GetAction(actionId) is not { } play)
             return;
-        if (namesOwnDrive && play.IsPlayerOwner(PlayerData.UserInfo.UserId))
+        if (play.IsPlayerOwner(PlayerData.UserInfo.UserId))
             driveText.SetLocalizationId("drive_your");
         else
             driveText.ShowNumber("match_play_ordinal", Actions.GetActionNumber(actionId));
