@@ -23,8 +23,8 @@ public abstract class ActionData : ListItemData
     protected ActionData(string id, ActionTeam firstTeam, ActionTeam secondTeam) => (Id, FirstTeam, SecondTeam) = (id, firstTeam, secondTeam);
 
     public string Id { get; }
-    public ActionTeam FirstTeam { get; }
-    public ActionTeam SecondTeam { get; }
+    public ActionTeam FirstTeam { get; private set; }
+    public ActionTeam SecondTeam { get; private set; }
 
     /// <summary>Whether the first team led when the play was read. A tie goes to the higher levels, then to chance.</summary>
     public bool HomeIsWinning { get; }
@@ -43,6 +43,14 @@ public abstract class ActionData : ListItemData
 
     /// <summary>The side of that team; null if it does not take part.</summary>
     public ActionTeam? GetTeam(string teamId) => FirstTeam.TeamId == teamId ? FirstTeam : SecondTeam.TeamId == teamId ? SecondTeam : null;
+
+    /// <summary>Returns a copy in which a contributor has fewer yards, for a screen that has not revealed them all.</summary>
+    public ActionData WithoutYards(string playerId, uint yards)
+    {
+        var copy = (ActionData)MemberwiseClone();
+        (copy.FirstTeam, copy.SecondTeam) = (FirstTeam.WithoutYards(playerId, yards), SecondTeam.WithoutYards(playerId, yards));
+        return copy;
+    }
 
     public bool IsPlayerOwner(string playerId) => FirstTeam.IsPlayerOwner(playerId) || SecondTeam.IsPlayerOwner(playerId);
 

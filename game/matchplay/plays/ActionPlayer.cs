@@ -20,4 +20,11 @@ public sealed class ActionPlayer(Wire.Player player) : BaseData
     public bool IsOwner { get; } = player.IsOwner;
 
     public void ChangeName(string name) => Name = name;
+
+    internal ActionPlayer WithoutYards(uint yards)
+    {
+        var copy = (ActionPlayer)MemberwiseClone();
+        copy.Points -= Math.Min(yards, Points);
+        return copy;
+    }
 }

@@ -15,7 +15,9 @@ public sealed class ActionTeam : BaseData
         TeamPlayers = [.. team?.Players.Select(player => new ActionPlayer(player)) ?? []];
     }
 
-    internal ActionTeam(ActionTeam team, uint finalPoints) => (TeamId, TeamPlayers, teamPoints) = (team.TeamId, team.TeamPlayers, finalPoints);
+    internal ActionTeam(ActionTeam team, uint finalPoints) : this(team, team.TeamPlayers, finalPoints) { }
+
+    ActionTeam(ActionTeam team, List<ActionPlayer> players, uint finalPoints) => (TeamId, TeamPlayers, teamPoints) = (team.TeamId, players, finalPoints);
 
     public string TeamId { get; }
     public List<ActionPlayer> TeamPlayers { get; }
@@ -31,6 +33,9 @@ public sealed class ActionTeam : BaseData
     public string GetCurrentPointsShortenedFormula() => Shorten(GetCurrentPoints());
 
     public void SetTeamPoints(uint points) => teamPoints = points;
+
+    internal ActionTeam WithoutYards(string playerId, uint yards) =>
+        new(this, TeamPlayers.ConvertAll(player => player.Id == playerId ? player.WithoutYards(yards) : player), teamPoints);
 
     public uint GetSumOfLevels() => (uint)TeamPlayers.Sum(player => player.PlayerLevel);
 

@@ -141,14 +141,8 @@ public sealed partial class UISlotsPage
         if (!Actions.IsCurrentAction(action.Id))
             return;
         lastActionUpdate = action;
-
-        // Shown without the player's unrevealed yards, which would give the cards away.
-        var user = PlayerData.UserInfo;
-        var own = action.GetTeam(user.TeamId)?.TeamPlayers.FirstOrDefault(player => player.Id == user.UserId);
-        var hidden = Math.Min(unrevealedYards, own?.Points ?? 0);
-        own?.Points -= hidden;
-        SetScoreBar(action, isFirstSetup: false, isSlotFlow: false);
-        own?.Points += hidden;
+        // The player's unrevealed yards would give the cards away.
+        SetScoreBar(action.WithoutYards(PlayerData.UserInfo.UserId, unrevealedYards), isFirstSetup: false, isSlotFlow: false);
     }
 
     void OnActionEventReceived(ActionEventData update)
