@@ -20,6 +20,11 @@ public sealed class UITeamJoinButtons : Component
     /// <summary>Where a balloon's tail points.</summary>
     public Node balloolPinPoint = null!;
 
+    /// <summary>Raised after a request to join was sent. An application does not count.</summary>
+    public event Action? OnJoinRequested;
+
+    static TeamsManager? Teams => Managers.Get<TeamsManager>();
+
     public static UITeamJoinButtons Build(Node area, float width, float height, ButtonKind cancel) => area.Add<UITeamJoinButtons>(buttons =>
     {
         buttons.joinButton = area.Button(ButtonKind.Ok, "menu_join", 0, 0, width, height, name: "Join");
@@ -38,7 +43,7 @@ public sealed class UITeamJoinButtons : Component
         var own = PlayerData.UserInfo.TeamId;
         if (string.IsNullOrWhiteSpace(own) || own == team.Id)
         {
-            Managers.Get<TeamsManager>()?.RequestJoinTeam(team.Id);
+            Teams?.RequestJoinTeam(team.Id);
             return true;
         }
 
@@ -52,6 +57,22 @@ public sealed class UITeamJoinButtons : Component
     {
         if (PlayerData.UserInfo.TeamId.Length == 0)
             UIWrapper.OpenPopup<UIGenericFeedbackPopup>(popup => popup.Setup(UIInvitePopup.FailureTextOf(reason)));
+    }
+
+    /// <summary>Connects the buttons to the team that the owner shows at the time of a click, and to the balloon that explains a refusal.</summary>
+    public void AddListeners(Func<TeamData> team, Func<UIBalloonComponent> balloon)
+    {
+        joinButton.AddListener(() =>
+        {
+            if (team().IsFull)
+                Explain(balloon(), "join_failure_error_team_full");
+            else if (RequestJoinTeam(team(), isApply: false))
+                OnJoinRequested?.Invoke();
+        });
+        applyButton.AddListener(() => RequestJoinTeam(team(), isApply: true));
+        cancelButton.AddListener(() => Teams?.RequestTeamApplicationCancel(team().TeamApplicationStatus?.RequestId ?? ""));
+        rejectedApplicationButton.AddListener(() => Explain(balloon(), "joinrequest_reject_balloon"));
+        levelLockedButton.AddListener(() => Explain(balloon(), "joinrequest_level_balloon", team().MinLevel));
     }
 
     /// <summary>Hides all others; null hides all.</summary>
@@ -71,7 +92,7 @@ public sealed class UITeamJoinButtons : Component
         return true;
     }
 
-    public void Explain(UIBalloonComponent balloon, [Names(NamesAttribute.Text)] string textId, uint number = 0)
+    void Explain(UIBalloonComponent balloon, [Names(NamesAttribute.Text)] string textId, uint number = 0)
     {
         balloon.Setup(textId, true, SKColors.White, 400, balloolPinPoint);
         balloon.TextContent.Taking("$").GenericTextReplacement(number.ToString(CultureInfo.CurrentCulture));

@@ -52,15 +52,8 @@ public sealed class UIClubInfoContainer : Component
     {
         transferButton.AddListener(UIWrapper.OpenPopup<UITeamTransferPopup>);
         editButton.AddListener(OnEditButton);
-        joinButtons.joinButton.AddListener(() =>
-        {
-            if (UITeamJoinButtons.RequestJoinTeam(lastTeamData!, isApply: false))
-                OnJoinButton?.Invoke();
-        });
-        joinButtons.applyButton.AddListener(() => UITeamJoinButtons.RequestJoinTeam(lastTeamData!, isApply: true));
-        joinButtons.cancelButton.AddListener(() => Teams?.RequestTeamApplicationCancel(lastTeamData?.TeamApplicationStatus?.RequestId ?? ""));
-        joinButtons.rejectedApplicationButton.AddListener(() => joinButtons.Explain(uiBalloon, "joinrequest_reject_balloon"));
-        joinButtons.levelLockedButton.AddListener(() => joinButtons.Explain(uiBalloon, "joinrequest_level_balloon", lastTeamData!.MinLevel));
+        joinButtons.AddListeners(() => lastTeamData!, () => uiBalloon);
+        joinButtons.OnJoinRequested += () => OnJoinButton?.Invoke();
     }
 
     protected override void OnEnabled()

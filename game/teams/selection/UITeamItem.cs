@@ -56,24 +56,12 @@ public sealed class UITeamItem : UIBaseItem
     protected override void OnCreated()
     {
         teamDescriptionButton.AddListener(() => UIWrapper.OpenClubInfo(TeamId));
-        buttons.joinButton.AddListener(OnJoinButton);
-        buttons.applyButton.AddListener(() => UITeamJoinButtons.RequestJoinTeam(data, isApply: true));
-        buttons.cancelButton.AddListener(() => Teams?.RequestTeamApplicationCancel(data.TeamApplicationStatus?.RequestId ?? ""));
-        buttons.rejectedApplicationButton.AddListener(() => buttons.Explain(Balloon, "joinrequest_reject_balloon"));
-        buttons.levelLockedButton.AddListener(() => buttons.Explain(Balloon, "joinrequest_level_balloon", data.MinLevel));
+        buttons.AddListeners(() => data, () => Balloon);
     }
 
     protected override void OnEnabled() => Teams?.OnTeamDataUpdated += OnTeamDataUpdated;
 
     protected override void OnDisabled() => Teams?.OnTeamDataUpdated -= OnTeamDataUpdated;
-
-    void OnJoinButton()
-    {
-        if (data.IsFull)
-            buttons.Explain(Balloon, "join_failure_error_team_full");
-        else
-            UITeamJoinButtons.RequestJoinTeam(data, isApply: false);
-    }
 
     void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
     {
