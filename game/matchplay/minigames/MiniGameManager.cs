@@ -1,9 +1,22 @@
 using System.Diagnostics.CodeAnalysis;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Ui;
 using Varnu.Slot;
 
 namespace Gridora.MatchPlay;
+
+/// <summary>How far the minigame that the last spin has won is.</summary>
+public enum MinigameStage
+{
+    None,
+
+    /// <summary>The cards are still being revealed.</summary>
+    Won,
+
+    /// <summary>From the opening of its page until the play screen is back.</summary>
+    Opened,
+}
 
 /// <summary>Announces the minigames that spins win, and passes on their outcomes, which the server has already decided.</summary>
 public sealed class MiniGameManager : BaseManager
@@ -11,6 +24,8 @@ public sealed class MiniGameManager : BaseManager
     public List<MinigameBase> minigameList = [];
 
     MinigameIdentifier? activeMiniGame;
+
+    public MinigameStage Stage { get; private set; }
 
     /// <summary>Raised when a spin has won a minigame, before its cards are revealed.</summary>
     public event Action<MinigameIdentifier>? OnMinigameReceived;
@@ -31,6 +46,9 @@ public sealed class MiniGameManager : BaseManager
             return;
         activeMiniGame = identifier;
         LastMinigame = identifier.Type;
+        // Nothing opens for an unknown kind, so nothing would end the stage.
+        if (minigameList.Exists(known => known.IsValid(identifier)))
+            Stage = MinigameStage.Won;
         OnMinigameReceived?.Invoke(identifier);
     }
 
@@ -40,8 +58,23 @@ public sealed class MiniGameManager : BaseManager
             OnMinigameResolved?.Invoke(activeMiniGame, outcome);
     }
 
+    /// <summary>Whether that kind of minigame has been won and not opened yet.</summary>
+    public bool IsWaiting(MinigameBase kind, [NotNullWhen(true)] out MinigameIdentifier? identifier) =>
+        (identifier = Stage == MinigameStage.Won && kind.IsValid(activeMiniGame) ? activeMiniGame : null) is not null;
+
+    public void OpenMinigame()
+    {
+        SetFlow(true);
+        GameState.Set(new MinigameState());
+        UIWrapper.OpenPage<UIMinigamePage>();
+    }
+
+    /// <summary>Marks the minigame as opened, or as over.</summary>
+    public void SetFlow(bool runs) => Stage = runs ? MinigameStage.Opened : MinigameStage.None;
+
     protected override void OnStarted()
     {
+        GameState.OnGameStateStart += OnGameStateStart;
         Network.SubscribeToResponse<SlotMessage>(OnSlotResponseReceived);
         Network.SubscribeToResponse<MinigameMessage>(OnAsyncMiniGameResolved);
     }
@@ -49,8 +82,19 @@ public sealed class MiniGameManager : BaseManager
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        GameState.OnGameStateStart -= OnGameStateStart;
         Network.UnsubscribeFromResponse<SlotMessage>(OnSlotResponseReceived);
         Network.UnsubscribeFromResponse<MinigameMessage>(OnAsyncMiniGameResolved);
+    }
+
+    /// <summary>
+    /// A minigame ends when something else leads away from it or from the play screen, such as the end of a training or a new login.
+    /// Otherwise it would open after a later spin, and navigation would stay blocked.
+    /// </summary>
+    void OnGameStateStart(BaseState state)
+    {
+        if (state is not (SlotsState or MinigameState))
+            SetFlow(false);
     }
 
     void OnSlotResponseReceived(FromServer message)

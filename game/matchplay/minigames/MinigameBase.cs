@@ -1,22 +1,19 @@
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Ui;
 using Varnu.Lobby;
 using Varnu.Slot;
 
 namespace Gridora.MatchPlay;
 
-/// <summary>One kind of minigame. It holds a minigame that was won until the cards are revealed, and then opens the page.</summary>
+/// <summary>One kind of minigame. It receives the outcome when it is won, and opens the page once the cards are revealed.</summary>
 public abstract class MinigameBase : Component, IDependantModule
 {
-    MinigameIdentifier? receivedIdentifier;
-
     public abstract MinigameOutcome.OutcomeOneofCase Type { get; }
 
     public IReadOnlyList<Type> DependenceManagers => [typeof(MiniGameManager), typeof(SlotsManager)];
 
     /// <summary>Whether a minigame of this kind has been won and not opened yet.</summary>
-    public bool MinigameHasBeenReceived => receivedIdentifier is not null;
+    public bool MinigameHasBeenReceived => Minigames.IsWaiting(this, out _);
 
     static MiniGameManager Minigames => Managers.Get<MiniGameManager>()!;
     static SlotsManager Slots => Managers.Get<SlotsManager>()!;
@@ -27,7 +24,6 @@ public abstract class MinigameBase : Component, IDependantModule
         Minigames.OnMinigameResolved += OnMinigameResolved;
         Slots.SlotMinigameEvaluation += SlotMinigameEvaluation;
         Slots.SlotWalletUpdateReceived += OnSlotWalletUpdateReceived;
-        GameState.OnGameStateStart += OnGameStateStart;
     }
 
     public void Disable()
@@ -36,7 +32,6 @@ public abstract class MinigameBase : Component, IDependantModule
         Minigames.OnMinigameResolved -= OnMinigameResolved;
         Slots.SlotMinigameEvaluation -= SlotMinigameEvaluation;
         Slots.SlotWalletUpdateReceived -= OnSlotWalletUpdateReceived;
-        GameState.OnGameStateStart -= OnGameStateStart;
     }
 
     public bool IsValid(MinigameIdentifier? identifier) => identifier?.Type == Type;
@@ -50,10 +45,8 @@ public abstract class MinigameBase : Component, IDependantModule
 
     void OnMinigameStarted(MinigameIdentifier identifier)
     {
-        if (!IsValid(identifier))
-            return;
-        receivedIdentifier = identifier;
-        OnMinigameStarted(identifier.ID);
+        if (IsValid(identifier))
+            OnMinigameStarted(identifier.ID);
     }
 
     void OnMinigameResolved(MinigameIdentifier identifier, MinigameOutcome outcome)
@@ -64,28 +57,13 @@ public abstract class MinigameBase : Component, IDependantModule
 
     void OnSlotWalletUpdateReceived(WalletUpdates updates)
     {
-        if (receivedIdentifier is not null)
-            OnWalletUpdateReceived(receivedIdentifier.ID, updates);
+        if (Minigames.IsWaiting(this, out var identifier))
+            OnWalletUpdateReceived(identifier.ID, updates);
     }
 
     void SlotMinigameEvaluation()
     {
-        if (!MinigameHasBeenReceived)
-            return;
-        receivedIdentifier = null;
-        GameState.Set(new MinigameState());
-        UIWrapper.OpenPage<UIMinigamePage>();
-    }
-
-    /// <summary>
-    /// A minigame ends when something else leads away from it or from the play screen, such as the end of a training or a new login.
-    /// Otherwise it would open after a later spin, and navigation would stay blocked.
-    /// </summary>
-    void OnGameStateStart(BaseState state)
-    {
-        if (state is SlotsState or MinigameState)
-            return;
-        receivedIdentifier = null;
-        UISlotsPage.IsMinigameFlow = false;
+        if (MinigameHasBeenReceived)
+            Minigames.OpenMinigame();
     }
 }

@@ -8,7 +8,7 @@ namespace Gridora.MatchPlay;
 // Leaving for a minigame and coming back.
 public sealed partial class UISlotsPage
 {
-    /// <summary>From the reply that won a minigame until this screen is back. Kept in the navigation store, where others read it.</summary>
+    /// <summary>From the reply that won a minigame until this screen is back.</summary>
     public static bool IsMinigameFlow
     {
         get => Navigation.GetIsMinigameFlow();
@@ -21,16 +21,13 @@ public sealed partial class UISlotsPage
     /// <summary>Called when a spin has won a minigame, before its cards are revealed.</summary>
     void OnMinigameStart(MinigameIdentifier minigame)
     {
-        // Nothing opens for an unknown kind, so nothing would end the flow.
-        if (!Minigames.minigameList.Exists(known => known.IsValid(minigame)))
-            return;
-        IsMinigameFlow = true;
-        attackButton.PauseAutoAttack();
+        if (IsMinigameFlow)
+            attackButton.PauseAutoAttack();
     }
 
     void CheckMinigameFlow(ActionData? action)
     {
-        if (!IsMinigameFlow)
+        if (Minigames.Stage != MinigameStage.Opened)
             return;
         IsMinigameFlow = false;
         backButton.Node.SetActive(true);

@@ -38,7 +38,7 @@ public sealed partial class UISlotsPage
             trainingMultiplier.Node.SetActive(true);
         }
 
-        if (IsMinigameFlow)
+        if (Minigames.Stage == MinigameStage.Opened)
             ReturnFromMinigameToTraining();
         else
             training.Initialize();

@@ -80,11 +80,6 @@ public sealed partial class GR_NavigationManager : NavigationManager
 
     public uint GetProgressionQuantity() => GetInteraction<uint>(GAME, GIFT_PROGRESSION_QUANTITY);
 
-    /// <summary>While a minigame runs, the footer leads back to it and some popups are deferred.</summary>
-    public void SetIsMinigameFlow(bool runs) => SetInteraction(GAME, IS_MINIGAME_FLOW, runs);
-
-    public bool GetIsMinigameFlow() => GetInteraction<bool>(GAME, IS_MINIGAME_FLOW);
-
     /// <summary>Whether the play screen shows a training instead of a match.</summary>
     public void SetTrainingSlot(bool isTraining) => SetInteraction(GAME, IS_TRAINING_SLOT, isTraining);
 
