@@ -53,7 +53,7 @@ static class FakeMinigames
     /// <summary>Opens the minigame that was won, without waiting for the reveal.</summary>
     public static T Open<T>() where T : UiMinigameHandler
     {
-        Managers.Get<SlotsManager>()!.SlotMinigameEvaluation!();
+        Managers.Get<SlotsManager>()!.OpenWonMinigame();
         return ((UIMinigamePage)UIWrapper.CurrentPage!).minigameHandlers.OfType<T>().Single();
     }
 }

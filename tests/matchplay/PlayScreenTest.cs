@@ -125,7 +125,7 @@ public class PlayScreenTest : UiTest
             FakeMinigames.WinGift();
         else
             FakeMinigames.WinThrow(scores: true);
-        Slots.SlotMinigameEvaluation!();
+        Slots.OpenWonMinigame();
         Pass(1);
         Gain(Own, "Okoro", 16);
         Gain(Other, "Brask", 93);

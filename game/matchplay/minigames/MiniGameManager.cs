@@ -30,8 +30,7 @@ public sealed class MiniGameManager : BaseManager
     /// <summary>Raised when a spin has won a minigame, before its cards are revealed.</summary>
     public event Action<MinigameIdentifier>? OnMinigameReceived;
 
-    /// <summary>Also raised by the tutorial's scripted spins.</summary>
-    public Action<MinigameIdentifier, MinigameOutcome>? OnMinigameResolved { get; set; }
+    public event Action<MinigameIdentifier, MinigameOutcome>? OnMinigameResolved;
 
     public MinigameOutcome.OutcomeOneofCase LastMinigame { get; set; }
 

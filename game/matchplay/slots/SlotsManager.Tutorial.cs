@@ -46,7 +46,7 @@ public sealed partial class SlotsManager
     public event Action<bool>? OnTrainingTutorialSlotEnded;
 
     /// <summary>Raised to show a balloon; tapping it runs the callback.</summary>
-    public Action<Action>? OnInteractableBalloon { get; set; }
+    public event Action<Action>? OnInteractableBalloon;
 
     /// <summary>The index of the next scripted spin of the short tutorial.</summary>
     public int TutorialRollIndex { get; set; }
@@ -63,6 +63,8 @@ public sealed partial class SlotsManager
     static SlotsSettings Timings => Databases.GetSetting<SlotsSettings>();
 
     float PauseAfterSpin => Timings.PauseUntilNewSlotAllowed + (IsTripleCombo ? Timings.TripleComboReset : 0);
+
+    public void ShowInteractableBalloon(Action onTap) => OnInteractableBalloon?.Invoke(onTap);
 
     /// <summary>Opens the minigame that the scripted spin has won, without waiting for the rest of the reveal.</summary>
     public void TutorialStartMinigame()
@@ -133,7 +135,7 @@ public sealed partial class SlotsManager
         if (pendingTutorialMinigame is not null)
         {
             if (needsTooltip)
-                OnInteractableBalloon?.Invoke(TutorialStartMinigame);
+                ShowInteractableBalloon(TutorialStartMinigame);
             else
             {
                 yield return Wait.Seconds(first.Contains(ProductIds.Attack) ? Timings.TimeBeforeMinigameStarts : 0);
@@ -144,7 +146,7 @@ public sealed partial class SlotsManager
         }
 
         if (needsTooltip)
-            OnInteractableBalloon?.Invoke(() => StartRoutine(AfterTooltipFlow()));
+            ShowInteractableBalloon(() => StartRoutine(AfterTooltipFlow()));
         slotsFlow = null;
         OnTutorialRewardFeedbackReady?.Invoke();
         if (!needsTooltip)
@@ -165,7 +167,7 @@ public sealed partial class SlotsManager
         {
             pendingTutorialMinigame = new(outcome.OutcomeCase, outcome.ChooseTapResult is null ? "gifting" : "chooseandtap");
             minigames.StartMinigame(pendingTutorialMinigame);
-            minigames.OnMinigameResolved?.Invoke(pendingTutorialMinigame, outcome);
+            minigames.ResolveMinigame(pendingTutorialMinigame, outcome);
         }
 
         Managers.Get<GR_NetworkMessagesManager>()?.SlotRequestIsPending = false;
@@ -191,7 +193,7 @@ public sealed partial class SlotsManager
 
         yield return Wait.Seconds(hasNoMinigame ? 0.1f : Timings.TimeBeforeMinigameStarts);
         // The play screen releases itself when the player returns to it.
-        SlotMinigameEvaluation?.Invoke();
+        OpenWonMinigame();
     }
 
     IEnumerator AfterTooltipFlow()

@@ -37,8 +37,8 @@ public sealed partial class SlotsManager : BaseManager
     public event Action? SlotCardRewardFeedback;
     public event Action? SlotCardsFlowEnded;
 
-    /// <summary>Opens the minigame that the last spin won, if any. Also raised by whatever would take the player away from it.</summary>
-    public Action? SlotMinigameEvaluation { get; set; }
+    /// <summary>Raised when the minigame that the last spin won is to open, if there is one.</summary>
+    public event Action? SlotMinigameEvaluation;
 
     public event Action? OnNewSlottingAllowed;
 
@@ -65,9 +65,12 @@ public sealed partial class SlotsManager : BaseManager
         if (GR_TutorialManager.Running is not null)
             Managers.Get<SlotsManager>()?.TutorialStartMinigame();
         else
-            Managers.Get<SlotsManager>()?.SlotMinigameEvaluation?.Invoke();
+            Managers.Get<SlotsManager>()?.OpenWonMinigame();
         return true;
     }
+
+    /// <summary>Opens the minigame that the last spin won, if any. Also called by whatever would take the player away from it.</summary>
+    public void OpenWonMinigame() => SlotMinigameEvaluation?.Invoke();
 
     public bool CanAttack(out uint cost)
     {
@@ -166,7 +169,7 @@ public sealed partial class SlotsManager : BaseManager
 
         yield return Wait.Seconds(hasNoMinigame ? 0 : settings.TimeBeforeMinigameStarts);
         // If a minigame opens, the change of game state stops this routine at its next wait.
-        SlotMinigameEvaluation?.Invoke();
+        OpenWonMinigame();
         slotsFlow = null;
 
         yield return Wait.Seconds(settings.PauseUntilNewSlotAllowed + (IsTripleCombo ? settings.TripleComboReset : 0)

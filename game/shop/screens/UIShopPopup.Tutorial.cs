@@ -42,7 +42,7 @@ public sealed partial class UIShopPopup
     IEnumerator AnnounceBalloon()
     {
         yield return Wait.EndOfFrame;
-        Managers.Get<SlotsManager>()?.OnInteractableBalloon?.Invoke(CloseTutorialBalloon);
+        Managers.Get<SlotsManager>()?.ShowInteractableBalloon(CloseTutorialBalloon);
     }
 
     void CloseTutorialBalloon()

@@ -127,7 +127,7 @@ public sealed class UITraining : Component
     static void OnLeaderboardButton()
     {
         if (Navigation.GetIsMinigameFlow())
-            Managers.Get<SlotsManager>()?.SlotMinigameEvaluation?.Invoke();
+            Managers.Get<SlotsManager>()?.OpenWonMinigame();
         else
             UIWrapper.OpenPopup<UITrainingRankPopup>();
     }
