@@ -1,5 +1,6 @@
 using Gridora.Competitions;
 using Gridora.Core;
+using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Tests.Session;
@@ -30,8 +31,11 @@ public sealed class EndedMatchTest
         Assert.Equal(energy + reward, PlayerData.UserWallet.Energy);
     }
 
-    [Fact]
-    public void The_play_screen_shows_the_final_score()
+    /// <summary>After a long pause, the match is no longer among the recent ones.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    public void The_play_screen_shows_the_final_score(int days)
     {
         using var game = new GameHost(new() { PaintsEveryFrame = false });
         var match = Matches.GetMatches<MatchScheduleData>(sortedByDate: true)[0];
@@ -39,12 +43,13 @@ public sealed class EndedMatchTest
         game.Click("UIFooter/play");
         var page = SpinSession.JoinRunningPlay(game);
         game.Minimise();
-        SkipTo(game, match.Schedule.EndDateTime.AddSeconds(10));
+        SkipTo(game, match.Schedule.EndDateTime.AddSeconds(10) + (days * new GameHostOptions().MatchDay));
         game.Resume();
-        game.PassUntil(() => Matches.GetEndedMatchScore(match.Id) is not null, atMost: 20);
-        var score = Matches.GetEndedMatchScore(match.Id)!.Score;
+        game.PassUntil(() => Matches.GetEndedMatchScore("") is not null, atMost: 20);
+        var score = Matches.GetEndedMatchScore("")!.Score;
         game.PassUntil(
             () => (page.scoreboard.left.score.Text, page.scoreboard.right.score.Text) == (score.FirstTeamScoreToString, score.SecondTeamScoreToString), atMost: 5);
+        Assert.Equal(UIAttackButton.Status.Locked, page.attackButton.CurrentStatus);
     }
 
     static void SkipTo(GameHost game, DateTime time) => game.Skip(time - DateTimeUtils.GetCurrentTime());

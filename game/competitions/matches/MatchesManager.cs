@@ -164,7 +164,8 @@ public sealed class MatchesManager : BaseManager, IDependantModule, IMatches
     /// <summary>Returns the match with this id and type. An empty id means the subscribed or spectated match.</summary>
     public T? GetMatchData<T>(string? id) where T : MatchData
     {
-        var isFollowed = string.IsNullOrEmpty(id) && Focus is { Access: MatchAccess.Subscription };
+        // After a long pause, the match that the player was in is a result that the recent matches no longer include.
+        var isFollowed = string.IsNullOrEmpty(id) && Focus is { Access: MatchAccess.Subscription } or { Spectated.HasFinished: true };
         if (string.IsNullOrEmpty(id))
             id = Focus is { Access: not MatchAccess.Broadcast } focus ? focus.Id : "";
         if (IsMinimalTutorial && (id.Length == 0 || id.Contains("tutorial")))
