@@ -38,6 +38,16 @@ public class FooterTest : UiTest
     }
 
     [Fact]
+    public void A_click_on_the_play_button_while_the_connection_drops_does_not_open_the_training()
+    {
+        FakeServer.Matches(FakeSeason.Match("live", -10));
+        FakeTrainings.Offer(FakeTrainings.Training("camp", -1));
+        Network.Tcp!.OnDisconnection!("lost");
+        Host.Tap(Play.Node);
+        Assert.Equal("live", Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId);
+    }
+
+    [Fact]
     public void Without_a_match_the_play_button_is_enabled_while_a_training_runs()
     {
         FakeTrainings.Offer(FakeTrainings.Training("camp", -1));
@@ -57,17 +67,18 @@ public class FooterTest : UiTest
     }
 
     [Theory]
-    [InlineData(-10, false, "first")]
-    [InlineData(-10, true, "first")]
-    [InlineData(20, false, "later")]
-    public void The_play_button_returns_to_a_coming_match_only_while_none_is_live(int firstStartsIn, bool isStillSubscribed, string opened)
+    [InlineData(-10, "", "first")]
+    [InlineData(-10, "later", "first")]
+    [InlineData(20, "", "later")]
+    [InlineData(20, "others", "later")]
+    public void The_play_button_returns_to_a_coming_match_only_while_none_is_live(int firstStartsIn, string subscribed, string opened)
     {
         FakeServer.Matches(FakeSeason.Match("first", firstStartsIn), FakeSeason.Match("later", 100));
         var subscription = Managers.Get<MatchSubscriptionManager>()!;
         subscription.SubscribeToMatch("later");
         FakeServer.Send<SubscribeMatchMessage>(new() { SubscribeMatchResponse = new() { SubscribedMatch = new() { MatchId = "later" } } });
-        if (!isStillSubscribed)
-            subscription.UnsubscribeFromCurrentMatch();
+        subscription.UnsubscribeFromCurrentMatch();
+        subscription.SubscribeToMatch(subscribed);
         Host.Tap(Play.Node);
         Assert.Equal(opened, subscription.SubscribedMatchId);
     }

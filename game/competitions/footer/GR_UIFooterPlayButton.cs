@@ -117,15 +117,17 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
             return;
         }
 
+        // Another match may be open, or still be loading.
+        var isSubscribed = Subscription?.SubscribedMatchId == lastInfo.Match;
         // The second click of a double click.
-        if (isFlowShortcut && Subscription is { IsActuallySubscribed: true })
+        if (isFlowShortcut && isSubscribed)
             return;
 
         var returns = lastInfo.IsActionRunning;
-        if (Subscription is { IsActuallySubscribed: false } subscription)
+        if (!isSubscribed)
         {
             isFlowShortcut = returns;
-            subscription.SubscribeToMatch(lastInfo.Match);
+            Subscription?.SubscribeToMatch(lastInfo.Match);
             // The play can be joined only after the subscription response has delivered it.
             if (returns)
                 return;
@@ -140,7 +142,9 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
     void SearchForValidMatch()
     {
         var own = PlayerData.UserInfo.TeamId;
-        var next = IsTutorial ? null : Matches?.GetMatches<MatchScheduleData>(sortedByDate: true).Find(match => !match.HasFinished && match.IsPlayedBy(own));
+        // When the connection drops, the player's data is reset, but the matches are kept.
+        var next = IsTutorial ? null : Matches?.GetMatches<MatchScheduleData>(sortedByDate: true)
+            .Find(match => !match.HasFinished && (own.Length == 0 || match.IsPlayedBy(own)));
         if (next is not null)
         {
             if (Subscription is { } subscription && subscription.SubscribedMatchId != next.Id)
