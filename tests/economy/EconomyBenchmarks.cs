@@ -12,18 +12,23 @@ static class EconomyBenchmarks
     const int Seeds = 8;
 
     static readonly Lazy<PlayedSeason[]> Idle = new(() => Play(style: null));
+    static readonly Dictionary<PlayStyle, Lazy<PlayedSeason[]>> Played =
+        PlayStyle.All.ToDictionary(style => style, style => new Lazy<PlayedSeason[]>(() => Play(style)));
 
     public static Benchmark[] All { get; } =
     [
         .. PlayStyle.All.SelectMany(For),
+        new("economy, keen: % of the matches won", 85, () => Play(PlayStyle.Keen, 2 * Seeds).Average(season => season.PercentWon)),
+        new("economy: wins in a newcomer's first three matches", 1.5,
+            () => Played.Values.SelectMany(seasons => seasons.Value).Average(season => season.WinsInFirstThree), IsMinimum: true),
         new("economy: % more yards than the division below, at the smallest step", 5, SmallestDivisionStep, IsMinimum: true),
         new("economy: divisions climbed in three seasons at x1", 1,
-            () => Play(PlayStyle.All[0], Seeds / 2, seasons: 3).Average(last => Leagues.Divisions - last.NextDivision), IsMinimum: true),
+            () => Play(PlayStyle.All[0], seasons: 3).Average(last => Leagues.Divisions - last.NextDivision), IsMinimum: true),
     ];
 
     static Benchmark[] For(PlayStyle style)
     {
-        var (name, seasons) = ($"economy, {style.Name}", new Lazy<PlayedSeason[]>(() => Play(style)));
+        var (name, seasons) = ($"economy, {style.Name}", Played[style]);
         return
         [
             new($"{name}: % of the live match time without energy", 33.3, () => seasons.Value.Average(season => season.PercentWithoutEnergy)),

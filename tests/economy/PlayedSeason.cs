@@ -17,6 +17,7 @@ sealed class PlayedSeason
 
     public double PercentWithoutEnergy => 100.0 * liveTurnsWithoutEnergy / liveTurns;
     public double PercentWon => 100.0 * wins / matches;
+    public int WinsInFirstThree { get; private set; }
     public int DaysOutOfEnergy => daysOutOfEnergy.Count;
 
     /// <summary>The longest time without a spin, for lack of energy or of something to spin for.</summary>
@@ -83,7 +84,9 @@ sealed class PlayedSeason
         {
             if (match.Fixture.Home != player.ClubId && match.Fixture.Away != player.ClubId) return;
             Current.matches++;
-            if (match.Fixture.Home == player.ClubId ? match.HomeScore > match.AwayScore : match.AwayScore > match.HomeScore) Current.wins++;
+            if (match.Fixture.Home == player.ClubId ? match.HomeScore <= match.AwayScore : match.AwayScore <= match.HomeScore) return;
+            Current.wins++;
+            if (Current.matches <= 3) Current.WinsInFirstThree++;
         }
 
         void EndSeason(World world, SeasonEnded ended)

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Gridora.Server;
 using Gridora.Tests.Server;
 using Varnu.Slot;
@@ -9,8 +10,7 @@ using ServerTraining = Gridora.Server.Training;
 namespace Gridora.Tests.Economy;
 
 /// <summary>
-/// Spins whenever possible, collects what is offered, and never uses the store. It reads the world in place of a screen, but
-/// acts only through requests.
+/// Spins whenever possible and collects what is offered. It reads the world in place of a screen, but acts only through requests.
 /// </summary>
 sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
 {
@@ -19,11 +19,18 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
 
     const int MinigameTurns = 2;
     const string EnergyOffer = "energy_small";
+    const string StarterPack = "pack_starter";
+
+    /// <summary>The client offers it to a player without energy, for half an hour at a time.</summary>
+    const string HalfPriceOffer = "offer_energy";
+    static readonly TimeSpan HalfPricePause = TimeSpan.FromMinutes(30);
 
     /// <summary>The play or training whose screen is open, as a request without a multiplier.</summary>
     SlotRequest screen = new();
     int busyTurns;
     string? rewardedMatch;
+    bool hasStarterPack;
+    DateTimeOffset nextHalfPrice;
 
     ServerPlayer Me => world.Records.Get<ServerPlayer>(client.Record.Id);
 
@@ -46,13 +53,15 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
             return false;
         }
 
-        if (style.SpendsGold && !HasEnergy && world.Do(() => Me.Holds(Products.Gold, world.Content.Offer(EnergyOffer, "soft_purchase")!.Price)))
+        if (world.Do(ChoosePurchase) is { } purchase)
         {
-            await Send([new() { SoftPurchaseRequest = new() { PurchaseId = EnergyOffer } }]);
+            await Send([purchase]);
             return false;
         }
 
-        var target = world.Do(() => OpenPlay(LiveMatch())) ?? await OpenTraining() ?? world.Do(() => OpenPlay(NextMatch())) ?? new();
+        var target = world.Do(() => OpenPlay(LiveMatch()));
+        if (!style.IsKeen) target ??= await OpenTraining() ?? world.Do(() => OpenPlay(NextMatch()));
+        target ??= new();
         if (!target.Equals(screen))
         {
             await ChangeScreen(target);
@@ -60,7 +69,7 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
         }
         if (!HasEnergy || target.Equals(new SlotRequest())) return false;
 
-        target.Multiplier = style.RaisesMultiplier ? (uint)world.Do(HighestMultiplier) : 1;
+        target.Multiplier = (uint)world.Do(ChooseMultiplier);
         var cards = (await Send([new() { SlotRequest = target }])).Single(message => message.SlotResponse != null).SlotResponse.Cards;
         if (cards?.MinigameOutcome != null) busyTurns = MinigameTurns;
         if (cards?.MinigameOutcome?.GiftingOutcome?.Options is [var gift, ..])
@@ -75,7 +84,30 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
         screen = target;
     }
 
-    int HighestMultiplier() => SpinTable.Of(world.Content).Multipliers.Last(row => Me.Holds(Products.Energy, row.MinEnergy)).Multiplier;
+    int ChooseMultiplier()
+    {
+        if (!style.RaisesMultiplier) return 1;
+        var spinsToPay = style.IsKeen && LiveMatch() is { } live ? (int)(live.End - world.Now).TotalSeconds / TurnSeconds : 0;
+        return SpinTable.Of(world.Content).Multipliers
+            .Last(row => row.Multiplier == 1 || Me.Holds(Products.Energy, Math.Max(row.MinEnergy, row.Multiplier * spinsToPay))).Multiplier;
+    }
+
+    FromClient? ChoosePurchase()
+    {
+        if (style.IsKeen && !hasStarterPack)
+        {
+            hasStarterPack = true;
+            var receipt = JsonNode.Parse(Store.Sell(world, StarterPack))!;
+            return new() { ValidateTransactionRequest = new() { GooglePlayPurchase = new() { ReceiptData = $"{receipt["data"]}", Signature = $"{receipt["signature"]}" } } };
+        }
+
+        var needsEnergy = style.IsKeen ? LiveMatch() != null && ChooseMultiplier() == 1 : !Me.Holds(Products.Energy, 1);
+        var offer = style.IsKeen && world.Now >= nextHalfPrice ? HalfPriceOffer : EnergyOffer;
+        if (!style.SpendsGold || !needsEnergy || !Me.Holds(Products.Gold, world.Content.Offer(offer, "soft_purchase")!.Price)) return null;
+
+        if (offer == HalfPriceOffer) nextHalfPrice = world.Now + HalfPricePause;
+        return new() { SoftPurchaseRequest = new() { PurchaseId = offer } };
+    }
 
     IEnumerable<FromClient> Offers()
     {
