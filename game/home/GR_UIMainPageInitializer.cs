@@ -24,7 +24,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     public IReadOnlyList<Type> DependenceManagers =>
         [typeof(ILoginFlowEvents), typeof(GR_DailyRewardsManager), typeof(ReconnectionManager), typeof(TeamsManager), typeof(LeaguesManager)];
 
-    static StartupFlowManager Startup => Managers.Get<StartupFlowManager>()!;
+    static StartupFlowManager? Startup => Managers.Get<StartupFlowManager>();
 
     static IEnumerable<UIPopup> OpenPopups => UIWrapper.PopupSystem!.ActivePopups;
 
@@ -98,7 +98,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
 
     void OnStartupCompleted()
     {
-        if (Startup.IsFirstPageDue || UIWrapper.CurrentPage is null or Login.UILoginPage)
+        if (Startup is { IsFirstPageDue: true } || UIWrapper.CurrentPage is null or Login.UILoginPage)
             ChooseStartingPage();
     }
 
@@ -107,7 +107,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     {
         if (Managers.Get<ReconnectionManager>() is not { IsReconnecting: false } || UIWrapper.CurrentPopup is UITutorialEndedPopup)
             return;
-        Startup.IsFirstPageDue = false;
+        Startup?.IsFirstPageDue = false;
         if (!TryToOpenDailyRewards())
             UIWrapper.OpenLaunchPage(closePopups: true);
         StartRoutine(AnnounceMaintenance());
@@ -124,7 +124,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     {
         if (!IsChoosingTeam && !OpenPopups.Any(popup => popup is UIInvitePopup { HasJoined: true }))
             return;
-        Startup.IsFirstPageDue = false;
+        Startup?.IsFirstPageDue = false;
         LeaveTeamSelection(WelcomeToTeam);
     }
 
