@@ -29,6 +29,10 @@ switch (args)
         if (language == "en")
             SessionPictures.Draw(folder, part, size);
         return 0;
+    case ["texts"]:
+        Log.Written = null;
+        ScreenTexts.Write();
+        return 0;
     case ["window", var folder, var script]:
         LogProblems();
         return SessionPictures.PlayInWindow(folder, script);

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Gridora.Home;
 using Gridora.Ui;
 
 namespace Gridora.Tests.Ui;
@@ -8,6 +9,10 @@ public sealed record ScreenSample(string Name, Action Open)
 {
     /// <summary>How long the screen plays before its picture is taken.</summary>
     public float Seconds { get; init; } = 0.8f;
+
+    /// <summary>The page or popup with which the name begins. Null for the samples of other things, such as the header.</summary>
+    public Type? Screen =>
+        ScreenSamples.PagesAndPopups.Where(screen => Name.StartsWith(screen.Name, StringComparison.Ordinal)).MaxBy(screen => screen.Name.Length);
 
     public static ScreenSample Page<T>(Action? before = null, string variant = "") where T : UIPage =>
         new(typeof(T).Name + variant, () =>
@@ -26,6 +31,9 @@ public sealed record ScreenSample(string Name, Action Open)
 /// </summary>
 public abstract class ScreenSamples
 {
+    public static IReadOnlyList<Type> PagesAndPopups { get; } = [.. typeof(UIMainPage).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(UIPage)) || type.IsSubclassOf(typeof(UIPopup))))];
+
     public static IReadOnlyList<ScreenSample> All { get; } =
     [
         .. Assembly.GetExecutingAssembly().GetTypes()

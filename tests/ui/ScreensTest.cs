@@ -1,7 +1,6 @@
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Home;
 using Gridora.Start;
 using Gridora.Ui;
 using Regex = System.Text.RegularExpressions.Regex;
@@ -11,24 +10,24 @@ namespace Gridora.Tests.Ui;
 /// <summary>Opens every screen of the game. Content that a screen needs but that is missing would otherwise just be invisible.</summary>
 public class ScreensTest : UiTest
 {
-    static readonly Type[] pagesAndPopups = [.. typeof(UIMainPage).Assembly.GetTypes()
-        .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(UIPage)) || type.IsSubclassOf(typeof(UIPopup))))];
-
     public static TheoryData<string> Samples => [.. ScreenSamples.All.Select(sample => sample.Name)];
 
     [Fact]
     public void Every_screen_has_a_sample()
     {
-        Assert.NotEmpty(pagesAndPopups);
-        Assert.Equal([], pagesAndPopups.Except(ScreenSamples.All.Select(sample => ScreenOf(sample.Name))));
+        Assert.NotEmpty(ScreenSamples.PagesAndPopups);
+        Assert.Equal([], ScreenSamples.PagesAndPopups.Except(ScreenSamples.All.Select(sample => sample.Screen)));
     }
 
     [Theory, MemberData(nameof(Samples))]
     public void A_screen_has_all_its_content_and_its_texts_fit(string name)
     {
-        Pictures.Show(Host, ScreenSamples.All.First(sample => sample.Name == name));
-        if (ScreenOf(name) is { } screen)
+        var sample = ScreenSamples.All.First(sample => sample.Name == name);
+        Pictures.Show(Host, sample);
+        if (sample.Screen is { } screen)
             Assert.Contains(World.FindAll<UIObject>(), open => open.GetType() == screen && open.IsActive);
+        // If the change is intended, `./test texts` stores it.
+        Assert.Equal(ScreenTexts.Of(sample), ScreenTexts.Read(sample));
         var texts = Managers.Get<LocalizationManager>()!;
         var shown = World.FindAll<LocalizedRichText>().ConvertAll(text => text.localizationId).FindAll(id => !string.IsNullOrEmpty(id));
         Assert.NotEmpty(shown);
@@ -52,8 +51,4 @@ public class ScreensTest : UiTest
             .FindAll(text => text.IsOn && (text.Layout.IsCut || Regex.IsMatch(RichText.Parse(text.Content).Text, "^[a-z]+(_[a-z0-9]+)+$")))
             .ConvertAll(text => $"{language}: \"{text.Content}\" in {text.Node.Path}");
     }
-
-    /// <summary>A sample's name begins with that of its screen. Null for the samples of other things, such as the header.</summary>
-    static Type? ScreenOf(string sample) =>
-        pagesAndPopups.Where(screen => sample.StartsWith(screen.Name, StringComparison.Ordinal)).MaxBy(screen => screen.Name.Length);
 }
