@@ -20,7 +20,9 @@ unsafe
 
     SDL3.SDL_UpdateWindowSurface(window);
     SDL_Event e;
-    while (SDL3.SDL_WaitEvent(&e) && e.type != (uint)SDL_EventType.SDL_EVENT_QUIT) { }
+    while (SDL3.SDL_WaitEvent(&e) && e.type != (uint)SDL_EventType.SDL_EVENT_QUIT)
+    {
+    }
     SDL3.SDL_Quit();
     return 0;
 }

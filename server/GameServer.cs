@@ -58,8 +58,10 @@ public sealed class GameServer : IAsyncDisposable
         host = builder.Build();
         host.Use(LocalRequests.RefuseOthers);
         host.Use(HandleErrors);
-        foreach (var feature in world.Features) feature.MapRoutes(host, world);
-        if (options.Switchboard) Switchboard.Map(host, world, stopping.Token);
+        foreach (var feature in world.Features)
+            feature.MapRoutes(host, world);
+        if (options.Switchboard)
+            Switchboard.Map(host, world, stopping.Token);
     }
 
     /// <summary>The port of the game protocol.</summary>
@@ -90,7 +92,8 @@ public sealed class GameServer : IAsyncDisposable
     public static string SetWorldAside(string folder)
     {
         var target = folder + ".broken";
-        for (var i = 2; Path.Exists(target); i++) target = $"{folder}.{i}.broken";
+        for (var i = 2; Path.Exists(target); i++)
+            target = $"{folder}.{i}.broken";
         Directory.Move(folder, target);
         return target;
     }
@@ -140,7 +143,8 @@ public sealed class GameServer : IAsyncDisposable
     static bool HasClientClosed(Socket socket)
     {
         const int TcpInfo = 11, Established = 1;
-        if (!OperatingSystem.IsLinux()) return false;
+        if (!OperatingSystem.IsLinux())
+            return false;
         try
         {
             Span<byte> state = stackalloc byte[1];

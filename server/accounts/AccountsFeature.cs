@@ -41,7 +41,8 @@ sealed class AccountsFeature : Feature
     /// <summary>Answers with the deadline in Unix seconds; 0 if no deletion is scheduled.</summary>
     static IResult AnswerConsent(World world, HttpRequest request, string id, Action<World, Player>? change = null) => world.Do(() =>
     {
-        if (Deletions.Authenticate(world, id, BearerToken(request)) is not { } player) return Results.Unauthorized();
+        if (Deletions.Authenticate(world, id, BearerToken(request)) is not { } player)
+            return Results.Unauthorized();
         change?.Invoke(world, player);
         return Results.Json(new { deadline = Deletions.DeadlineOf(world, player)?.ToUnixTimeSeconds() ?? 0 });
     });

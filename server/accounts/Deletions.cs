@@ -25,7 +25,8 @@ static class Deletions
     public static void Schedule(World world, Player player)
     {
         var consent = world.StateOf<Consent>(player);
-        if (consent.Deadline != null) return;
+        if (consent.Deadline != null)
+            return;
         var days = world.Content.Rows("consentsGeneral") is [var row, ..] && row.Int("defaultDeadlineForDeletion") is > 0 and var set ? set : DefaultDays;
         consent.Deadline = world.Now.AddDays(days);
         Jobs.Schedule(world, consent.Deadline.Value, new DeleteJob(player.Id), JobKey(player.Id));
@@ -59,8 +60,10 @@ static class Deletions
 
         Clubs.Quit(world, player);
         PlayerStates.DeleteAll(world, player);
-        foreach (var key in world.Records.Where<GuestKey>(key => key.PlayerId == player.Id)) world.Records.Remove<GuestKey>(key.Id);
-        foreach (var link in world.Records.Where<Identity>(link => link.PlayerId == player.Id)) world.Records.Remove<Identity>(link.Id);
+        foreach (var key in world.Records.Where<GuestKey>(key => key.PlayerId == player.Id))
+            world.Records.Remove<GuestKey>(key.Id);
+        foreach (var link in world.Records.Where<Identity>(link => link.PlayerId == player.Id))
+            world.Records.Remove<Identity>(link.Id);
         world.Records.Remove<Player>(player.Id);
     }
 

@@ -12,14 +12,14 @@ static class SocialNetwork
     const int MaxInvited = 100;
     const int MaxNameLength = 40;
 
-    static readonly string[] Acquaintances =
+    static readonly string[] acquaintances =
     [
         "Nora Lind", "Theo Marsh", "Priya Nair", "Owen Clarke", "Lena Vogt", "Mateo Ruiz", "Aiko Mori", "Samir Haddad",
         "Chloe Petit", "Jonah Weiss", "Marta Silva", "Emre Kaya", "Freya Holm", "Dario Conti", "Amara Obi", "Liam Doyle",
         "Sofia Reyes", "Anton Novak", "Leila Amari", "Hugo Blanc",
     ];
 
-    public static List<string> Invitable(World world, Player player) => [.. Acquaintances.Except(world.StateOf<SentInvites>(player).Names)];
+    public static List<string> Invitable(World world, Player player) => [.. acquaintances.Except(world.StateOf<SentInvites>(player).Names)];
 
     /// <summary>Invites each name at most once per account. A recipient's invitation id is "REQUEST_NAME".</summary>
     /// <returns>The request id.</returns>
@@ -30,7 +30,8 @@ static class SocialNetwork
         {
             invited.Add(name);
             var invite = world.Records.Add(new SocialInvite { Id = $"{requestId}_{name}", SenderId = player.Id });
-            if (Acquaintances.Contains(name)) Jobs.Schedule(world, world.Now.AddSeconds(world.Random.Next(20, 60)), new Arrival(invite.Id, name));
+            if (acquaintances.Contains(name))
+                Jobs.Schedule(world, world.Now.AddSeconds(world.Random.Next(20, 60)), new Arrival(invite.Id, name));
         }
         return requestId;
     }
@@ -38,14 +39,16 @@ static class SocialNetwork
     /// <summary>Consumes an invitation and returns its sender; null if it is unknown or used.</summary>
     public static Player? TakeInvite(World world, string id)
     {
-        if (world.Records.Find<SocialInvite>(id) is not { } invite) return null;
+        if (world.Records.Find<SocialInvite>(id) is not { } invite)
+            return null;
         world.Records.Remove<SocialInvite>(id);
         return world.Records.Get<Player>(invite.SenderId);
     }
 
     public static void RemoveInvitesOf(World world, Player player)
     {
-        foreach (var invite in world.Records.Where<SocialInvite>(invite => invite.SenderId == player.Id)) world.Records.Remove<SocialInvite>(invite.Id);
+        foreach (var invite in world.Records.Where<SocialInvite>(invite => invite.SenderId == player.Id))
+            world.Records.Remove<SocialInvite>(invite.Id);
     }
 
     [StoredAs("SocialInvite")]
@@ -65,7 +68,8 @@ static class SocialNetwork
     {
         public void Run(World world)
         {
-            if (world.Records.Find<SocialInvite>(InviteId) is not { } invite) return;
+            if (world.Records.Find<SocialInvite>(InviteId) is not { } invite)
+                return;
             var bot = world.Records.Add(new Player
             {
                 Id = world.Random.NextId(),

@@ -43,12 +43,15 @@ sealed class AnalyticsFeature : Feature
         }
 
         var (body, headers) = (buffer.ToArray(), context.Request.Headers);
-        if (!keys.Accepts(headers["apikey"].ToString(), headers["checksum"].ToString(), body)) return Results.StatusCode(StatusCodes.Status401Unauthorized);
-        if (CollectedEvents.Parse(body) is not [var first, ..] events) return Results.BadRequest();
+        if (!keys.Accepts(headers["apikey"].ToString(), headers["checksum"].ToString(), body))
+            return Results.StatusCode(StatusCodes.Status401Unauthorized);
+        if (CollectedEvents.Parse(body) is not [var first, ..] events)
+            return Results.BadRequest();
         return world.Do(() =>
         {
             // Events can arrive after their account was deleted.
-            if (world.Records.Find<Player>(first.UserId) is not { } player) return HttpResults.Json("{}");
+            if (world.Records.Find<Player>(first.UserId) is not { } player)
+                return HttpResults.Json("{}");
             Events.Add(events);
             var content = TestGroups.Of(world, player).Select(test => new Dictionary<string, string> { ["type"] = "tessim", [test.Key] = test.Value }).ToList();
             return HttpResults.Json(content.Count == 0 ? "{}" : System.Text.Json.JsonSerializer.Serialize(new { content }));

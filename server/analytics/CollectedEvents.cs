@@ -49,9 +49,11 @@ sealed class CollectedEvents
 
     static Entry Read(string user, string session, string type, JsonNode? item)
     {
-        if (item is not JsonObject values || (long?)values["timestamp"] is not { } timestamp) throw new FormatException("An event needs a timestamp");
+        if (item is not JsonObject values || (long?)values["timestamp"] is not { } timestamp)
+            throw new FormatException("An event needs a timestamp");
         values.Remove("timestamp");
-        if ((string?)values["push_token"] is { Length: > 0 }) values["push_token"] = "(hidden)";
+        if ((string?)values["push_token"] is { Length: > 0 })
+            values["push_token"] = "(hidden)";
         return new(user, session, type, timestamp, values.ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }));
     }
 }

@@ -14,13 +14,15 @@ static class BotCaptains
     {
         public void Run(World world)
         {
-            if (world.Records.Find<Application>(ApplicationId) is not { IsPending: true } application) return;
+            if (world.Records.Find<Application>(ApplicationId) is not { IsPending: true } application)
+                return;
 
             var captains = world.Records.Get<Club>(application.ClubId).Captains.Select(world.Records.Get<Player>).ToList();
             var verdict = world.Random.Next(5) > 0 ? Verdict.Accepted : Verdict.Refused;
             var answer = new FromClient { JoinRequestResponseRequest = new() { RequestId = ApplicationId, Type = verdict } };
             var answered = captains.All(captain => captain.IsBot) && captains.Any(captain => Bots.TrySend(world, captain, answer));
-            if (!answered) Review(world, application);
+            if (!answered)
+                Review(world, application);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Gridora.Server;
 /// </summary>
 static class BotHours
 {
-    static readonly TimeSpan Shift = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan shift = TimeSpan.FromMinutes(5);
 
     /// <summary>False for a human player.</summary>
     public static bool IsAwake(Player bot, DateTimeOffset time) => bot.IsBot && IsAwake(bot.Id, ShiftAt(time));
@@ -15,7 +15,8 @@ static class BotHours
     public static DateTimeOffset NextAwake(Player bot, DateTimeOffset time)
     {
         var shift = ShiftAt(time);
-        while (!IsAwake(bot.Id, shift)) shift++;
+        while (!IsAwake(bot.Id, shift))
+            shift++;
         return shift == ShiftAt(time) ? time : StartOf(shift);
     }
 
@@ -23,21 +24,23 @@ static class BotHours
     public static DateTimeOffset LastSeen(Player bot, DateTimeOffset time)
     {
         var shift = ShiftAt(time);
-        while (!IsAwake(bot.Id, shift)) shift--;
+        while (!IsAwake(bot.Id, shift))
+            shift--;
         return StartOf(shift + 1);
     }
 
     /// <summary>Whether any bot can have woken or fallen asleep between the two times.</summary>
     public static bool ShiftChanged(DateTimeOffset from, DateTimeOffset to) => ShiftAt(from) != ShiftAt(to);
 
-    static long ShiftAt(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Ticks / Shift.Ticks;
+    static long ShiftAt(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Ticks / shift.Ticks;
 
-    static DateTimeOffset StartOf(long shift) => DateTimeOffset.UnixEpoch.AddTicks(Shift.Ticks * shift);
+    static DateTimeOffset StartOf(long shift) => DateTimeOffset.UnixEpoch.AddTicks(BotHours.shift.Ticks * shift);
 
     static bool IsAwake(string id, long shift)
     {
         var hash = (uint)shift;
-        foreach (var character in id) hash = hash * 31 + character;
+        foreach (var character in id)
+            hash = hash * 31 + character;
         return (hash >> 8) % 3 != 0;
     }
 }

@@ -29,7 +29,8 @@ static class BotPlay
         var home = play.NextRun % BotSpins.ShortestPause == 0;
         var members = world.Records.Get<Club>(match.Fixture.ClubId(home)).Members;
         var players = Available(play.Of(home).Runners.Where(runner => runner.IsOwner).Select(runner => runner.Id).Where(members.Contains));
-        if (players.Count == 0 || world.Random.Next(4) == 0) players = Available(members);
+        if (players.Count == 0 || world.Random.Next(4) == 0)
+            players = Available(members);
         return players.Count == 0 ? null : world.Random.Pick(players);
     }
 }

@@ -32,7 +32,8 @@ static class BotSpins
         var (multiplier, minEnergy) = ChooseMultiplier(world, average);
         // Bots neither shop nor collect rewards, which is where humans get most of their energy.
         var needed = Math.Max(multiplier, minEnergy);
-        if (!bot.Holds(Products.Energy, needed)) Wallet.Change(world, bot, (Products.Energy, Math.Max(needed, (int)Energy.Max(world))));
+        if (!bot.Holds(Products.Energy, needed))
+            Wallet.Change(world, bot, (Products.Energy, Math.Max(needed, (int)Energy.Max(world))));
 
         request.Multiplier = (uint)multiplier;
         Bots.TrySend(world, bot, new() { SlotRequest = request });

@@ -43,11 +43,13 @@ static class BotTransfers
     /// <summary>Returns false if no application was sent. A place is always left for a human.</summary>
     static bool TryApply(World world, Player captain)
     {
-        if (world.Records.Find<Club>(captain.ClubId ?? "") is not { IsOpen: false } club || !club.Captains.Contains(captain.Id)) return false;
+        if (world.Records.Find<Club>(captain.ClubId ?? "") is not { IsOpen: false } club || !club.Captains.Contains(captain.Id))
+            return false;
 
         var applications = world.Records.Where<Application>(application => application.ClubId == club.Id);
         var pending = applications.Count(application => application.IsPending);
-        if (pending >= MaxPendingApplications || club.Members.Count + pending >= Clubs.MaxMembers(world) - 1 || club.MinLevel > MaxBotLevel) return false;
+        if (pending >= MaxPendingApplications || club.Members.Count + pending >= Clubs.MaxMembers(world) - 1 || club.MinLevel > MaxBotLevel)
+            return false;
 
         var applicants = applications.Select(application => application.PlayerId).ToHashSet();
         var names = Bots.FirstNamesIn(world, club);
@@ -59,11 +61,13 @@ static class BotTransfers
 
     static void TryInvite(World world, Player player)
     {
-        if (Invites.HasOpenInvitation(world, player)) return;
+        if (Invites.HasOpenInvitation(world, player))
+            return;
 
         var division = world.Records.Find<Club>(player.ClubId ?? "")?.Division ?? Leagues.Divisions;
         var clubs = world.Records.Where<Club>(club => Math.Abs((int)club.Division - (int)division) <= 1 && Clubs.WhyNot(world, player, club) == null);
-        if (clubs.Count == 0) return;
+        if (clubs.Count == 0)
+            return;
 
         var members = world.Random.Pick(clubs).Members.Select(world.Records.Get<Player>);
         if (members.FirstOrDefault(member => BotHours.IsAwake(member, world.Now)) is { } host)
@@ -99,7 +103,8 @@ static class BotTransfers
     {
         public void Run(World world)
         {
-            if (OnlinePlayer(world, PlayerId) is not { } player) return;
+            if (OnlinePlayer(world, PlayerId) is not { } player)
+                return;
             TryInvite(world, player);
             ScheduleInvitation(world, player);
         }

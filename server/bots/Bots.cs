@@ -7,7 +7,7 @@ static class Bots
 
     public static readonly string[] Countries = ["us", "de", "fr", "es", "it", "gb", "jp", "br", "ca", "mx", "nl", "se", "tr", "pl"];
 
-    static readonly string[] FirstNames =
+    static readonly string[] firstNames =
     [
         "Ada", "Ben", "Carla", "Dmitri", "Elif", "Felix", "Greta", "Hassan", "Ines", "Jonas", "Keiko", "Luca", "Maya", "Noah", "Olga",
         "Pablo", "Quinn", "Rosa", "Sami", "Tara", "Umar", "Vera", "Wim", "Xenia", "Yuri", "Zoe",
@@ -17,7 +17,8 @@ static class Bots
     public static void Populate(World world, Club club, int count = SquadSize)
     {
         // The captain comes first, then the members of the academy.
-        for (var i = 0; i < count; i++) club.Members.Add(Create(world, club, isRookie: i is > 0 and <= ClubMessages.AcademySize).Id);
+        for (var i = 0; i < count; i++)
+            club.Members.Add(Create(world, club, isRookie: i is > 0 and <= ClubMessages.AcademySize).Id);
         club.Captains.Add(club.Members[0]);
     }
 
@@ -26,7 +27,8 @@ static class Bots
     public static bool TrySend(World world, Player bot, FromClient request)
     {
         var caller = Caller.ForBot(world, bot);
-        if (!BotHours.IsAwake(bot, world.Now)) return false;
+        if (!BotHours.IsAwake(bot, world.Now))
+            return false;
         world.Registry.Dispatch(caller, request);
         return true;
     }
@@ -47,7 +49,8 @@ static class Bots
     /// <summary>Renames the bots that share a first name. Until the world was opened by this version, new clubs could have such.</summary>
     public static void RenameNamesakes(World world)
     {
-        if (world.Records.Find<NamesakesRenamed>(NamesakesRenamed.Only) != null) return;
+        if (world.Records.Find<NamesakesRenamed>(NamesakesRenamed.Only) != null)
+            return;
         world.Records.Add(new NamesakesRenamed { Id = NamesakesRenamed.Only });
         foreach (var club in world.Records.All<Club>())
         {
@@ -85,7 +88,7 @@ static class Bots
     });
 
     static string NewName(World world, Club club) =>
-        $"{world.Random.Pick([.. FirstNames.Except(FirstNamesIn(world, club))])} {(char)('A' + world.Random.Next(26))}.";
+        $"{world.Random.Pick([.. firstNames.Except(FirstNamesIn(world, club))])} {(char)('A' + world.Random.Next(26))}.";
 
     [StoredAs("NamesakesRenamed")]
     sealed class NamesakesRenamed : Record
@@ -99,7 +102,8 @@ static class Bots
         public void Run(World world)
         {
             // The job runs late if the server was down, and the bot may be asleep by then.
-            if (world.Records.Find<Player>(BotId) is { } bot && !TrySend(world, bot, Request)) SendAt(world, bot, world.Now, Request);
+            if (world.Records.Find<Player>(BotId) is { } bot && !TrySend(world, bot, Request))
+                SendAt(world, bot, world.Now, Request);
         }
     }
 }

@@ -45,10 +45,12 @@ sealed class BundlesFeature : Feature
     static string? Find(ServerOptions options, string category, string file, DateTimeOffset now)
     {
         // Both names come from a URL; reject path traversal.
-        if ($"{category}/{file}".Split('/', '\\').Any(part => part is "" or "." or ".." || part.Contains(':'))) return null;
+        if ($"{category}/{file}".Split('/', '\\').Any(part => part is "" or "." or ".." || part.Contains(':')))
+            return null;
         var folder = Path.Combine(options.DataFolder, "bundles", category);
         // Only for the manifest, so that the bundles which a client fetches next still match it.
-        if (file == category) options.PackBundles?.Invoke(folder, now);
+        if (file == category)
+            options.PackBundles?.Invoke(folder, now);
         return Path.Combine(folder, file) is var path && File.Exists(path) ? path : null;
     }
 }

@@ -11,7 +11,8 @@ static class CareerMessages
     public static Careers Careers(World world, string playerId)
     {
         var careers = new Careers { PlayerId = playerId };
-        if (world.Records.Find<Player>(playerId) is not { } player) return careers;
+        if (world.Records.Find<Player>(playerId) is not { } player)
+            return careers;
 
         var career = world.Records.Find<PlayerCareer>(playerId) ?? new() { Id = playerId };
         var spells = player.ClubId is { } clubId

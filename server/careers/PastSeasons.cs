@@ -11,7 +11,8 @@ static class PastSeasons
 
     public static void Seed(World world)
     {
-        if (world.Records.All<ClubHistory>().Count > 0) return;
+        if (world.Records.All<ClubHistory>().Count > 0)
+            return;
 
         var season = Seasons.Now(world);
         var clubs = world.Records.All<Club>();

@@ -14,8 +14,10 @@ static class SeasonRecords
     public static IEnumerable<(string Competition, int Place)> TrophiesOf(World world, ClubSeason? season)
     {
         var places = world.Content.General.Int("placementsForTrophy", 3);
-        if (season?.Place <= places) yield return (Competition.League.Name, season.Place);
-        if (season?.CupPlace <= places) yield return (Competition.Cup.Name, season.CupPlace.Value);
+        if (season?.Place <= places)
+            yield return (Competition.League.Name, season.Place);
+        if (season?.CupPlace <= places)
+            yield return (Competition.Cup.Name, season.CupPlace.Value);
     }
 
     public static void OnSeasonEnded(World world, SeasonEnded ended)
@@ -48,7 +50,8 @@ static class SeasonRecords
         var career = world.StateOf<PlayerCareer>(player);
         career.Seasons = [.. WithCurrentSpell(career, player, club, season, result).TakeLast(MaxSeasons)];
         career.RecordedPoints = player.Points;
-        if (result != null) Award(world, career.Trophies, result);
+        if (result != null)
+            Award(world, career.Trophies, result);
     }
 
     /// <summary>The recorded seasons, then the spell with this club, merged with an earlier one there in the same season.</summary>
@@ -65,8 +68,10 @@ static class SeasonRecords
         foreach (var (competition, place) in TrophiesOf(world, result))
         {
             var index = counts.FindIndex(known => (known.Division, known.Competition, known.Place) == (result.Division, competition, place));
-            if (index < 0) counts.Add(new(result.Division, competition, place, 1));
-            else counts[index] = counts[index] with { Count = counts[index].Count + 1 };
+            if (index < 0)
+                counts.Add(new(result.Division, competition, place, 1));
+            else
+                counts[index] = counts[index] with { Count = counts[index].Count + 1 };
         }
     }
 }

@@ -14,7 +14,8 @@ static class ChatLogs
     /// <param name="time">For something that was simulated late. It is never earlier than the previous line.</param>
     public static void Post(World world, Club club, string senderId, ChatMessageExt content, DateTimeOffset? time = null)
     {
-        if (Clubs.HumanCount(world, club) == 0) return;
+        if (Clubs.HumanCount(world, club) == 0)
+            return;
         var log = Of(world, club);
         var earliest = log.LastTime.AtMost(world.Now);
         var message = Append(world, log, senderId, content, time is not { } past ? world.Now : past > earliest ? past : earliest);
@@ -28,7 +29,8 @@ static class ChatLogs
         var number = world.Records.Find<ChatLine>(cursor) is { } known && log.LineId(known.Number) == cursor ? known.Number - 1 : log.Last;
         var page = new List<ChatMessage>();
         for (; number > Math.Max(0, log.Last - KeptLines) && page.Count < PageSize; number--)
-            if (world.Records.Find<ChatLine>(log.LineId(number)) is { } line) page.Add(line.Message);
+            if (world.Records.Find<ChatLine>(log.LineId(number)) is { } line)
+                page.Add(line.Message);
         return page;
     }
 
@@ -49,7 +51,8 @@ static class ChatLogs
     public static void Clear(World world, Club club)
     {
         var log = world.Records.GetOrAdd<ChatLog>(club.Id);
-        for (var number = log.Last; number > Math.Max(0, log.Last - KeptLines); number--) world.Records.Remove<ChatLine>(log.LineId(number));
+        for (var number = log.Last; number > Math.Max(0, log.Last - KeptLines); number--)
+            world.Records.Remove<ChatLine>(log.LineId(number));
     }
 
     /// <summary>Removes a player's lines, the notices about the player, and the lines in which bots use the player's name.</summary>
@@ -60,12 +63,14 @@ static class ChatLogs
         var lines = world.Records.Where<ChatLine>(line => line.Message.SenderId == player.Id || Mentions(line, player.Id));
         var greetings = world.Records.Where<ChatLine>(line => Mentions(line, player.Name))
             .Where(line => world.Records.Find<Player>(line.Message.SenderId) is { IsBot: true });
-        foreach (var line in lines.Concat(greetings)) world.Records.Remove<ChatLine>(line.Id);
+        foreach (var line in lines.Concat(greetings))
+            world.Records.Remove<ChatLine>(line.Id);
     }
 
     static ChatLog Of(World world, Club club)
     {
-        if (world.Records.Find<ChatLog>(club.Id) is { } log) return log;
+        if (world.Records.Find<ChatLog>(club.Id) is { } log)
+            return log;
         log = world.Records.Add(new ChatLog { Id = club.Id });
         PastChat.Write(world, club, log);
         return log;

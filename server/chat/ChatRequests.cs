@@ -18,7 +18,8 @@ static class ChatRequests
     /// <summary>The id, time and sender in the request are ignored.</summary>
     public static void Write(Caller caller, SendChatMessageRequest request)
     {
-        if (OwnClub(caller, request.TeamId) is not { } club) return;
+        if (OwnClub(caller, request.TeamId) is not { } club)
+            return;
         switch (Parse(request.Message))
         {
             case { Standard.Message: var text }:
@@ -44,7 +45,8 @@ static class ChatRequests
 
     static void WriteText(Caller caller, Club club, string text, bool asCaptain)
     {
-        if (text.Length == 0) return;
+        if (text.Length == 0)
+            return;
         ChatLogs.Post(caller.World, club, caller.Player.Id, Text(text, asCaptain));
         caller.World.Raise(new ChatTextWritten(caller.Player, club, text));
     }
@@ -52,7 +54,8 @@ static class ChatRequests
     /// <summary>Replaces control characters with spaces and cuts the text, but not inside a surrogate pair.</summary>
     static string Clean(string text)
     {
-        if (text.Length > MaxLength) text = text[..(char.IsHighSurrogate(text[MaxLength - 1]) ? MaxLength - 1 : MaxLength)];
+        if (text.Length > MaxLength)
+            text = text[..(char.IsHighSurrogate(text[MaxLength - 1]) ? MaxLength - 1 : MaxLength)];
         return string.Concat(text.Select(character => char.IsControl(character) ? ' ' : character)).Trim();
     }
 

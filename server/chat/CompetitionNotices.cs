@@ -30,7 +30,8 @@ static class CompetitionNotices
     {
         var fixture = match.Fixture;
         // Both clubs in the match for third place went out in the semi-final.
-        if (fixture.Competition != Competition.Cup.Name || fixture.Type == DayType.FinalThirdPlace) return;
+        if (fixture.Competition != Competition.Cup.Name || fixture.Type == DayType.FinalThirdPlace)
+            return;
 
         var (home, away) = (world.Records.Get<Club>(fixture.Home!), world.Records.Get<Club>(fixture.Away!));
         var (winner, loser) = match.HomeWon ? (home, away) : (away, home);

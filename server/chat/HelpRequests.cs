@@ -5,7 +5,7 @@ namespace Gridora.Server;
 /// <summary>Requests for help in a play. A player first asks the rate limiter, and each permission is good for one line.</summary>
 static class HelpRequests
 {
-    static readonly TimeSpan Interval = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan interval = TimeSpan.FromMinutes(1);
 
     public static void AnswerLimiter(Caller caller, GetRateLimiterChatMessageRequest request)
     {
@@ -19,8 +19,10 @@ static class HelpRequests
     {
         var world = caller.World;
         var limit = world.StateOf<HelpLimit>(caller.Player);
-        if (!limit.IsPermitted || world.Records.Find<Match>(request.MatchId) is not { Fixture: var fixture } match) return;
-        if (!fixture.Involves(club.Id) || match.Plays.Find(play => play.Id == request.ActionId) is not { } play) return;
+        if (!limit.IsPermitted || world.Records.Find<Match>(request.MatchId) is not { Fixture: var fixture } match)
+            return;
+        if (!fixture.Involves(club.Id) || match.Plays.Find(play => play.Id == request.ActionId) is not { } play)
+            return;
 
         limit.IsPermitted = false;
         string Logo(string? clubId) => $"sp_TeamLogo_{world.Records.Get<Club>(clubId!).Crest:00}";
@@ -41,9 +43,10 @@ static class HelpRequests
     static bool TryPermit(Caller caller)
     {
         var (limit, now) = (caller.World.StateOf<HelpLimit>(caller.Player), caller.World.Now);
-        limit.Next = limit.Next.AtMost(now + Interval);
-        if (now < limit.Next) return false;
-        (limit.Next, limit.IsPermitted) = (now + Interval, true);
+        limit.Next = limit.Next.AtMost(now + interval);
+        if (now < limit.Next)
+            return false;
+        (limit.Next, limit.IsPermitted) = (now + interval, true);
         return true;
     }
 

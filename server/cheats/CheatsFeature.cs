@@ -19,14 +19,17 @@ sealed class CheatsFeature : Feature
         var assignments = login.Reply.LoginSuccess.AbTestAssignments;
         foreach (var (test, group) in world.Records.Find<CheatedTestGroups>(login.Player.Id)?.Groups ?? [])
         {
-            if (assignments.FirstOrDefault(assignment => assignment.TestId == test) is { } regular) assignments.Remove(regular);
-            if (group != "") assignments.Add(new Varnu.Lobby.ABTestAssignment { TestId = test, GroupId = group });
+            if (assignments.FirstOrDefault(assignment => assignment.TestId == test) is { } regular)
+                assignments.Remove(regular);
+            if (group != "")
+                assignments.Add(new Varnu.Lobby.ABTestAssignment { TestId = test, GroupId = group });
         }
     });
 
     public override void MapRoutes(IEndpointRouteBuilder routes, World world)
     {
-        if (!world.Options.Switchboard) return;
+        if (!world.Options.Switchboard)
+            return;
 
         void Change(string id, Action<Player> change) => world.Do(() => change(world.Records.Get<Player>(id)));
         Dictionary<string, string> Groups(Player player) => world.StateOf<CheatedTestGroups>(player).Groups;
@@ -42,7 +45,8 @@ sealed class CheatsFeature : Feature
             Change(id, player => PassProgress.Of(world, player).Points += points));
         routes.MapPost("/v1/user/season_track_premium_user/{id}", (string id) => Change(id, player =>
         {
-            if (PassProgress.Of(world, player).GoldPasses == 0) SeasonTrack.GiveGoldPass(world, player);
+            if (PassProgress.Of(world, player).GoldPasses == 0)
+                SeasonTrack.GiveGoldPass(world, player);
         }));
 
         routes.MapPost("/v1/users/{id}/reset_tutorial", (string id) => Change(id, player => Cheats.SetTutorialPhase(world, player, 1)));

@@ -23,7 +23,7 @@ sealed class Application : Record
 /// <summary>Join requests for closed clubs, and the captains' decisions.</summary>
 static class Applications
 {
-    static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
+    static readonly TimeSpan lifetime = TimeSpan.FromDays(1);
 
     /// <summary>Notifies the captains. After a refusal the player cannot apply again until the application expires.</summary>
     public static void File(Caller caller, Club club)
@@ -46,10 +46,11 @@ static class Applications
             Id = IdOf(player, club.Id),
             ClubId = club.Id,
             PlayerId = player.Id,
-            Expires = world.Now + Lifetime,
+            Expires = world.Now + lifetime,
         });
         foreach (var captain in club.Captains.Select(world.Records.Get<Player>))
-            if (!captain.IsBot) Inbox.Put(world, captain, player, ToNotification(application, Verdict.Requested));
+            if (!captain.IsBot)
+                Inbox.Put(world, captain, player, ToNotification(application, Verdict.Requested));
         world.Raise(new ApplicationFiled(application));
         return application;
     }
@@ -59,7 +60,8 @@ static class Applications
     /// <summary>Gives a new captain the applications that are waiting for an answer.</summary>
     public static void ShowPending(World world, Club club, Player captain)
     {
-        if (captain.IsBot) return;
+        if (captain.IsBot)
+            return;
         foreach (var application in Pending(world, club))
             Inbox.Put(world, captain, world.Records.Get<Player>(application.PlayerId), ToNotification(application, Verdict.Requested));
     }
@@ -67,7 +69,8 @@ static class Applications
     /// <summary>Takes them from a former captain, who can no longer answer them.</summary>
     public static void HidePending(World world, Club club, Player formerCaptain)
     {
-        foreach (var application in Pending(world, club)) Inbox.WithdrawJoinRequest(world, formerCaptain, application.Id);
+        foreach (var application in Pending(world, club))
+            Inbox.WithdrawJoinRequest(world, formerCaptain, application.Id);
     }
 
     /// <summary>Always replies: the client shows no club list until it has the answer.</summary>
@@ -76,10 +79,13 @@ static class Applications
     /// <summary>The player withdraws the application, or dismisses its result.</summary>
     public static void Cancel(Caller caller, JoinRequestCancel request)
     {
-        if (caller.World.Records.Find<Application>(request.RequestId) is not { } application || application.PlayerId != caller.Player.Id) return;
+        if (caller.World.Records.Find<Application>(request.RequestId) is not { } application || application.PlayerId != caller.Player.Id)
+            return;
 
-        if (application.Status == Status.Refused) Inbox.Remove(caller.Player, application.Id);
-        else Withdraw(caller.World, application);
+        if (application.Status == Status.Refused)
+            Inbox.Remove(caller.Player, application.Id);
+        else
+            Withdraw(caller.World, application);
         Answer(caller, application.ClubId);
     }
 
@@ -94,7 +100,8 @@ static class Applications
 
     public static void Withdraw(World world, Player player, Club club)
     {
-        if (Find(world, player, club.Id) is { } application) Withdraw(world, application);
+        if (Find(world, player, club.Id) is { } application)
+            Withdraw(world, application);
     }
 
     public static void WithdrawAll(World world, Player player)
@@ -106,7 +113,7 @@ static class Applications
     /// <summary>Removes expired applications, and those that a wrong clock would let last far too long.</summary>
     public static void Tick(World world)
     {
-        bool IsOver(Application application) => application.Expires < world.Now || application.Expires > world.Now + 2 * Lifetime;
+        bool IsOver(Application application) => application.Expires < world.Now || application.Expires > world.Now + 2 * lifetime;
         foreach (var application in world.Records.Where<Application>(IsOver))
             Withdraw(world, application);
     }
@@ -157,7 +164,7 @@ static class Applications
             TeamId = application.ClubId,
             Status = status,
             ExpiresOn = application.Expires.ToWire(),
-            DurationSecs = (uint)Lifetime.TotalSeconds,
+            DurationSecs = (uint)lifetime.TotalSeconds,
         },
     };
 }

@@ -20,9 +20,12 @@ static class ClubCreation
             .FirstOrDefault();
 
         // The client handles only these three reasons; with any other it would keep waiting.
-        if (!Names.IsForClub(world, name)) Clubs.Refuse(caller, Reason.TeamNameNotPermitted);
-        else if (!Names.IsDescription(request.Description)) Clubs.Refuse(caller, Reason.TeamDescriptionNotPermitted);
-        else if (club == null || !player.Holds(Products.Gold, price)) Clubs.Refuse(caller, Reason.NotEligible);
+        if (!Names.IsForClub(world, name))
+            Clubs.Refuse(caller, Reason.TeamNameNotPermitted);
+        else if (!Names.IsDescription(request.Description))
+            Clubs.Refuse(caller, Reason.TeamDescriptionNotPermitted);
+        else if (club == null || !player.Holds(Products.Gold, price))
+            Clubs.Refuse(caller, Reason.NotEligible);
         else
         {
             club.Name = name;

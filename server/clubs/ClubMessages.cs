@@ -31,9 +31,11 @@ static class ClubMessages
             IsOpen = club.IsOpen,
             MinLevel = club.MinLevel,
         };
-        foreach (var member in members) (academy.Contains(member.Id) ? team.RookiesData : team.PlayersData)[member.Id] = member.Member(world, club);
+        foreach (var member in members)
+            (academy.Contains(member.Id) ? team.RookiesData : team.PlayersData)[member.Id] = member.Member(world, club);
         // Omits the world ranking: the client stores it under another id and would request it forever.
-        foreach (var competition in Competition.All) team.Leagues[competition.Name] = competition.IdFor(club);
+        foreach (var competition in Competition.All)
+            team.Leagues[competition.Name] = competition.IdFor(club);
         return team;
     }
 

@@ -12,18 +12,18 @@ static class ClubSeeder
     }
 
     /// <summary>One entry for each club of a division, so that a player who looks for a club finds every kind.</summary>
-    static readonly Access[] Accesses =
+    static readonly Access[] accesses =
     [
         Access.Open, Access.Open, Access.Closed, Access.Open, Access.Full,
         Access.Open, Access.MinLevel, Access.Open, Access.Closed, Access.Open,
     ];
 
-    static readonly string[] Places =
+    static readonly string[] places =
     [
         "Harbor", "Summit", "Prairie", "Canyon", "Lakeside", "Ironbridge", "Redwood", "Northgate", "Copper Hill", "Stonebrook",
     ];
 
-    static readonly string[] Nicknames =
+    static readonly string[] nicknames =
     [
         "Herons", "Badgers", "Comets", "Lanterns", "Drifters", "Otters", "Anvils", "Kestrels", "Mustangs", "Thunder",
     ];
@@ -34,13 +34,13 @@ static class ClubSeeder
             for (var i = 0; i < Leagues.Size; i++)
             {
                 var number = (int)(division - 1) * Leagues.Size + i;
-                var access = Accesses[i];
+                var access = accesses[i];
                 var club = world.Records.Add(new Club
                 {
                     Id = world.Random.NextClubId(),
                     // Each place has one club per division, and every name is unique.
-                    Name = $"{Places[i]} {Nicknames[(i + (int)division) % Nicknames.Length]}",
-                    Description = $"Playing for {Places[i]} since the first season.",
+                    Name = $"{places[i]} {nicknames[(i + (int)division) % nicknames.Length]}",
+                    Description = $"Playing for {places[i]} since the first season.",
                     Country = world.Random.Pick(Bots.Countries),
                     Crest = (uint)(1 + number % 20),
                     Division = division,

@@ -19,9 +19,11 @@ static class Clubs
             .ThenBy(club => Leagues.PlaceOf(world, club))
             .FirstOrDefault();
         // Every open club is full; the player has to pick or create one.
-        if (club == null) return;
+        if (club == null)
+            return;
 
-        if (HumanCount(world, club) == 0) club.Captains = [player.Id];
+        if (HumanCount(world, club) == 0)
+            club.Captains = [player.Id];
         Enter(world, player, club);
         Announce(world, player, club);
     }
@@ -30,10 +32,14 @@ static class Clubs
     public static void Join(Caller caller, JoinTeamRequest request)
     {
         var club = caller.World.Records.Find<Club>(request.TeamId);
-        if (club == null) Refuse(caller, Reason.TeamNotFound, request.TeamId);
-        else if (WhyNot(caller.World, caller.Player, club) is { } reason) Refuse(caller, reason, club.Id);
-        else if (club.IsOpen || Applications.IsAccepted(caller.World, caller.Player, club)) Move(caller, club, Success.Types.Req.JoinTeam);
-        else Applications.File(caller, club);
+        if (club == null)
+            Refuse(caller, Reason.TeamNotFound, request.TeamId);
+        else if (WhyNot(caller.World, caller.Player, club) is { } reason)
+            Refuse(caller, reason, club.Id);
+        else if (club.IsOpen || Applications.IsAccepted(caller.World, caller.Player, club))
+            Move(caller, club, Success.Types.Req.JoinTeam);
+        else
+            Applications.File(caller, club);
     }
 
     /// <summary>Why the player cannot join, whether the club is open or closed; null if nothing prevents it.</summary>
@@ -67,10 +73,12 @@ static class Clubs
         var club = world.Records.Get<Club>(player.ClubId!);
         player.ClubId = null;
         club.Members.Remove(player.Id);
-        if (club.Captains.Remove(player.Id)) Applications.HidePending(world, club, player);
+        if (club.Captains.Remove(player.Id))
+            Applications.HidePending(world, club, player);
         club.Moderators.Remove(player.Id);
         // An empty club still has matches to play, so it gets new bots.
-        if (club.Members.Count == 0) Bots.Populate(world, club);
+        if (club.Members.Count == 0)
+            Bots.Populate(world, club);
         if (club.Captains.Count == 0)
         {
             var successor = club.Members.Select(world.Records.Get<Player>).OrderBy(member => member.IsBot).First();
@@ -101,7 +109,8 @@ static class Clubs
 
     public static void Quit(World world, Player player)
     {
-        if (player.ClubId is not { } id) return;
+        if (player.ClubId is not { } id)
+            return;
         Leave(world, player);
         Notices.Post(world, world.Records.Get<Club>(id), new() { Resign = new() { PlayerId = player.Id } });
     }

@@ -34,7 +34,8 @@ sealed class ClubsFeature : Feature
         registry.On<AccountDeleted>((world, deleted) => Applications.WithdrawAll(world, deleted.Player));
         registry.On<AccountCreated>((world, created) =>
         {
-            if (!Tutorial.IsOn(world) || created.Player.IsBot) Clubs.AssignFirstClub(world, created.Player);
+            if (!Tutorial.IsOn(world) || created.Player.IsBot)
+                Clubs.AssignFirstClub(world, created.Player);
         });
     }
 

@@ -1,19 +1,20 @@
 using Varnu.NotificationHub;
 using Varnu.Teams;
-using Reason = Varnu.Teams.Failure.Types.Reason;
 using InviteStatus = Varnu.Teams.Player.Types.InviteStatus;
+using Reason = Varnu.Teams.Failure.Types.Reason;
 
 namespace Gridora.Server;
 
 /// <summary>Lets members invite other players to their club.</summary>
 static class Invites
 {
-    static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
+    static readonly TimeSpan lifetime = TimeSpan.FromDays(1);
 
     public static void Send(Caller caller, InvitePlayerRequest request)
     {
         var (world, host) = (caller.World, caller.Player);
-        if (world.Records.Find<Player>(request.PlayerId) is not { } guest || StatusOf(world, host, guest) != InviteStatus.Invitable) return;
+        if (world.Records.Find<Player>(request.PlayerId) is not { } guest || StatusOf(world, host, guest) != InviteStatus.Invitable)
+            return;
 
         caller.Succeed(new() { Req = Success.Types.Req.InvitePlayer });
         Deliver(world, host, guest);
@@ -24,7 +25,7 @@ static class Invites
         Inbox.Put(world, guest, host, new()
         {
             NotificationId = IdOf(host),
-            InviteNotification = new() { SenderId = host.Id, SenderTeamId = host.ClubId, ExpiresOn = (world.Now + Lifetime).ToWire() },
+            InviteNotification = new() { SenderId = host.Id, SenderTeamId = host.ClubId, ExpiresOn = (world.Now + lifetime).ToWire() },
         });
         world.Raise(new Invited(guest, IdOf(host)));
     }
@@ -51,8 +52,10 @@ static class Invites
 
         // Takes the club from the stored invitation; the id in the request is not trusted.
         var club = world.Records.Find<Club>(IsOpen(world, notification) ? notification!.InviteNotification.SenderTeamId : AcceptedBy(notification) ?? "");
-        if (club == null) Clubs.Refuse(caller, Reason.TeamNotFound, request.TeamId);
-        else if (Clubs.WhyNot(world, player, club) is { } reason) Clubs.Refuse(caller, reason, club.Id);
+        if (club == null)
+            Clubs.Refuse(caller, Reason.TeamNotFound, request.TeamId);
+        else if (Clubs.WhyNot(world, player, club) is { } reason)
+            Clubs.Refuse(caller, reason, club.Id);
         else
         {
             RemoveInvitations(player, club.Id);

@@ -10,7 +10,8 @@ static class Moderation
 {
     public static void Kick(Caller caller, KickPlayerRequest request)
     {
-        if (Subject(caller, request.PlayerId) is not ({ } club, { } member) || member == caller.Player) return;
+        if (Subject(caller, request.PlayerId) is not ({ } club, { } member) || member == caller.Player)
+            return;
 
         Clubs.Leave(caller.World, member);
         member.KickedFrom = club.Id;
@@ -23,9 +24,11 @@ static class Moderation
 
     public static void ChangeRole(Caller caller, ChangePlayerRoleRequest request)
     {
-        if (Subject(caller, request.PlayerId) is not ({ } club, { } member)) return;
+        if (Subject(caller, request.PlayerId) is not ({ } club, { } member))
+            return;
         // A club is never without a captain.
-        if (club.RoleOf(member.Id) == Role.Captain && club.Captains.Count == 1) return;
+        if (club.RoleOf(member.Id) == Role.Captain && club.Captains.Count == 1)
+            return;
         SetRole(caller.World, club, member, request.Role, caller.Player);
     }
 
@@ -35,12 +38,16 @@ static class Moderation
         var old = club.RoleOf(member.Id);
         club.Captains.Remove(member.Id);
         club.Moderators.Remove(member.Id);
-        if (role == Role.Captain) club.Captains.Add(member.Id);
-        if (role == Role.Moderator) club.Moderators.Add(member.Id);
+        if (role == Role.Captain)
+            club.Captains.Add(member.Id);
+        if (role == Role.Moderator)
+            club.Moderators.Add(member.Id);
 
         SendUpdate(world, club, new() { Context = Context.ChangeRole, RequesterId = requester.Id, SubjectId = member.Id, OldRole = old, NewRole = role });
-        if (role != Role.Captain && old == Role.Captain) Applications.HidePending(world, club, member);
-        if (role != Role.Captain || old == Role.Captain) return;
+        if (role != Role.Captain && old == Role.Captain)
+            Applications.HidePending(world, club, member);
+        if (role != Role.Captain || old == Role.Captain)
+            return;
         Notices.Post(world, club, new() { CaptainChanged = new() { PlayerId = member.Id } });
         Applications.ShowPending(world, club, member);
     }
@@ -48,17 +55,21 @@ static class Moderation
     public static void Edit(Caller caller, UpdateTeamRequest request)
     {
         var world = caller.World;
-        if (Subject(caller, caller.Player.Id) is not ({ } club, _)) return;
+        if (Subject(caller, caller.Player.Id) is not ({ } club, _))
+            return;
 
         var (name, crest) = (club.Name, club.Crest);
         // The client recognizes a refusal by the old name in the update.
         if (request.Data.All(change => IsPermitted(world, club, change)))
-            foreach (var change in request.Data) Apply(club, change);
+            foreach (var change in request.Data)
+                Apply(club, change);
 
         SendUpdate(world, club, new() { Context = Context.Update, RequesterId = caller.Player.Id });
         // The client sends name and crest with every edit.
-        if (club.Name != name) Notices.Post(world, club, new() { NameUpdated = new() { Name = club.Name } });
-        if (club.Crest != crest) Notices.Post(world, club, new() { LogoUpdated = new() { Logo = club.Logo } });
+        if (club.Name != name)
+            Notices.Post(world, club, new() { NameUpdated = new() { Name = club.Name } });
+        if (club.Crest != crest)
+            Notices.Post(world, club, new() { LogoUpdated = new() { Logo = club.Logo } });
     }
 
     static bool IsPermitted(World world, Club club, UpdateTeamData change) => change.DataCase switch

@@ -7,7 +7,7 @@ namespace Gridora.Server;
 static class Names
 {
     /// <summary>Names that could be mistaken for staff.</summary>
-    static readonly string[] Reserved = ["admin", "gridora", "moderator"];
+    static readonly string[] reserved = ["admin", "gridora", "moderator"];
 
     /// <summary>Letters and symbols that are drawn as nothing: the Hangul fillers and the blank Braille pattern.</summary>
     const string Blanks = "\u115F\u1160\u3164\uFFA0\u2800";
@@ -29,7 +29,7 @@ static class Names
         name.Length >= minLength && name.Length <= maxLength
         && !name.EnumerateRunes().Any(IsForbidden)
         && Visible(name) is { Length: > 0 } visible
-        && !Reserved.Contains(visible, StringComparer.OrdinalIgnoreCase);
+        && !reserved.Contains(visible, StringComparer.OrdinalIgnoreCase);
 
     static bool IsForbidden(Rune character) =>
         Rune.GetUnicodeCategory(character)

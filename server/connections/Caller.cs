@@ -28,7 +28,8 @@ readonly struct Caller
 
     public void Reply(FromServer message)
     {
-        if (connection != null) World.Send(connection, message);
+        if (connection != null)
+            World.Send(connection, message);
     }
 
     /// <summary>Sends the success reply that nearly all club requests share.</summary>

@@ -11,7 +11,7 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
     const int MaxQueued = 1000;
     /// <summary>Above this many queued messages, reading from the client pauses.</summary>
     const int BackpressureThreshold = 100;
-    static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan closeTimeout = TimeSpan.FromSeconds(5);
 
     readonly Channel<FromServer> outgoing = Channel.CreateBounded<FromServer>(MaxQueued);
     readonly CancellationTokenSource end = new();
@@ -69,7 +69,7 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
             world.Log($"{PlayerId} could not be logged out: {error}");
         }
         outgoing.Writer.TryComplete();
-        end.CancelAfter(CloseTimeout);
+        end.CancelAfter(closeTimeout);
         await writing;
         await pipe.Input.CompleteAsync();
         await pipe.Output.CompleteAsync();
@@ -78,14 +78,18 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
     /// <summary>Never blocks: a slow client must not delay transactions.</summary>
     public void Send(FromServer message)
     {
-        if (IsClosing) return;
-        if (outgoing.Writer.TryWrite(message)) Interlocked.Increment(ref sent);
-        else end.Cancel();
-        if (message.MsgCase != FromServer.MsgOneofCase.Disconnect) return;
+        if (IsClosing)
+            return;
+        if (outgoing.Writer.TryWrite(message))
+            Interlocked.Increment(ref sent);
+        else
+            end.Cancel();
+        if (message.MsgCase != FromServer.MsgOneofCase.Disconnect)
+            return;
 
         // Closing now could lose this message; the client closes the socket after reading it.
         IsClosing = true;
-        end.CancelAfter(CloseTimeout);
+        end.CancelAfter(closeTimeout);
     }
 
     /// <summary>Closes the connection after a short grace period for queued messages.</summary>
@@ -93,7 +97,8 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
 
     void EndIfAnonymous()
     {
-        if (PlayerId == null) End();
+        if (PlayerId == null)
+            End();
     }
 
     async Task Read()
@@ -109,8 +114,10 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
                 await WaitForQueueToDrain();
             }
             pipe.Input.AdvanceTo(buffer.Start, buffer.End);
-            if (!result.IsCompleted) continue;
-            if (!buffer.IsEmpty) throw new BadFrameException("a truncated frame");
+            if (!result.IsCompleted)
+                continue;
+            if (!buffer.IsEmpty)
+                throw new BadFrameException("a truncated frame");
             return;
         }
     }
@@ -121,7 +128,8 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
         var pause = TimeSpan.FromMilliseconds(20);
         for (var waited = TimeSpan.Zero; outgoing.Reader.Count > BackpressureThreshold; waited += pause)
         {
-            if (waited > world.Options.Silence) throw new BadFrameException("replies are not being read");
+            if (waited > world.Options.Silence)
+                throw new BadFrameException("replies are not being read");
             await Task.Delay(pause, end.Token);
         }
     }
@@ -138,8 +146,10 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
             }
             catch (OperationCanceledException) when (!end.IsCancellationRequested)
             {
-                if (pinged && !Away) Send(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.PingTimeout } });
-                else Send(new() { Ping = new() { Id = ++pings } });
+                if (pinged && !Away)
+                    Send(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.PingTimeout } });
+                else
+                    Send(new() { Ping = new() { Id = ++pings } });
             }
         }
     }
@@ -151,10 +161,13 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
             world.Do(() =>
             {
                 // After a stall, logins that the client has given up are served late and would displace its live session.
-                if (PlayerId == null && hasClientClosed?.Invoke() == true) return;
+                if (PlayerId == null && hasClientClosed?.Invoke() == true)
+                    return;
                 // A client that logs in while the world stands still has not been told so yet.
-                if (world.IsDiskFull) Send(World.Offline);
-                else if (!IsClosing) world.Registry.Dispatch(new Caller(world, this), request);
+                if (world.IsDiskFull)
+                    Send(World.Offline);
+                else if (!IsClosing)
+                    world.Registry.Dispatch(new Caller(world, this), request);
             });
         }
         catch (Exception error)
@@ -171,8 +184,10 @@ sealed class Connection(World world, IDuplexPipe pipe, Func<bool>? hasClientClos
         {
             await foreach (var message in outgoing.Reader.ReadAllAsync(end.Token))
             {
-                if (!Frames.TryWrite(pipe.Output, message)) world.Log($"{message.MsgCase} is too long to send");
-                if ((await pipe.Output.FlushAsync(end.Token)).IsCompleted) break;
+                if (!Frames.TryWrite(pipe.Output, message))
+                    world.Log($"{message.MsgCase} is too long to send");
+                if ((await pipe.Output.FlushAsync(end.Token)).IsCompleted)
+                    break;
             }
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)

@@ -14,7 +14,8 @@ sealed class ConnectionsFeature : Feature
     {
         registry.AnonymousRequest(RequestType.Ping, (caller, request) =>
         {
-            if (caller.World.Switches.AnswerPings) caller.Reply(new() { Pong = new() { Id = request.Ping.Id } });
+            if (caller.World.Switches.AnswerPings)
+                caller.Reply(new() { Pong = new() { Id = request.Ping.Id } });
         });
         registry.Ignore(RequestType.Pong);
         registry.AnonymousRequest(RequestType.GameTimeoutEvent, (caller, request) =>

@@ -23,13 +23,16 @@ static class Frames
     public static bool TryRead(ref ReadOnlySequence<byte> buffer, out FromClient? message)
     {
         message = null;
-        if (buffer.Length < PrefixLength) return false;
+        if (buffer.Length < PrefixLength)
+            return false;
 
         Span<byte> prefix = stackalloc byte[PrefixLength];
         buffer.Slice(0, PrefixLength).CopyTo(prefix);
         var length = BinaryPrimitives.ReadInt32BigEndian(prefix);
-        if (length is < 0 or > MaxLength) throw new BadFrameException($"a frame of {length} bytes");
-        if (buffer.Length < PrefixLength + length) return false;
+        if (length is < 0 or > MaxLength)
+            throw new BadFrameException($"a frame of {length} bytes");
+        if (buffer.Length < PrefixLength + length)
+            return false;
 
         message = Parse(buffer.Slice(PrefixLength, length));
         buffer = buffer.Slice(PrefixLength + length);
@@ -40,10 +43,12 @@ static class Frames
     public static bool TryWrite(PipeWriter output, FromServer message)
     {
         var envelope = new Envelope { FromServer = message };
-        if (envelope.CalculateSize() > CompressionThreshold) envelope = Compress(envelope);
+        if (envelope.CalculateSize() > CompressionThreshold)
+            envelope = Compress(envelope);
 
         var length = envelope.CalculateSize();
-        if (length > MaxLength) return false;
+        if (length > MaxLength)
+            return false;
 
         BinaryPrimitives.WriteInt32BigEndian(output.GetSpan(PrefixLength), length);
         output.Advance(PrefixLength);
@@ -73,7 +78,8 @@ static class Frames
         {
             using var inflated = new ZLibStream(new MemoryStream(data.ToByteArray()), CompressionMode.Decompress);
             var length = inflated.ReadAtLeast(buffer, MaxInflatedLength, throwOnEndOfStream: false);
-            if (length >= MaxInflatedLength) throw new BadFrameException("a frame that inflates beyond the limit");
+            if (length >= MaxInflatedLength)
+                throw new BadFrameException("a frame that inflates beyond the limit");
             return Envelope.Parser.ParseFrom(buffer, 0, length);
         }
         finally
@@ -85,7 +91,8 @@ static class Frames
     static Envelope Compress(Envelope envelope)
     {
         using var compressed = new MemoryStream();
-        using (var stream = new ZLibStream(compressed, CompressionLevel.Optimal, leaveOpen: true)) envelope.WriteTo(stream);
+        using (var stream = new ZLibStream(compressed, CompressionLevel.Optimal, leaveOpen: true))
+            envelope.WriteTo(stream);
         return new Envelope
         {
             ZlibCompressedEnvelope = new()

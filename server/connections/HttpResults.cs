@@ -9,7 +9,8 @@ static class HttpResults
     /// <summary>A protobuf body. The client picks the parser by the "decoder" header, not by the URL it requested.</summary>
     public static IResult GameData(HttpContext context, string decoder, IMessage? message)
     {
-        if (message == null) return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
+        if (message == null)
+            return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
         context.Response.Headers["decoder"] = decoder;
         return Results.Bytes(message.ToByteArray(), "binary/octet");
     }

@@ -12,7 +12,8 @@ static class LocalRequests
     public static Task RefuseOthers(HttpContext context, RequestDelegate next)
     {
         var (host, origin) = (context.Request.Host, context.Request.Headers.Origin);
-        if (IsLoopback(host.Host) && (origin.Count == 0 || origin == $"http://{host.Value}")) return next(context);
+        if (IsLoopback(host.Host) && (origin.Count == 0 || origin == $"http://{host.Value}"))
+            return next(context);
 
         context.Response.StatusCode = StatusCodes.Status403Forbidden;
         return Task.CompletedTask;

@@ -39,7 +39,8 @@ sealed class Content
     public string? FindFile(string version, string name)
     {
         // Both values come from a URL; reject path traversal.
-        if (folder == null || !version.All(char.IsAsciiDigit) || Path.GetFileName(name) != name) return null;
+        if (folder == null || !version.All(char.IsAsciiDigit) || Path.GetFileName(name) != name)
+            return null;
         var file = Path.Combine(FolderOf(version), name);
         return File.Exists(file) ? file : null;
     }
@@ -73,7 +74,8 @@ sealed class Content
 
     Dictionary<string, SheetRow[]> ReadSheets(uint version)
     {
-        if (folder == null) return [];
+        if (folder == null)
+            return [];
         foreach (var file in Directory.EnumerateFiles(FolderOf(version.ToString(CultureInfo.InvariantCulture)), "*.json"))
         {
             var root = Read(file);

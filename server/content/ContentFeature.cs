@@ -22,7 +22,8 @@ sealed class ContentFeature : Feature
         board.MapPost("/version", (uint version) => world.Do(() =>
         {
             world.Content.Publish(version);
-            foreach (var id in world.Online.Keys) world.Send(id, new() { ConfigurationInfo = new() { Version = version } });
+            foreach (var id in world.Online.Keys)
+                world.Send(id, new() { ConfigurationInfo = new() { Version = version } });
         }));
         board.MapPost("/break", (string file) => world.Do(() => { world.Switches.BrokenFiles.Add(file); }));
         board.MapPost("/mend", () => world.Do(world.Switches.BrokenFiles.Clear));

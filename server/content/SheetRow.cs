@@ -11,7 +11,8 @@ sealed class SheetRow
     /// <param name="cells">Of cells with the same name, the last one counts.</param>
     public SheetRow(IEnumerable<(string Column, JsonElement Value)> cells)
     {
-        foreach (var (column, value) in cells) this.cells[column] = Unwrap(value);
+        foreach (var (column, value) in cells)
+            this.cells[column] = Unwrap(value);
     }
 
     /// <summary>The raw cell, for nested JSON. Its kind is <see cref="JsonValueKind.Undefined"/> if it is missing.</summary>
@@ -45,7 +46,8 @@ sealed class SheetRow
     static JsonElement Unwrap(JsonElement cell)
     {
         foreach (var wrapper in new[] { "_value", "default" })
-            if (cell.ValueKind == JsonValueKind.Object && cell.TryGetProperty(wrapper, out var inner)) cell = inner;
+            if (cell.ValueKind == JsonValueKind.Object && cell.TryGetProperty(wrapper, out var inner))
+                cell = inner;
         return cell;
     }
 }

@@ -33,7 +33,8 @@ sealed class Registry
     /// <summary>Subscribes to an event. Handlers run in the order of the feature list, inside the transaction that raises it.</summary>
     public void On<TEvent>(Action<World, TEvent> handler) where TEvent : WorldEvent
     {
-        if (!eventHandlers.TryGetValue(typeof(TEvent), out var handlers)) eventHandlers[typeof(TEvent)] = handlers = [];
+        if (!eventHandlers.TryGetValue(typeof(TEvent), out var handlers))
+            eventHandlers[typeof(TEvent)] = handlers = [];
         handlers.Add(handler);
     }
 
@@ -45,12 +46,15 @@ sealed class Registry
         var isKnown = requests.TryGetValue(request.MsgCase, out var handler);
         if (caller.PlayerId == null && (!isKnown || handler.NeedsLogin))
             caller.Reply(new() { Disconnect = new() { Reason = Disconnect.Types.Reason.UnexpectedMessage } });
-        else if (isKnown) handler.Handle(caller, request);
-        else caller.World.Log($"{request.MsgCase} has no handler");
+        else if (isKnown)
+            handler.Handle(caller, request);
+        else
+            caller.World.Log($"{request.MsgCase} has no handler");
     }
 
     void Add(RequestType type, Action<Caller, FromClient> handler, bool needsLogin)
     {
-        if (!requests.TryAdd(type, (handler, needsLogin))) throw new InvalidOperationException($"{type} has two handlers");
+        if (!requests.TryAdd(type, (handler, needsLogin)))
+            throw new InvalidOperationException($"{type} has two handlers");
     }
 }

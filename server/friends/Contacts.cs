@@ -11,7 +11,8 @@ static class Contacts
     public static bool Invite(World world, Player sender, string label)
     {
         var state = world.StateOf<FriendsState>(sender);
-        if (state.InvitedContacts >= PerPlayer || (label.Length > 0 && Referrals.SenderOf(world, label) != sender)) return false;
+        if (state.InvitedContacts >= PerPlayer || (label.Length > 0 && Referrals.SenderOf(world, label) != sender))
+            return false;
 
         state.InvitedContacts++;
         Jobs.Schedule(world, world.Now.AddSeconds(world.Random.Next(3, 12)), new JoinJob(label));

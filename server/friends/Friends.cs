@@ -14,8 +14,10 @@ static class Friends
         foreach (var (player, friend) in new[] { (first, second), (second, first) })
         {
             var friends = world.StateOf<FriendsState>(player).Friends;
-            if (!friends.Contains(friend.Id)) friends.Add(friend.Id);
-            if (IsListening(world, player)) world.Send(player.Id, Describe(world, player));
+            if (!friends.Contains(friend.Id))
+                friends.Add(friend.Id);
+            if (IsListening(world, player))
+                world.Send(player.Id, Describe(world, player));
         }
     }
 
@@ -29,7 +31,8 @@ static class Friends
     public static void Tick(World world)
     {
         var before = world.Now.AddSeconds(-1);
-        if (!BotHours.ShiftChanged(before, world.Now)) return;
+        if (!BotHours.ShiftChanged(before, world.Now))
+            return;
 
         foreach (var player in world.Online.Keys.Select(world.Records.Get<Player>).Where(player => IsListening(world, player)))
             foreach (var friend in FriendsOf(world, player).Where(friend => BotHours.IsAwake(friend, world.Now) != BotHours.IsAwake(friend, before)))
@@ -43,8 +46,10 @@ static class Friends
         foreach (var state in world.Records.Where<FriendsState>(state => state.ReferrerId == id || state.Friends.Contains(id)))
         {
             state.Friends.Remove(id);
-            if (state.ReferrerId == id) state.ReferrerId = deleted.MaskedId;
-            if (world.Records.Get<Player>(state.Id) is var friend && IsListening(world, friend)) world.Send(friend.Id, Describe(world, friend));
+            if (state.ReferrerId == id)
+                state.ReferrerId = deleted.MaskedId;
+            if (world.Records.Get<Player>(state.Id) is var friend && IsListening(world, friend))
+                world.Send(friend.Id, Describe(world, friend));
         }
     }
 
@@ -72,7 +77,8 @@ static class Friends
     static void Seed(World world, Player player)
     {
         var state = world.StateOf<FriendsState>(player);
-        if (state.IsSeeded) return;
+        if (state.IsSeeded)
+            return;
 
         state.IsSeeded = true;
         var clubs = world.Records.Where<Club>(club => club.Members.Count > 0);
@@ -80,7 +86,8 @@ static class Friends
         for (var i = 0; i < FirstFriends && clubs.Count > 0; i++)
         {
             var member = world.Records.Get<Player>(world.Random.Pick(world.Random.Pick(i % 2 == 0 ? lowest : clubs).Members));
-            if (member.IsBot && !state.Friends.Contains(member.Id)) state.Friends.Add(member.Id);
+            if (member.IsBot && !state.Friends.Contains(member.Id))
+                state.Friends.Add(member.Id);
         }
     }
 

@@ -14,16 +14,19 @@ static class Referrals
 
     public static void OnAppRequests(Caller caller, IEnumerable<string> ids)
     {
-        foreach (var id in ids) Refer(caller.World, SocialNetwork.TakeInvite(caller.World, id), caller.Player);
+        foreach (var id in ids)
+            Refer(caller.World, SocialNetwork.TakeInvite(caller.World, id), caller.Player);
     }
 
     /// <summary>A player counts once, for one referrer, and only before the first level-up.</summary>
     static void Refer(World world, Player? referrer, Player newcomer)
     {
-        if (referrer == null || referrer == newcomer || newcomer.Level > 1) return;
+        if (referrer == null || referrer == newcomer || newcomer.Level > 1)
+            return;
 
         var (state, referrerState) = (world.StateOf<FriendsState>(newcomer), world.StateOf<FriendsState>(referrer));
-        if (state.ReferrerId != null || referrerState.ReferrerId == newcomer.Id) return;
+        if (state.ReferrerId != null || referrerState.ReferrerId == newcomer.Id)
+            return;
 
         state.ReferrerId = referrer.Id;
         Friends.Connect(world, referrer, newcomer);

@@ -13,12 +13,13 @@ static class Inbox
     const int MaxToCollect = 40;
 
     /// <summary>For entries that state no expiry of their own.</summary>
-    static readonly TimeSpan Lifetime = TimeSpan.FromDays(3);
+    static readonly TimeSpan lifetime = TimeSpan.FromDays(3);
 
     /// <summary>Stores and pushes an entry. It replaces one with the same id; without an id it gets a new one.</summary>
     public static void Put(World world, Player to, Player from, Notification notification)
     {
-        if (notification.NotificationId.Length == 0) notification.NotificationId = world.Random.NextId();
+        if (notification.NotificationId.Length == 0)
+            notification.NotificationId = world.Random.NextId();
         notification.Datetime = world.Now.ToWire();
         notification.SenderId = from.Id;
         notification.SenderFullName = from.Name;
@@ -27,9 +28,11 @@ static class Inbox
         if (CanBeCollected(notification) && to.Inbox.FindAll(CanBeCollected) is { Count: >= MaxToCollect } waiting)
             to.Inbox.Remove(waiting.MinBy(entry => IsExpired(world, entry) ? 0 : Importance(entry))!);
         to.Inbox.Add(notification);
-        while (to.Inbox.Count > Capacity) to.Inbox.Remove(to.Inbox.MinBy(Importance)!);
+        while (to.Inbox.Count > Capacity)
+            to.Inbox.Remove(to.Inbox.MinBy(Importance)!);
         // News is shown at once even if it is not kept. An invitation that is not kept could not be answered.
-        if (Importance(notification) == 0 || Find(to, notification.NotificationId) != null) world.Send(to.Id, new() { Notification = notification });
+        if (Importance(notification) == 0 || Find(to, notification.NotificationId) != null)
+            world.Send(to.Id, new() { Notification = notification });
     }
 
     public static Notification? Find(Player player, string id) => player.Inbox.Find(notification => notification.NotificationId == id);
@@ -39,7 +42,8 @@ static class Inbox
     {
         RemoveExpired(world, player);
         var notification = player.Inbox.Find(entry => !IsExpired(world, entry) && matches(entry));
-        if (notification != null) Remove(player, notification.NotificationId);
+        if (notification != null)
+            Remove(player, notification.NotificationId);
         return notification;
     }
 
@@ -49,7 +53,8 @@ static class Inbox
     public static void WithdrawJoinRequest(World world, Player player, string id)
     {
         // Also an expired one: the client lists an outcome until it is told to drop it.
-        if (Find(player, id)?.Clone() is not { JoinRequest: not null } withdrawn) return;
+        if (Find(player, id)?.Clone() is not { JoinRequest: not null } withdrawn)
+            return;
         Remove(player, id);
         withdrawn.JoinRequest.Status = JoinRequest.Types.Status.NotApplied;
         world.Send(player.Id, new() { Notification = withdrawn });
@@ -89,11 +94,12 @@ static class Inbox
 
     static DateTimeOffset ExpiryOf(Notification notification)
     {
-        if (notification.TypeCase is Kind.SocialLoginBonus or Kind.FriendsTrackBonus) return DateTimeOffset.MaxValue;
+        if (notification.TypeCase is Kind.SocialLoginBonus or Kind.FriendsTrackBonus)
+            return DateTimeOffset.MaxValue;
 
         var stated = notification.GiftNotification?.ExpiresOn ?? notification.InviteNotification?.ExpiresOn
             ?? notification.SkillProtection?.ExpiresOn ?? notification.JoinRequest?.ExpiresOn;
-        return string.IsNullOrEmpty(stated) ? Times.FromWire(notification.Datetime) + Lifetime : Times.FromWire(stated);
+        return string.IsNullOrEmpty(stated) ? Times.FromWire(notification.Datetime) + lifetime : Times.FromWire(stated);
     }
 
     static bool CanBeCollected(Notification notification) => Importance(notification) >= 3;

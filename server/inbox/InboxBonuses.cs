@@ -9,7 +9,8 @@ static class InboxBonuses
     public static void OfferSignInBonus(World world, Player player)
     {
         var state = world.StateOf<InboxState>(player);
-        if (state.HasSignInBonus) return;
+        if (state.HasSignInBonus)
+            return;
 
         state.HasSignInBonus = true;
         // The client shows the lines in reverse order.

@@ -17,7 +17,8 @@ sealed class InboxFeature : Feature
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world) => board.MapPost("/inbox", (string player, string kind) =>
     {
-        if (!SampleEntries.Kinds.Contains(kind)) return Results.BadRequest($"kind is one of: {string.Join(", ", SampleEntries.Kinds)}");
+        if (!SampleEntries.Kinds.Contains(kind))
+            return Results.BadRequest($"kind is one of: {string.Join(", ", SampleEntries.Kinds)}");
         world.Do(() => SampleEntries.Send(world, world.Records.Get<Player>(player), kind));
         return Results.Ok();
     });

@@ -34,7 +34,8 @@ static class SampleEntries
     {
         // A player who has nothing to lose gets no entry.
         var product = scores ? Products.Experience : Products.Helmets;
-        if (!player.Holds(product, 1)) Wallet.Change(world, player, (product, 1));
+        if (!player.Holds(product, 1))
+            Wallet.Change(world, player, (product, 1));
         Throws.ChargeDefender(world, AnyBot(world), player, scores);
     }
 

@@ -8,7 +8,7 @@ namespace Gridora.Server;
 /// </summary>
 static class Jobs
 {
-    static readonly Dictionary<string, Type> Types = typeof(IJob).Assembly.GetTypes()
+    static readonly Dictionary<string, Type> types = typeof(IJob).Assembly.GetTypes()
         .Where(type => !type.IsInterface && type.IsAssignableTo(typeof(IJob)))
         .ToDictionary(RecordFormat.KindOf);
 
@@ -38,9 +38,10 @@ static class Jobs
     public static void Run(World world, string key)
     {
         // An earlier job of the same tick may have cancelled or replaced it.
-        if (world.Records.Find<Entry>(key) is not { } job || job.Due > world.Now) return;
+        if (world.Records.Find<Entry>(key) is not { } job || job.Due > world.Now)
+            return;
         Cancel(world, key);
-        ((IJob)RecordFormat.Read(Types[job.Kind], job.Body)).Run(world);
+        ((IJob)RecordFormat.Read(types[job.Kind], job.Body)).Run(world);
     }
 
     [StoredAs("Job")]

@@ -21,7 +21,8 @@ static class Followers
 
     public static void Unsubscribe(Caller caller, UnsubscribeMatchRequest request)
     {
-        if (caller.Connection.Follows == request.MatchId) caller.Connection.Follows = null;
+        if (caller.Connection.Follows == request.MatchId)
+            caller.Connection.Follows = null;
     }
 
     public static void Send(World world, string matchId, ActionEvent update) => Send(world, matchId, () => new() { ActionEvent = update });
@@ -32,7 +33,8 @@ static class Followers
     static void Send(World world, string matchId, Func<FromServer> message)
     {
         foreach (var connection in world.Online.Values)
-            if (connection.Follows == matchId) world.Send(connection, message());
+            if (connection.Follows == matchId)
+                world.Send(connection, message());
     }
 
     static FromServer Status(Match match) =>

@@ -56,8 +56,10 @@ static class MatchMessages
                 Team1 = SideToWire(play.Home, match!.Fixture.Home!),
                 Team2 = SideToWire(play.Away, match.Fixture.Away!),
             };
-            if (play.Outcome == null) action.Schedule = Schedule(match.StartOf(i), match.PlaySeconds);
-            else action.ActionResult = play.ResultToWire(match);
+            if (play.Outcome == null)
+                action.Schedule = Schedule(match.StartOf(i), match.PlaySeconds);
+            else
+                action.ActionResult = play.ResultToWire(match);
             status.Actions.Add(action);
         }
         return status;
@@ -99,7 +101,8 @@ static class MatchMessages
 
     static Wire.Team? Opponent(World world, string? clubId)
     {
-        if (clubId == null) return null;
+        if (clubId == null)
+            return null;
         var club = world.Records.Get<Club>(clubId);
         return new() { Id = club.Id, Name = club.Name, Logo = new() { Bg = club.Crest, Fg = club.Crest } };
     }

@@ -13,17 +13,18 @@ static class Matches
     public static readonly TimeSpan ResultDelay = TimeSpan.FromSeconds(1);
 
     /// <summary>A play's outcome by the winner's minimum lead, in percent of both sides' yards. The client's field shows the same share.</summary>
-    static readonly (int Lead, string Key, uint Points)[] Outcomes =
+    static readonly (int Lead, string Key, uint Points)[] outcomes =
     [
         (0, "blocked", 0), (7, "field_goal", 3), (14, "touchdown", 6), (19, "td_n_field_goal", 7), (45, "td_n_2_points", 8),
     ];
 
-    public static bool IsOutcome(string key) => Outcomes.Any(outcome => outcome.Key == key);
+    public static bool IsOutcome(string key) => outcomes.Any(outcome => outcome.Key == key);
 
     /// <summary>Creates the match of a fixture whose clubs are known, or returns the one that was created ahead of its day.</summary>
     public static Match Prepare(World world, Fixture fixture)
     {
-        if (world.Records.Find<Match>(fixture.Id) is { } existing && existing.Fixture == fixture) return existing;
+        if (world.Records.Find<Match>(fixture.Id) is { } existing && existing.Fixture == fixture)
+            return existing;
 
         world.Records.Remove<Match>(fixture.Id);
         var match = new Match { Id = fixture.Id, Fixture = fixture };
@@ -40,15 +41,18 @@ static class Matches
     public static Match? Read(World world, string matchId)
     {
         var match = world.Records.Find<Match>(matchId) ?? MatchDays.PrepareAhead(world, matchId);
-        if (match != null) Play(world, match);
+        if (match != null)
+            Play(world, match);
         return match;
     }
 
     /// <summary>Simulates everything that is due by now, and notifies both clubs and the followers.</summary>
     public static void Play(World world, Match match)
     {
-        if (match.IsOver) return;
-        if (!match.IsAhead && world.Now >= match.Start) Simulate(world, match);
+        if (match.IsOver)
+            return;
+        if (!match.IsAhead && world.Now >= match.Start)
+            Simulate(world, match);
         AnnounceLeads(world, match);
     }
 
@@ -60,7 +64,8 @@ static class Matches
     /// <returns>False, with nothing changed, unless <see cref="CanContribute"/>.</returns>
     public static bool Contribute(World world, Player player, string matchId, string playId, uint yards)
     {
-        if (FindOpenPlay(world, player, matchId, playId) is not var (match, play)) return false;
+        if (FindOpenPlay(world, player, matchId, playId) is not var (match, play))
+            return false;
 
         var update = new Wire.PointsUpdate
         {
@@ -98,12 +103,14 @@ static class Matches
     /// <summary>Brings the match of a player's club up to date.</summary>
     public static void CatchUp(World world, Player player)
     {
-        if (player.ClubId != null) CatchUp(world, player.ClubId);
+        if (player.ClubId != null)
+            CatchUp(world, player.ClubId);
     }
 
     public static void CatchUp(World world, string clubId)
     {
-        if (TodaysOf(world, clubId) is { } match) Play(world, match);
+        if (TodaysOf(world, clubId) is { } match)
+            Play(world, match);
     }
 
     public static void SendToClubs(World world, Match match, TeamEvent update)
@@ -122,10 +129,13 @@ static class Matches
 
         foreach (var (i, play) in match.Plays.Index())
         {
-            if (play.Outcome != null) continue;
-            if (world.Now < match.StartOf(i)) break;
+            if (play.Outcome != null)
+                continue;
+            if (world.Now < match.StartOf(i))
+                break;
             BotPlay.CatchUp(world, match, play, match.StartOf(i));
-            if (world.Now < match.EndOf(i) + ResultDelay) break;
+            if (world.Now < match.EndOf(i) + ResultDelay)
+                break;
             Settle(world, match, play, isLast: i == Match.PlayCount - 1);
             world.Raise(new PlayEnded(match, play));
         }
@@ -133,7 +143,8 @@ static class Matches
 
     static void AnnounceLeads(World world, Match match)
     {
-        if (match.HomeLeads == match.AnnouncedHomeLeads) return;
+        if (match.HomeLeads == match.AnnouncedHomeLeads)
+            return;
         match.AnnouncedHomeLeads = match.HomeLeads;
         SendToClubs(world, match, new()
         {
@@ -148,8 +159,10 @@ static class Matches
 
     static (Match Match, Play Play)? FindOpenPlay(World world, Player player, string matchId, string playId)
     {
-        if (world.Records.Find<Match>(matchId) is not { IsOver: false } match) return null;
-        if (!match.Fixture.Involves(player.ClubId)) return null;
+        if (world.Records.Find<Match>(matchId) is not { IsOver: false } match)
+            return null;
+        if (!match.Fixture.Involves(player.ClubId))
+            return null;
 
         var i = match.Plays.FindIndex(play => play.Id == playId && play.Outcome == null);
         return i >= 0 && world.Now < match.EndOf(i) ? (match, match.Plays[i]) : null;
@@ -158,23 +171,27 @@ static class Matches
     static void Settle(World world, Match match, Play play, bool isLast)
     {
         var homeWon = play.HomeLead == 0 ? world.Random.Next(2) == 0 : play.HomeLead > 0;
-        var result = Array.FindLastIndex(Outcomes, outcome => outcome.Lead <= play.LeadPercent);
+        var result = Array.FindLastIndex(outcomes, outcome => outcome.Lead <= play.LeadPercent);
         if (world.Switches.NextOutcome is { } forced)
         {
-            result = Array.FindIndex(Outcomes, outcome => outcome.Key == forced);
+            result = Array.FindIndex(outcomes, outcome => outcome.Key == forced);
             world.Switches.NextOutcome = null;
         }
         // A cup match cannot end in a draw.
-        var balance = (long)match.HomeScore - match.AwayScore + (homeWon ? 1 : -1) * Outcomes[result].Points;
-        if (isLast && balance == 0 && match.Fixture.Competition == Competition.Cup.Name) result += result == 0 ? 1 : -1;
+        var balance = (long)match.HomeScore - match.AwayScore + (homeWon ? 1 : -1) * outcomes[result].Points;
+        if (isLast && balance == 0 && match.Fixture.Competition == Competition.Cup.Name)
+            result += result == 0 ? 1 : -1;
 
-        play.Outcome = Narration.Choose(world, play, Outcomes[result].Key, Outcomes[result].Points, homeWon);
+        play.Outcome = Narration.Choose(world, play, outcomes[result].Key, outcomes[result].Points, homeWon);
         Credit(world, play.Outcome);
-        if (homeWon) match.HomeScore += play.Outcome.Points;
-        else match.AwayScore += play.Outcome.Points;
+        if (homeWon)
+            match.HomeScore += play.Outcome.Points;
+        else
+            match.AwayScore += play.Outcome.Points;
 
         Followers.Send(world, match.Id, new() { ResultUpdate = new() { ActionId = play.Id, ActionDeltaScore = play.ResultToWire(match) } });
-        if (play.Outcome.Points == 0) return;
+        if (play.Outcome.Points == 0)
+            return;
         SendToClubs(world, match, new()
         {
             MatchActionUpdate = new()
@@ -188,8 +205,10 @@ static class Matches
 
     static void Credit(World world, Outcome outcome)
     {
-        if (outcome.Points == 0 || world.Records.Find<Player>(outcome.Scorer) is not { } player) return;
+        if (outcome.Points == 0 || world.Records.Find<Player>(outcome.Scorer) is not { } player)
+            return;
         player.Points += outcome.Points;
-        if (outcome.Kind != Narration.Kick) player.Touchdowns++;
+        if (outcome.Kind != Narration.Kick)
+            player.Touchdowns++;
     }
 }

@@ -19,7 +19,8 @@ sealed class MatchesFeature : Feature
 
         registry.On<ClubJoined>((world, joined) =>
         {
-            if (!joined.Player.IsBot) Owners.DealAgain(world, joined.Club);
+            if (!joined.Player.IsBot)
+                Owners.DealAgain(world, joined.Club);
         });
         registry.On<ClubLeft>((world, left) => Owners.DealAgain(world, left.Club));
         registry.On<PlayerRenamed>((world, renamed) => Runners.Replace(world, renamed.Player, renamed.Player.Id, renamed.Player.Name));
@@ -31,7 +32,8 @@ sealed class MatchesFeature : Feature
         // Forces the next play's outcome: blocked, field_goal, touchdown, td_n_field_goal or td_n_2_points.
         board.MapPost("/outcome", (string key) =>
         {
-            if (!Matches.IsOutcome(key)) return Results.BadRequest();
+            if (!Matches.IsOutcome(key))
+                return Results.BadRequest();
             world.Do(() => { world.Switches.NextOutcome = key; });
             return Results.Ok();
         });

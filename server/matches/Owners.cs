@@ -11,7 +11,8 @@ static class Owners
         foreach (var match in world.Records.Where<Match>(match => !match.IsOver && match.Fixture.Involves(club.Id)))
         {
             var begun = Enumerable.Range(0, Match.PlayCount).Count(play => match.StartOf(play) <= world.Now);
-            if (Deal(world, match, home: match.Fixture.Home == club.Id, begun)) Followers.SendStatus(world, match);
+            if (Deal(world, match, home: match.Fixture.Home == club.Id, begun))
+                Followers.SendStatus(world, match);
         }
     }
 
@@ -26,14 +27,17 @@ static class Owners
         {
             var runners = match.Plays[i].Of(home).Runners;
             var owners = Choose(humans, bots, i, match.StartOf(i));
-            if (owners.Select(owner => owner.Id).ToHashSet().SetEquals(runners.Where(runner => runner.IsOwner).Select(runner => runner.Id))) continue;
+            if (owners.Select(owner => owner.Id).ToHashSet().SetEquals(runners.Where(runner => runner.IsOwner).Select(runner => runner.Id)))
+                continue;
 
             hasChanged = true;
             runners.RemoveAll(runner => runner.Yards == 0);
             runners.ForEach(runner => runner.IsOwner = false);
             foreach (var owner in owners)
-                if (runners.Find(runner => runner.Id == owner.Id) is { } runner) runner.IsOwner = true;
-                else runners.Add(new() { Id = owner.Id, Name = owner.Name, Level = owner.Level, IsOwner = true });
+                if (runners.Find(runner => runner.Id == owner.Id) is { } runner)
+                    runner.IsOwner = true;
+                else
+                    runners.Add(new() { Id = owner.Id, Name = owner.Name, Level = owner.Level, IsOwner = true });
         }
         return hasChanged;
     }

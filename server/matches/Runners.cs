@@ -10,7 +10,8 @@ static class Runners
 
         foreach (var play in world.Records.Where<Match>(match => match.Plays.SelectMany(RunnersIn).Any()).SelectMany(match => match.Plays))
         {
-            foreach (var runner in RunnersIn(play)) (runner.Id, runner.Name) = (id, name);
+            foreach (var runner in RunnersIn(play))
+                (runner.Id, runner.Name) = (id, name);
             if (play.Outcome is { } old)
                 play.Outcome = old with
                 {

@@ -15,19 +15,21 @@ static class Gifts
     /// <summary>The client's screen has exactly this many cards.</summary>
     const int OptionsCount = 3;
 
-    static readonly TimeSpan Lifetime = TimeSpan.FromDays(3);
+    static readonly TimeSpan lifetime = TimeSpan.FromDays(3);
 
     public static void Offer(World world, Spin spin)
     {
         var (sender, rows) = (spin.Player, world.Content.Rows("giftOptions").ToArray());
         var receivers = ChooseReceivers(world, sender);
-        if (receivers.Count < OptionsCount || rows.Length == 0) return;
+        if (receivers.Count < OptionsCount || rows.Length == 0)
+            return;
 
         world.Random.Shuffle(rows);
         List<GiftData> options = [.. receivers.Select((receiver, i) => Option(world, receiver, rows[i % rows.Length], spin.Multiplier))];
         world.StateOf<GiftOffer>(sender).Options = options;
         spin.Cards.MinigameOutcome = new() { GiftingOutcome = new() { Options = { options } } };
-        if (!sender.IsBot) return;
+        if (!sender.IsBot)
+            return;
 
         var choice = options[Math.Max(0, receivers.FindIndex(receiver => !receiver.IsBot))];
         Bots.TrySend(world, sender, new() { MinigameRequest = new() { GiftingRequest = new() { GiftId = choice.GiftId } } });
@@ -43,14 +45,16 @@ static class Gifts
         };
         caller.Reply(new() { MinigameResponse = response });
         // The client has already marked the gift as collected. The whole inbox corrects that.
-        if (request?.Type == GiftingRequest.Types.Type.Consume && response.Failure != null) Inbox.Answer(caller);
+        if (request?.Type == GiftingRequest.Types.Type.Consume && response.Failure != null)
+            Inbox.Answer(caller);
     }
 
     public static Gift Deliver(World world, Player sender, Player receiver, GiftData option)
     {
-        var expiry = (world.Now + Lifetime).ToWire();
+        var expiry = (world.Now + lifetime).ToWire();
         // A bot has no use for an inbox, and takes its gift at once.
-        if (receiver.IsBot) Credit(world, receiver, option.ProductId, option.Quantity, match: Matches.TodaysOf(world, receiver.ClubId));
+        if (receiver.IsBot)
+            Credit(world, receiver, option.ProductId, option.Quantity, match: Matches.TodaysOf(world, receiver.ClubId));
         else
             Inbox.Put(world, receiver, sender, new Notification
             {
@@ -109,7 +113,8 @@ static class Gifts
             return Refusal(Reason.InvalidMinigame);
 
         var match = gift.ProductId != Spins.Yards ? null : request.MatchId.Length > 0 ? Matches.Read(world, request.MatchId) : Matches.TodaysOf(world, player.ClubId);
-        if (Credit(world, player, gift.ProductId, gift.Quantity, match) is not { } updates) return Refusal(Reason.InvalidMatch);
+        if (Credit(world, player, gift.ProductId, gift.Quantity, match) is not { } updates)
+            return Refusal(Reason.InvalidMatch);
 
         Inbox.Remove(player, request.GiftId);
         return new() { Outcome = new() { GiftingOutcome = new() { GiftConsumed = gift.GiftId } }, Extension = updates.ToByteString() };
@@ -118,7 +123,8 @@ static class Gifts
     /// <summary>Yards go to the match's first open play. Returns null, with nothing changed, if the player has none there.</summary>
     static WalletUpdates? Credit(World world, Player player, string product, uint quantity, Match? match)
     {
-        if (product != Spins.Yards) return Wallet.Change(world, player, (product, (int)quantity));
+        if (product != Spins.Yards)
+            return Wallet.Change(world, player, (product, (int)quantity));
         return Matches.ContributeToNextPlay(world, player, match, quantity) ? new() : null;
     }
 

@@ -13,8 +13,10 @@ sealed class MinigamesFeature : Feature
     {
         registry.On<SpinDrawn>((world, drawn) =>
         {
-            if (drawn.Spin.Outcome.Product == Throws.Product) Throws.Play(world, drawn.Spin);
-            else if (drawn.Spin.Outcome.Product == Gifts.Product) Gifts.Offer(world, drawn.Spin);
+            if (drawn.Spin.Outcome.Product == Throws.Product)
+                Throws.Play(world, drawn.Spin);
+            else if (drawn.Spin.Outcome.Product == Gifts.Product)
+                Gifts.Offer(world, drawn.Spin);
         });
         registry.Request(RequestType.MinigameRequest, (caller, request) => Gifts.Answer(caller, request.MinigameRequest.GiftingRequest));
         registry.On<AccountDeleted>((world, deleted) =>

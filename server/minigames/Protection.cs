@@ -9,7 +9,8 @@ static class Protection
 
     public static void CountHit(World world, Player defender)
     {
-        if (++world.StateOf<ProtectionState>(defender).Hits >= Throws.Settings(world).Int("hitsBeforeProtection", 3)) Grant(world, defender);
+        if (++world.StateOf<ProtectionState>(defender).Hits >= Throws.Settings(world).Int("hitsBeforeProtection", 3))
+            Grant(world, defender);
     }
 
     public static void Grant(World world, Player player)

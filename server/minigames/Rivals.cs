@@ -10,7 +10,8 @@ static class Rivals
         if (match != null)
         {
             var opponent = world.Records.Find<Club>(match.Fixture.ClubId(home: match.Fixture.Home != player.ClubId));
-            if (opponent is { Members.Count: > 0 }) return opponent.Members;
+            if (opponent is { Members.Count: > 0 })
+                return opponent.Members;
         }
 
         var others = world.Records.Where<Club>(club => club.Id != player.ClubId && club.Members.Count > 0 && (own == null || club.Division == own.Division));

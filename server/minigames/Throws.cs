@@ -15,7 +15,8 @@ static class Throws
     public static void Play(World world, Spin spin)
     {
         var rivals = Rivals.Of(world, spin.Player, (spin.Target as PlayTarget)?.Match).FindAll(id => !Protection.Covers(world, id) && !Tutorial.IsRunning(world, id));
-        if (rivals.Count == 0) return;
+        if (rivals.Count == 0)
+            return;
 
         var settings = Settings(world);
         var defender = world.Records.Get<Player>(world.Random.Pick(rivals));
@@ -26,7 +27,8 @@ static class Throws
             ChooseTapResult = new() { Result = scores ? Result.Win : Result.Lose, OpponentId = defender.Id, OpponentDefence = hasHelmet ? 2u : 1u },
         };
 
-        if (scores) spin.Yards += Spins.Scale(world, settings.Int("yards") * spin.Multiplier, spin.Target.YardsPercentage);
+        if (scores)
+            spin.Yards += Spins.Scale(world, settings.Int("yards") * spin.Multiplier, spin.Target.YardsPercentage);
         var experience = settings.Int(scores ? "experience" : "blockedExperience") * spin.Multiplier;
         spin.Goods.Add((Products.Experience, Spins.Scale(world, experience, spin.Target.ExperiencePercentage)));
         ChargeDefender(world, spin.Player, defender, scores);
@@ -38,7 +40,8 @@ static class Throws
         var (product, cost) = scores ? (Products.Experience, Settings(world).Int("lostExperience")) : (Products.Helmets, 1);
         var delta = -(int)Math.Min(cost, defender.Goods.GetValueOrDefault(product));
         var updates = Wallet.Change(world, defender, (product, delta));
-        if (defender.IsBot) return;
+        if (defender.IsBot)
+            return;
 
         world.Send(defender.Id, new() { WalletUpdates = updates });
         Inbox.Put(world, defender, thrower, new Notification
@@ -46,14 +49,16 @@ static class Throws
             NotificationId = world.Random.NextId(),
             StandardNotification = new() { Style = "lose", ProductId = product, Delta = delta },
         });
-        if (scores) Protection.CountHit(world, defender);
+        if (scores)
+            Protection.CountHit(world, defender);
     }
 
     public static SheetRow Settings(World world) => world.Content.Settings("throwConfig");
 
     static bool? TakeForcedResult(World world, Player thrower)
     {
-        if (thrower.IsBot) return null;
+        if (thrower.IsBot)
+            return null;
         var feature = world.Feature<MinigamesFeature>();
         (var scores, feature.NextThrowScores) = (feature.NextThrowScores, null);
         return scores;

@@ -20,7 +20,7 @@ static class Accounts
     /// <summary>Anything shorter could be guessed.</summary>
     const int MinCredentialLength = 16;
 
-    static readonly Realm[] Services = [Realm.Facebook, Realm.Google, Realm.Apple];
+    static readonly Realm[] services = [Realm.Facebook, Realm.Google, Realm.Apple];
 
     /// <summary>
     /// Finds the account for these credentials, or creates it on first use. Null if they are invalid, or if the account that the client
@@ -29,9 +29,12 @@ static class Accounts
     public static Player? Open(World world, AccountLogin login, LocaleInfo? locale)
     {
         var last = Login.FindByToken(world, login.AlternateToken);
-        if (CredentialOf(login) is not { } credential) return last;
-        if (Find(world, login.Realm, credential) is { } player) return player;
-        if (last == null && login.AlternateToken != "") return null;
+        if (CredentialOf(login) is not { } credential)
+            return last;
+        if (Find(world, login.Realm, credential) is { } player)
+            return player;
+        if (last == null && login.AlternateToken != "")
+            return null;
 
         player = Login.NewPlayer(world, locale);
         Link(world, player, login.Realm, credential);
@@ -51,8 +54,10 @@ static class Accounts
                 // The player is already linked to another user of this provider, so the new user needs a new account.
                 : player.Services.Contains(login.Realm) ? Result.NoAccountLinked
                 : Result.AccountLinked;
-            if (response.Result == Result.AccountLinked) Link(world, player, login.Realm, credential);
-            if (response.Result != Result.NoAccountLinked) response.AccountLoginSuccess = Tokens(login);
+            if (response.Result == Result.AccountLinked)
+                Link(world, player, login.Realm, credential);
+            if (response.Result != Result.NoAccountLinked)
+                response.AccountLoginSuccess = Tokens(login);
         }
         caller.Reply(new() { LinkAccountResponse = response });
     }
@@ -67,7 +72,7 @@ static class Accounts
     static string? CredentialOf(AccountLogin login)
     {
         var credential = login.AuthToken != "" ? login.AuthToken : login.RefreshToken;
-        return credential.Length >= MinCredentialLength && Services.Contains(login.Realm) ? credential : null;
+        return credential.Length >= MinCredentialLength && services.Contains(login.Realm) ? credential : null;
     }
 
     public static Player? Find(World world, Realm realm, string credential) =>
@@ -78,7 +83,8 @@ static class Accounts
         player.Services.Add(realm);
         world.Records.Add(new Identity { Id = IdOf(realm, credential), PlayerId = player.Id });
         Login.AddToken(world, player, AlternateOf(realm, credential));
-        if (realm == Realm.Facebook) InboxBonuses.OfferSignInBonus(world, player);
+        if (realm == Realm.Facebook)
+            InboxBonuses.OfferSignInBonus(world, player);
     }
 
     static string IdOf(Realm realm, string credential) => Login.Hash($"{realm} {credential}");

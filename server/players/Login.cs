@@ -22,15 +22,19 @@ static class Login
     public static void Open(Caller caller, CreateSessionRequest request)
     {
         var world = caller.World;
-        if (caller.Connection.PlayerId != null) Refuse(caller, Reason.LoggedInAlready);
-        else if (request.ClientVersion < OldestClient) Refuse(caller, Reason.IncompatibleClient);
-        else if (request.Guest is { AuthToken: "" }) WelcomeNewGuest(caller, request.Locale);
+        if (caller.Connection.PlayerId != null)
+            Refuse(caller, Reason.LoggedInAlready);
+        else if (request.ClientVersion < OldestClient)
+            Refuse(caller, Reason.IncompatibleClient);
+        else if (request.Guest is { AuthToken: "" })
+            WelcomeNewGuest(caller, request.Locale);
         // Keeps the same token: if a new one were lost in transit, the account would be lost too.
         else if (request.Guest is { AuthToken: var token } && FindByToken(world, token) is { } guest)
             Welcome(caller, guest, new() { Guest = new() { NewAuthToken = token } });
         else if (request.Account is { } login && Accounts.Open(world, login, request.Locale) is { } player)
             Welcome(caller, player, new() { Account = Accounts.Tokens(login) });
-        else Refuse(caller, Reason.InvalidLoginCredentials);
+        else
+            Refuse(caller, Reason.InvalidLoginCredentials);
     }
 
     public static Player? FindByToken(World world, string token) =>

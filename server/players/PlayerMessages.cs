@@ -24,8 +24,10 @@ static class PlayerMessages
         fields["facebook_referral_rewards_consumed"] = Number(world.Records.Find<FriendsState>(player.Id)?.RewardedReferrals ?? 0);
         fields["seconds_to_next_reward"] = Number(FreeGold.Next(world, player).SecondsFrom(world.Now));
         fields["seconds_to_free_energy"] = Number(player.NextEnergy.SecondsFrom(world.Now));
-        if (player.ClubId != null) fields["last_joined"] = Text(player.JoinedClub.ToWire());
-        if (player.KickedFrom != null) fields["kick_team_id"] = Text(player.KickedFrom);
+        if (player.ClubId != null)
+            fields["last_joined"] = Text(player.JoinedClub.ToWire());
+        if (player.KickedFrom != null)
+            fields["kick_team_id"] = Text(player.KickedFrom);
 
         foreach (var (product, amount) in player.Goods)
             record.Wallet.Add(new UserWalletItem { ProductId = product, Quantity = amount });
@@ -47,7 +49,8 @@ static class PlayerMessages
             },
         };
         // A missing key means "in no team", an empty one would open another screen.
-        if (player.ClubId != null) fields.Fields["team_id"] = Text(player.ClubId);
+        if (player.ClubId != null)
+            fields.Fields["team_id"] = Text(player.ClubId);
         return new UserInfo { Id = player.Id, Profile = fields };
     }
 

@@ -7,7 +7,7 @@ namespace Gridora.Server;
 /// <summary>Accounts, login, presence, profiles and avatars.</summary>
 sealed class PlayersFeature : Feature
 {
-    static readonly int[] AvatarSizes = [128, 320, 480];
+    static readonly int[] avatarSizes = [128, 320, 480];
 
     public override void Register(Registry registry)
     {
@@ -24,10 +24,10 @@ sealed class PlayersFeature : Feature
     public override void MapRoutes(IEndpointRouteBuilder routes, World world)
     {
         routes.MapGet("/v1/user/avatar/{id}/size/{pixels:int}", (string id, int pixels) =>
-            AvatarSizes.Contains(pixels) && world.Do(() => world.Records.Find<Player>(id)) != null
+            avatarSizes.Contains(pixels) && world.Do(() => world.Records.Find<Player>(id)) != null
                 ? Avatar(id, pixels)
                 : Results.NotFound());
-        routes.MapGet("/v1/user/avatar/{id}/opponent/{is:bool}", (string id) => Avatar(id, AvatarSizes[0]));
+        routes.MapGet("/v1/user/avatar/{id}/opponent/{is:bool}", (string id) => Avatar(id, avatarSizes[0]));
     }
 
     public override void MapSwitchboard(IEndpointRouteBuilder board, World world)

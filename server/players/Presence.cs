@@ -27,7 +27,8 @@ static class Presence
     public static void Leave(World world, Connection connection)
     {
         // A second login may have replaced this connection.
-        if (connection.PlayerId is not { } id || world.Online.GetValueOrDefault(id) != connection) return;
+        if (connection.PlayerId is not { } id || world.Online.GetValueOrDefault(id) != connection)
+            return;
 
         world.Online.Remove(id);
         var player = world.Records.Get<Player>(id);
@@ -39,18 +40,21 @@ static class Presence
     /// <summary>Counts the online players as seen in a season that begins now, also if the server is killed before they log out.</summary>
     public static void Save(World world)
     {
-        foreach (var id in world.Online.Keys) world.Records.Get<Player>(id).LastSeen = world.Now;
+        foreach (var id in world.Online.Keys)
+            world.Records.Get<Player>(id).LastSeen = world.Now;
     }
 
     /// <summary>Notifies online players when their bot teammates go online or offline.</summary>
     public static void Tick(World world)
     {
         var before = world.Now.AddSeconds(-1);
-        if (!BotHours.ShiftChanged(before, world.Now) || world.Online.Count == 0) return;
+        if (!BotHours.ShiftChanged(before, world.Now) || world.Online.Count == 0)
+            return;
 
         foreach (var id in world.Online.Keys.Select(id => world.Records.Get<Player>(id).ClubId).Distinct())
         {
-            if (id == null) continue;
+            if (id == null)
+                continue;
             foreach (var member in world.Records.Get<Club>(id).Members.Select(world.Records.Get<Player>))
                 if (BotHours.IsAwake(member, world.Now) != BotHours.IsAwake(member, before))
                     Announce(world, member, BotHours.IsAwake(member, world.Now));
@@ -73,7 +77,8 @@ static class Presence
 
     static void Announce(World world, Player player, bool online)
     {
-        if (player.ClubId == null) return;
+        if (player.ClubId == null)
+            return;
         world.SendTeamEvent(world.Records.Get<Club>(player.ClubId), online
             ? new() { PlayerOnlineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } }
             : new() { PlayerOfflineUpdate = new() { UserId = player.Id, TeamId = player.ClubId } });

@@ -12,7 +12,8 @@ sealed record LoginMessage(string Id, Dictionary<string, LoginMessage.Text> ByLa
     public static LoginMessage? AboutLastSeason(World world, Player player)
     {
         var season = Seasons.Now(world);
-        if (player.ClubId == null || player.LastSeen == default || player.LastSeen >= season.Start) return null;
+        if (player.ClubId == null || player.LastSeen == default || player.LastSeen >= season.Start)
+            return null;
 
         var division = Leagues.Numeral(world.Records.Get<Club>(player.ClubId).Division);
         return new($"season-{season.Number}-{player.Id}", world.Content.Rows("languageConfig").Select(row => row.Text("id")).ToDictionary(id => id, id =>

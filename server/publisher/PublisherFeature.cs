@@ -33,7 +33,8 @@ sealed class PublisherFeature : Feature
         board.MapPost("/news", (string title, string message, bool? urgent, string? action, string? parameters) => world.Do(() =>
         {
             postedNews.Insert(0, new(world.Random.NextId(), title, message, "news", urgent == true, action, parameters));
-            if (postedNews.Count > MaxPostedNews) postedNews.RemoveAt(MaxPostedNews);
+            if (postedNews.Count > MaxPostedNews)
+                postedNews.RemoveAt(MaxPostedNews);
         }));
         // Every player sees it once, after the next login or reconnection.
         board.MapPost("/message", (string title, string message) => world.Do(() =>

@@ -23,12 +23,15 @@ static class RewardLinks
     /// <summary>The request carries no credentials, so only a player who is logged in, and receives the push, is paid.</summary>
     public static Reply Grant(World world, string token, string playerId)
     {
-        if (!world.Online.ContainsKey(playerId) || world.Content.Find("linkRewards", "token", token) is not { } link) return new(Expired, new(""));
+        if (!world.Online.ContainsKey(playerId) || world.Content.Find("linkRewards", "token", token) is not { } link)
+            return new(Expired, new(""));
 
         var (player, product) = (world.Records.Get<Player>(playerId), link.Text("product"));
         var claimed = world.StateOf<ClaimedLinks>(player).Tokens;
-        if (claimed.Contains(token)) return new(AlreadyClaimed, new(product));
-        if (DateTimeOffset.TryParse(link.Text("endDate"), CultureInfo.InvariantCulture, out var end) && end < world.Now) return new(Expired, new(product));
+        if (claimed.Contains(token))
+            return new(AlreadyClaimed, new(product));
+        if (DateTimeOffset.TryParse(link.Text("endDate"), CultureInfo.InvariantCulture, out var end) && end < world.Now)
+            return new(Expired, new(product));
 
         claimed.Add(token);
         var goods = Wallet.Change(world, player, (product, link.Int("amount")));

@@ -1,5 +1,5 @@
-using Position = Gridora.CupRewards.Types.Position;
 using DayType = Varnu.Tournaments.Day.Types.Type;
+using Position = Gridora.CupRewards.Types.Position;
 
 namespace Gridora.Server;
 
@@ -7,7 +7,7 @@ namespace Gridora.Server;
 static class CupPayout
 {
     /// <summary>For the winner of a round, and for the loser where the match decides a place.</summary>
-    static readonly Dictionary<DayType, ((Position Position, int Gold) Winner, (Position Position, int Gold)? Loser)> Pay = new()
+    static readonly Dictionary<DayType, ((Position Position, int Gold) Winner, (Position Position, int Gold)? Loser)> prizes = new()
     {
         [DayType.RoundOf16] = ((Position.RoundOf16, 1), null),
         [DayType.QuarterFinal] = ((Position.Quarter, 2), null),
@@ -18,10 +18,12 @@ static class CupPayout
 
     public static void Give(World world, Match match)
     {
-        if (!Pay.TryGetValue(match.Fixture.Type, out var pay)) return;
+        if (!prizes.TryGetValue(match.Fixture.Type, out var pay))
+            return;
 
         Give(world, match, match.Fixture.ClubId(match.HomeWon), pay.Winner);
-        if (pay.Loser is { } place) Give(world, match, match.Fixture.ClubId(!match.HomeWon), place);
+        if (pay.Loser is { } place)
+            Give(world, match, match.Fixture.ClubId(!match.HomeWon), place);
     }
 
     public static Reward For(Club club, string matchId, (Position Position, int Gold) pay) => new()
@@ -44,6 +46,7 @@ static class CupPayout
     {
         var club = world.Records.Get<Club>(clubId);
         foreach (var player in club.Members.Select(world.Records.Get<Player>))
-            if (!player.IsBot && Participation.IsInMatch(world, match, club, player)) RewardBox.Put(world, player, For(club, match.Id, pay));
+            if (!player.IsBot && Participation.IsInMatch(world, match, club, player))
+                RewardBox.Put(world, player, For(club, match.Id, pay));
     }
 }

@@ -13,7 +13,8 @@ static class DailyRewards
 
     public static DailyRewardResponse Claim(World world, Player player)
     {
-        if (CalendarOf(world, player) is not { } calendar || calendar.NextClaim > world.Now) return NotEligible();
+        if (CalendarOf(world, player) is not { } calendar || calendar.NextClaim > world.Now)
+            return NotEligible();
         var paid = Wallet.Change(world, player, [.. DaysOf(world, calendar.Set).First(day => Step(day) == calendar.Step).Prizes("rewards")]);
 
         // The client reports the claimed prizes from this list, so it stays that of the claimed set.
@@ -28,9 +29,11 @@ static class DailyRewards
     static DailyCalendar? CalendarOf(World world, Player player)
     {
         var sets = world.Content.Rows("dailyRewards").Select(day => day.Int("setId")).Order().ToList();
-        if (sets.Count == 0) return null;
+        if (sets.Count == 0)
+            return null;
         var calendar = world.StateOf<DailyCalendar>(player);
-        if (!sets.Contains(calendar.Set)) calendar.Set = sets[0];
+        if (!sets.Contains(calendar.Set))
+            calendar.Set = sets[0];
         if (!DaysOf(world, calendar.Set).Any(day => Step(day) == calendar.Step))
         {
             calendar.Set = sets.FirstOrDefault(set => set > calendar.Set, sets[0]);

@@ -42,7 +42,8 @@ sealed class DailyRewardsFeature : Feature
         }
 
         (var fault, nextClaim) = (nextClaim, ClaimFault.None);
-        if (fault == ClaimFault.Ignore) return;
+        if (fault == ClaimFault.Ignore)
+            return;
         var reply = fault == ClaimFault.Refuse
             ? new DailyRewardResponse { Failure = DailyRewardResponse.Types.Failure.InternalError }
             : DailyRewards.Claim(caller.World, caller.Player);

@@ -7,7 +7,7 @@ namespace Gridora.Server;
 static class MatchPayout
 {
     /// <summary>What each deed in a play pays, and the season's column with its points. A stopped attack is a miss.</summary>
-    static readonly (PayType Type, Func<Outcome, string?> Doer, string Product, int Amount, string PointsColumn)[] Deeds =
+    static readonly (PayType Type, Func<Outcome, string?> Doer, string Product, int Amount, string PointsColumn)[] deeds =
     [
         (PayType.Touchdown, play => play.Points >= 6 ? play.Scorer : null, Products.Energy, 3, "touchdownScorePoints"),
         (PayType.FieldGoal, play => play.Points is > 0 and < 6 ? play.Scorer : null, Products.Energy, 2, "fieldGoalScorePoints"),
@@ -19,7 +19,8 @@ static class MatchPayout
     public static void Give(World world, Match match)
     {
         foreach (var club in match.Fixture.ClubIds.Select(world.Records.Get<Club>))
-            foreach (var player in club.Members.Select(world.Records.Get<Player>)) Give(world, match, club, player);
+            foreach (var player in club.Members.Select(world.Records.Get<Player>))
+                Give(world, match, club, player);
     }
 
     /// <summary>The reward of one member. Only plays in which the player gained yards count, not those merely owned.</summary>
@@ -30,7 +31,8 @@ static class MatchPayout
         void Pay(PayType type, string product, int amount)
         {
             // The client shows the lines from last to first.
-            if (amount > 0) rewards.Rewards.Insert(0, new Line { Type = type, Resource = new() { ProductId = product, Amount = (uint)amount } });
+            if (amount > 0)
+                rewards.Rewards.Insert(0, new Line { Type = type, Resource = new() { ProductId = product, Amount = (uint)amount } });
         }
 
         Pay(PayType.MatchReward, Products.Experience, 40);
@@ -41,7 +43,7 @@ static class MatchPayout
             Pay(PayType.GameWin, SeasonPoints.Product, season?.Row.Int("matchWinPoints") ?? 0);
         }
         var outcomes = match.Plays.Where(play => Participation.HasRun(match, play, club, player)).Select(play => play.Outcome).OfType<Outcome>().ToList();
-        foreach (var deed in Deeds)
+        foreach (var deed in deeds)
         {
             var count = outcomes.Count(outcome => deed.Doer(outcome) == player.Id);
             Pay(deed.Type, deed.Product, count * deed.Amount);
@@ -58,12 +60,16 @@ static class MatchPayout
         // Bots get no rewards, but their cards show statistics too.
         if (Participation.IsInMatch(world, match, club, player))
         {
-            if (scored > taken) player.GamesWon++;
-            else if (scored < taken) player.GamesLost++;
+            if (scored > taken)
+                player.GamesWon++;
+            else if (scored < taken)
+                player.GamesLost++;
         }
-        else if (!world.Online.ContainsKey(player.Id)) return;
+        else if (!world.Online.ContainsKey(player.Id))
+            return;
 
-        if (!player.IsBot) RewardBox.Put(world, player, For(world, match, club, player));
+        if (!player.IsBot)
+            RewardBox.Put(world, player, For(world, match, club, player));
     }
 
     static (uint Scored, uint Taken) Scores(Match match, Club club) =>

@@ -13,7 +13,8 @@ static class RewardBox
         reward.Id = world.Random.NextId();
         player.Rewards.Add(reward);
         world.Send(player.Id, new() { NewRewardUpdate = reward });
-        if (player.Rewards.Count <= Capacity) return;
+        if (player.Rewards.Count <= Capacity)
+            return;
 
         // The oldest reward is paid as if it had been collected, so that the client stops offering it.
         var oldest = player.Rewards[0];

@@ -19,20 +19,23 @@ sealed class RewardsFeature : Feature
             RewardBox.List(caller, request.GetUncollectedRewardRequest));
         registry.Request(RequestType.CollectRewardRequest, (caller, request) =>
         {
-            if (!FailsOnPurpose(caller, request.CollectRewardRequest.RewardId)) RewardBox.Collect(caller, request.CollectRewardRequest);
+            if (!FailsOnPurpose(caller, request.CollectRewardRequest.RewardId))
+                RewardBox.Collect(caller, request.CollectRewardRequest);
         });
         registry.Request(RequestType.GetUncollectedLiveRewardRequest, (caller, request) =>
             LiveReward.Answer(caller, request.GetUncollectedLiveRewardRequest));
         registry.Request(RequestType.CollectLiveRewardRequest, (caller, request) =>
         {
-            if (!FailsOnPurpose(caller, request.CollectLiveRewardRequest.MatchId)) LiveReward.Collect(caller, request.CollectLiveRewardRequest);
+            if (!FailsOnPurpose(caller, request.CollectLiveRewardRequest.MatchId))
+                LiveReward.Collect(caller, request.CollectLiveRewardRequest);
         });
 
         registry.On<MatchEnded>((world, ended) => MatchPayout.Give(world, ended.Match));
         registry.On<MatchEnded>((world, ended) => CupPayout.Give(world, ended.Match));
         registry.On<SeasonEnded>((world, ended) =>
         {
-            foreach (var (club, place, nextDivision) in ended.Placements) SeasonPayout.Give(world, ended.Season, club, place, nextDivision);
+            foreach (var (club, place, nextDivision) in ended.Placements)
+                SeasonPayout.Give(world, ended.Season, club, place, nextDivision);
         });
     }
 
@@ -48,7 +51,8 @@ sealed class RewardsFeature : Feature
         }));
         board.MapPost("/next-collect", (string answer) => world.Do(() =>
         {
-            if (answer is not ("refuse" or "ignore")) return Results.BadRequest("The answer is refuse or ignore.");
+            if (answer is not ("refuse" or "ignore"))
+                return Results.BadRequest("The answer is refuse or ignore.");
             nextCollect = answer;
             return Results.Ok();
         }));

@@ -11,7 +11,8 @@ static class SampleRewards
     /// <summary>Null for an unknown kind or a player without a club. A match reward repeats that of the club's last match.</summary>
     public static Reward? Make(World world, Player player, string kind, int place)
     {
-        if (player.ClubId == null || place < 1) return null;
+        if (player.ClubId == null || place < 1)
+            return null;
         var club = world.Records.Get<Club>(player.ClubId);
         return kind switch
         {

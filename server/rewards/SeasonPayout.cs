@@ -12,14 +12,16 @@ static class SeasonPayout
         var humans = club.Members.Select(world.Records.Get<Player>)
             .Where(player => !player.IsBot && (player.LastSeen >= season.Start || Presence.IsOnline(world, player))
                 && Participation.IsInSeason(world, club, player)).ToList();
-        if (humans.Count == 0) return;
+        if (humans.Count == 0)
+            return;
 
         var cupPlace = Cups.PlaceOf(world, season, club);
         foreach (var player in humans)
         {
             RewardBox.Put(world, player, League(world, club, place, to));
             RewardBox.Put(world, player, Career(season, club, Competition.League, place));
-            if (cupPlace != null) RewardBox.Put(world, player, Career(season, club, Competition.Cup, cupPlace.Value));
+            if (cupPlace != null)
+                RewardBox.Put(world, player, Career(season, club, Competition.Cup, cupPlace.Value));
         }
     }
 

@@ -17,7 +17,7 @@ static class Cups
     public const int Rounds = 4;
     const int Size = 1 << Rounds;
 
-    static readonly DayType[] Types = [DayType.RoundOf16, DayType.QuarterFinal, DayType.Semifinal, DayType.Final];
+    static readonly DayType[] types = [DayType.RoundOf16, DayType.QuarterFinal, DayType.Semifinal, DayType.Final];
 
     public static Cup? Find(World world, uint division) => world.Records.Find<Cup>(division.ToString());
 
@@ -41,8 +41,10 @@ static class Cups
     /// <summary>The matches of a round. The last round includes the match for third place.</summary>
     public static IEnumerable<Fixture> Fixtures(World world, Cup cup, int season, int round)
     {
-        if (round == Rounds) yield return Pairing(world, cup, season, round, 1, DayType.FinalThirdPlace, winners: false);
-        for (var i = 0; i < 1 << (Rounds - round); i++) yield return Pairing(world, cup, season, round, i, Types[round - 1], winners: true);
+        if (round == Rounds)
+            yield return Pairing(world, cup, season, round, 1, DayType.FinalThirdPlace, winners: false);
+        for (var i = 0; i < 1 << (Rounds - round); i++)
+            yield return Pairing(world, cup, season, round, i, types[round - 1], winners: true);
     }
 
     /// <summary>The club's cup place: 1 to 4, or the number of clubs in the round it lost. Null if it did not qualify.</summary>
@@ -52,7 +54,8 @@ static class Cups
         for (var round = Rounds; round > 0; round--)
             foreach (var match in Fixtures(world, cup, season.Number, round))
             {
-                if (!match.Involves(club.Id)) continue;
+                if (!match.Involves(club.Id))
+                    continue;
                 var won = world.Records.Get<Match>(match.Id).HomeWon == (match.Home == club.Id);
                 return match.Type switch
                 {
@@ -67,8 +70,10 @@ static class Cups
     /// <summary>The winner or loser of a round's match, or null if it is not over. Round 0 is the seeding.</summary>
     static string? Qualifier(World world, Cup cup, int season, int round, int i, bool winner)
     {
-        if (round == 0) return cup.Entrants[i];
-        if (world.Records.Find<Match>(MatchId(cup, season, round, i)) is not { IsOver: true } match) return null;
+        if (round == 0)
+            return cup.Entrants[i];
+        if (world.Records.Find<Match>(MatchId(cup, season, round, i)) is not { IsOver: true } match)
+            return null;
         return match.Fixture.ClubId(home: match.HomeWon == winner);
     }
 

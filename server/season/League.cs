@@ -23,9 +23,12 @@ sealed class Standing
 
     public void Count(uint scored, uint taken, uint yards)
     {
-        if (scored > taken) Won++;
-        else if (scored < taken) Lost++;
-        else Tied++;
+        if (scored > taken)
+            Won++;
+        else if (scored < taken)
+            Lost++;
+        else
+            Tied++;
         Streak = scored > taken ? Streak + 1 : 0;
         Scored += scored;
         Taken += taken;
@@ -79,7 +82,8 @@ static class Leagues
         {
             var (home, away) = (Seat(i), Seat(Size - 1 - i));
             // The rotating clubs alternate by moving on one position each round; the fixed one alternates by the round.
-            if ((i == 0 ? round : i) % 2 == 0) (home, away) = (away, home);
+            if ((i == 0 ? round : i) % 2 == 0)
+                (home, away) = (away, home);
             var id = $"s{season}-league{league.Division}-r{round}-m{i + 1}";
             yield return new(id, Competition.League.Name, league.Division, round, Day.Types.Type.League, home, away);
         }

@@ -1,6 +1,6 @@
 using Varnu.Tournaments;
-using NextMatch = Varnu.Tournaments.LeagueInfo.Types.NextMatch;
 using DayType = Varnu.Tournaments.Day.Types.Type;
+using NextMatch = Varnu.Tournaments.LeagueInfo.Types.NextMatch;
 using Wire = Varnu.Tournaments;
 
 namespace Gridora.Server;
@@ -13,7 +13,8 @@ static class LeagueMessages
     /// <summary>The requested competitions, plus the world ranking, which the client expects without requesting it.</summary>
     public static HttpMessage Competitions(World world, string clubId, IEnumerable<string> ids)
     {
-        if (world.Records.Find<Club>(clubId) is not { } club) return new() { Failure = new() };
+        if (world.Records.Find<Club>(clubId) is not { } club)
+            return new() { Failure = new() };
 
         var leagues = new Wire.Leagues { Leagues_ = { [WorldRankingName] = RankingsOf(world, club) } };
         foreach (var competition in Competition.All)
@@ -26,7 +27,8 @@ static class LeagueMessages
     public static HttpMessage VisibleMatches(World world, string clubId)
     {
         const int coming = 4;
-        if (world.Records.Find<Club>(clubId) is not { } club) return new() { Failure = new() };
+        if (world.Records.Find<Club>(clubId) is not { } club)
+            return new() { Failure = new() };
 
         Matches.CatchUp(world, club.Id);
         var results = club.Results.Select(world.Records.Find<Match>).OfType<Match>().Select(match => match.Fixture);
@@ -37,7 +39,8 @@ static class LeagueMessages
 
     public static HttpMessage Status(World world, string matchId)
     {
-        if (Matches.Read(world, matchId) is not { } match) return new() { Failure = new() };
+        if (Matches.Read(world, matchId) is not { } match)
+            return new() { Failure = new() };
         return new() { Success = new() { MatchStatus = match.StatusToWire() } };
     }
 
@@ -62,9 +65,12 @@ static class LeagueMessages
 
         var own = cup.Days.SelectMany(day => day.Matches.Select(match => (day.Type, Match: match)))
             .LastOrDefault(game => game.Match.Team1?.Id == club.Id || game.Match.Team2?.Id == club.Id);
-        if (MatchDays.KickOff(world, Competition.Cup.Name, 1) is var start && start > world.Now) cup.LeagueInfo.StartOn = start.ToWire();
-        else if (own.Match is { Score: null }) cup.LeagueInfo.NextMatch = Enum.Parse<NextMatch>(own.Type.ToString());
-        else cup.LeagueInfo.Winner = own.Type == DayType.Final && own.Match != null && HasWon(own.Match, club);
+        if (MatchDays.KickOff(world, Competition.Cup.Name, 1) is var start && start > world.Now)
+            cup.LeagueInfo.StartOn = start.ToWire();
+        else if (own.Match is { Score: null })
+            cup.LeagueInfo.NextMatch = Enum.Parse<NextMatch>(own.Type.ToString());
+        else
+            cup.LeagueInfo.Winner = own.Type == DayType.Final && own.Match != null && HasWon(own.Match, club);
         return cup;
     }
 

@@ -8,7 +8,7 @@ static class MatchDays
     /// <summary>Enough to watch a play's result and to join the next play. The client relies on less than one second per play.</summary>
     const int MaxPauseSeconds = 8;
 
-    static readonly TimeSpan MaxDelay = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan maxDelay = TimeSpan.FromSeconds(10);
 
     /// <summary>When a round of this season is played, or was.</summary>
     public static DateTimeOffset KickOff(World world, string competition, int round) =>
@@ -27,11 +27,14 @@ static class MatchDays
         var season = Seasons.Now(world);
         // All matches of a day begin together.
         var first = world.Records.Get<Match>(season.Today[0]);
-        if (NeedsRescheduling(world, season, first)) Reschedule(world, season);
-        else if (world.Now >= first.End + Matches.ResultDelay) End(world, season, first.End);
+        if (NeedsRescheduling(world, season, first))
+            Reschedule(world, season);
+        else if (world.Now >= first.End + Matches.ResultDelay)
+            End(world, season, first.End);
 
         foreach (var id in world.Online.Values.SelectMany(connection => Watched(world, connection)).OfType<string>().Distinct().ToList())
-            if (world.Records.Find<Match>(id) is { } match) Matches.Play(world, match);
+            if (world.Records.Find<Match>(id) is { } match)
+                Matches.Play(world, match);
     }
 
     /// <summary>The day goes on from where it was.</summary>
@@ -45,7 +48,8 @@ static class MatchDays
     {
         season.DayStart = start.WholeSecond();
         season.Today.Clear();
-        foreach (var club in world.Records.All<Club>()) club.Match = null;
+        foreach (var club in world.Records.All<Club>())
+            club.Match = null;
 
         var (competition, round) = Season.Calendar[season.Day];
         for (var division = 1u; division <= Leagues.Divisions; division++)
@@ -53,7 +57,8 @@ static class MatchDays
             {
                 Matches.Prepare(world, fixture).IsAhead = false;
                 season.Today.Add(fixture.Id);
-                foreach (var club in fixture.ClubIds) world.Records.Get<Club>(club).Match = fixture.Id;
+                foreach (var club in fixture.ClubIds)
+                    world.Records.Get<Club>(club).Match = fixture.Id;
             }
         UpdateTimes(world);
     }
@@ -66,7 +71,8 @@ static class MatchDays
             from division in Enumerable.Range(1, (int)Leagues.Divisions)
             from fixture in Seasons.Fixtures(world, day.Competition, (uint)division, day.Round)
             select fixture;
-        if (fixtures.FirstOrDefault(fixture => fixture.Id == matchId) is not { Home: not null, Away: not null } found) return null;
+        if (fixtures.FirstOrDefault(fixture => fixture.Id == matchId) is not { Home: not null, Away: not null } found)
+            return null;
 
         var match = Matches.Prepare(world, found);
         match.IsAhead = true;
@@ -85,21 +91,25 @@ static class MatchDays
     static void UpdateTimes(World world)
     {
         foreach (var match in world.Records.Where<Match>(match => !match.IsOver))
-            if (SetTimes(world, match)) Followers.SendStatus(world, match);
+            if (SetTimes(world, match))
+                Followers.SendStatus(world, match);
     }
 
     static void End(World world, Season season, DateTimeOffset end)
     {
         var matches = season.Today.Select(world.Records.Get<Match>).ToList();
-        foreach (var match in matches) Finish(world, match);
+        foreach (var match in matches)
+            Finish(world, match);
         SeasonUpdates.SendResults(world, matches);
-        foreach (var match in matches) world.Raise(new MatchEnded(match));
+        foreach (var match in matches)
+            world.Raise(new MatchEnded(match));
 
         var played = Season.Calendar[season.Day].Competition;
         var isLastDay = ++season.Day == Season.Calendar.Length;
-        if (isLastDay) Seasons.End(world, season);
+        if (isLastDay)
+            Seasons.End(world, season);
         // After a long downtime, missed days are not replayed.
-        Open(world, season, world.Now - end < MaxDelay ? end : world.Now);
+        Open(world, season, world.Now - end < maxDelay ? end : world.Now);
         SeasonUpdates.SendNewDay(world, isLastDay ? Competition.All : [played]);
     }
 
@@ -110,7 +120,7 @@ static class MatchDays
     static bool NeedsRescheduling(World world, Season season, Match first) =>
         season.DayStart > world.Now
         || (first.PlaySeconds, first.PauseSeconds) != Pace(world)
-        || (world.Now - first.End > MaxDelay && PlaysSeen(world, season) == 0);
+        || (world.Now - first.End > maxDelay && PlaysSeen(world, season) == 0);
 
     /// <summary>Reschedules the day so that it continues after the last finished play.</summary>
     static void Reschedule(World world, Season season)
@@ -164,7 +174,8 @@ static class MatchDays
             var club = world.Records.Get<Club>(match.Fixture.ClubId(home));
             var (scored, taken) = home ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);
             club.Results = [.. club.Results.TakeLast(RecentResults - 1), match.Id];
-            if (match.Fixture.Competition != Competition.League.Name) continue;
+            if (match.Fixture.Competition != Competition.League.Name)
+                continue;
             var yards = (uint)match.Plays.Sum(play => play.Of(home).Yards);
             Leagues.Of(world, club).Table.Single(row => row.ClubId == club.Id).Count(scored, taken, yards);
         }

@@ -28,7 +28,8 @@ static class Rankings
     /// <summary>Gives the invented seasons before a world's first one figures that agree with their final tables.</summary>
     public static void Seed(World world)
     {
-        if (world.Records.Find<Ranking>(Ranking.Only) != null) return;
+        if (world.Records.Find<Ranking>(Ranking.Only) != null)
+            return;
 
         var season = Seasons.Now(world);
         var tallies =
@@ -48,9 +49,11 @@ static class Rankings
         {
             var club = match.Fixture.ClubId(home);
             var tally = tallies.Find(known => known.ClubId == club && known.Season == season);
-            if (tally == null) tallies.Add(tally = new() { ClubId = club, Season = season });
+            if (tally == null)
+                tallies.Add(tally = new() { ClubId = club, Season = season });
             var (scored, taken) = home ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);
-            if (scored > taken) tally.Won++;
+            if (scored > taken)
+                tally.Won++;
             tally.Points += scored;
             tally.Yards += (uint)match.Plays.Sum(play => play.Of(home).Yards);
         }
@@ -86,7 +89,8 @@ static class Rankings
     static List<Rank> Numbered(IEnumerable<Rank> ordered)
     {
         var rows = ordered.ToList();
-        foreach (var (i, row) in rows.Index()) row.Rank_ = (uint)i + 1;
+        foreach (var (i, row) in rows.Index())
+            row.Rank_ = (uint)i + 1;
         return rows;
     }
 }

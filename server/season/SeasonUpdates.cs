@@ -29,7 +29,8 @@ static class SeasonUpdates
                         MatchScore = match.ScoreToWire(),
                     },
                 });
-            if (matches[0].Fixture.Competition != Competition.League.Name) continue;
+            if (matches[0].Fixture.Competition != Competition.League.Name)
+                continue;
             var table = LeagueMessages.Table(world, Leagues.Of(world, club));
             SendLeagueEvent(world, club, new() { RanksUpdated = new() { LeagueId = Competition.League.IdFor(club), RanksUpdated = { table } } });
         }

@@ -13,7 +13,8 @@ static class Seasons
     /// <summary>Seeds the world, unless it already exists.</summary>
     public static void Open(World world)
     {
-        if (world.Records.Find<Season>(Season.Only) != null) return;
+        if (world.Records.Find<Season>(Season.Only) != null)
+            return;
 
         ClubSeeder.Seed(world);
         var season = world.Records.Add(new Season { Id = Season.Only, Number = FirstSeason });
@@ -64,7 +65,8 @@ static class Seasons
             .Concat(world.Records.Where<Player>(player => player.Rewards.Count > 0).SelectMany(RewardBox.MatchesOf))
             .ToHashSet();
         foreach (var match in world.Records.All<Match>())
-            if (!shown.Contains(match.Id)) world.Records.Remove<Match>(match.Id);
+            if (!shown.Contains(match.Id))
+                world.Records.Remove<Match>(match.Id);
     }
 
     /// <param name="placements">The clubs' places decide who plays in the cups. Those of a new world are invented.</param>

@@ -39,7 +39,8 @@ sealed class PassCalendar : Record
             calendar.Number++;
             calendar.StartAt(world, calendar.NextStart);
         }
-        while (world.Now < calendar.Start && !calendar.IsAnnounced) calendar.GoBack(world);
+        while (world.Now < calendar.Start && !calendar.IsAnnounced)
+            calendar.GoBack(world);
         return calendar;
     }
 
@@ -50,8 +51,10 @@ sealed class PassCalendar : Record
     {
         var shift = now + left - status switch { STStatus.ComingSoon => Start, STStatus.Active => End, _ => NextStart };
         (Start, End, NextStart) = (Start + shift, End + shift, NextStart + shift);
-        if (status != STStatus.ComingSoon) Start = Start.AtMost(now);
-        if (status == STStatus.Extended) End = End.AtMost(now);
+        if (status != STStatus.ComingSoon)
+            Start = Start.AtMost(now);
+        if (status == STStatus.Extended)
+            End = End.AtMost(now);
         IsAnnounced = status == STStatus.ComingSoon;
     }
 

@@ -18,7 +18,8 @@ sealed class PassProgress : PlayerState
     public static PassProgress Of(World world, Player player)
     {
         var (progress, season) = (world.StateOf<PassProgress>(player), PassCalendar.Of(world).Number);
-        if (progress.Season != season) progress.ChangeTo(season);
+        if (progress.Season != season)
+            progress.ChangeTo(season);
         return progress;
     }
 

@@ -14,7 +14,8 @@ sealed class SeasonPassFeature : Feature
         registry.On<SeasonPointsCollected>((world, collected) => SeasonTrack.AddPoints(world, collected.Player, collected.SeasonId, collected.Points));
         registry.On<StorePurchaseMade>((world, purchase) =>
         {
-            if (purchase.ProductType == SeasonTrack.GoldPassType) SeasonTrack.GiveGoldPass(world, purchase.Player);
+            if (purchase.ProductType == SeasonTrack.GoldPassType)
+                SeasonTrack.GiveGoldPass(world, purchase.Player);
         });
     }
 
@@ -30,7 +31,8 @@ sealed class SeasonPassFeature : Feature
         {
             var calendar = PassCalendar.Of(world);
             calendar.MoveTo(world.Now, status ?? calendar.StatusAt(world.Now), TimeSpan.FromSeconds(Math.Max(0, seconds)));
-            foreach (var player in world.Online.Keys) SendStatus(world, player);
+            foreach (var player in world.Online.Keys)
+                SendStatus(world, player);
         }));
     }
 

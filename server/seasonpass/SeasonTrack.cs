@@ -13,7 +13,8 @@ static class SeasonTrack
     /// <summary>Points of a season that is over are lost.</summary>
     public static void AddPoints(World world, Player player, string seasonId, int points)
     {
-        if (PassSeason.Current(world)?.Id == seasonId) PassProgress.Of(world, player).Points += points;
+        if (PassSeason.Current(world)?.Id == seasonId)
+            PassProgress.Of(world, player).Points += points;
     }
 
     public static void GiveGoldPass(World world, Player player) => PassProgress.Of(world, player).GoldPasses++;
@@ -34,14 +35,16 @@ static class SeasonTrack
         PassProgress.Of(world, player).Claimed.Add(new() { Type = request.Prize.Type, Rank = request.Prize.Rank });
         var level = player.Level;
         var updates = Wallet.Change(world, player, [.. goods[false].Select(good => ForLevel(player, good))]);
-        if (player.Level > level) updates.Context = WalletUpdates.Types.Context.LevelUp;
+        if (player.Level > level)
+            updates.Context = WalletUpdates.Types.Context.LevelUp;
         return new() { Response = new() { Success = updates, SeasonStates = { States(world, player) } } };
     }
 
     /// <summary>The current season, and during its extension also the coming one.</summary>
     static IEnumerable<STState> States(World world, Player player)
     {
-        if (PassSeason.Current(world) is not { } season) yield break;
+        if (PassSeason.Current(world) is not { } season)
+            yield break;
 
         var (calendar, progress) = (PassCalendar.Of(world), PassProgress.Of(world, player));
         ulong Until(DateTimeOffset time) => (ulong)time.SecondsFrom(world.Now);
@@ -63,11 +66,14 @@ static class SeasonTrack
     /// <summary>Empty unless the player may claim the prize now.</summary>
     static IReadOnlyList<(string Product, int Amount)> ClaimableGoods(World world, Player player, STPrize? prize)
     {
-        if (prize == null || PassSeason.Current(world) is not { Status: not STStatus.ComingSoon } season || !season.IsUnlockedFor(player)) return [];
+        if (prize == null || PassSeason.Current(world) is not { Status: not STStatus.ComingSoon } season || !season.IsUnlockedFor(player))
+            return [];
 
         var progress = PassProgress.Of(world, player);
-        if (season.Rank(world.Content, prize.Rank) is not { } rank || progress.Points < rank.Int("points")) return [];
-        if (progress.Claimed.Exists(claimed => claimed.Rank == prize.Rank && claimed.Type == prize.Type)) return [];
+        if (season.Rank(world.Content, prize.Rank) is not { } rank || progress.Points < rank.Int("points"))
+            return [];
+        if (progress.Claimed.Exists(claimed => claimed.Rank == prize.Rank && claimed.Type == prize.Type))
+            return [];
         return prize.Type switch
         {
             STType.Free => rank.Prizes("freePrize"),

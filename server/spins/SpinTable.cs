@@ -8,19 +8,20 @@ sealed class SpinTable
     public const int CardsCount = 3;
 
     /// <summary>The card ids that the client has pictures for.</summary>
-    static readonly string[] Deck = ["progression", "experience_1", "energy_1", "gold", "defence", "attack", "gift"];
+    static readonly string[] deck = ["progression", "experience_1", "energy_1", "gold", "defence", "attack", "gift"];
 
-    static readonly ConditionalWeakTable<IReadOnlyList<SheetRow>, SpinTable> Parsed = [];
+    static readonly ConditionalWeakTable<IReadOnlyList<SheetRow>, SpinTable> parsed = [];
 
     /// <summary>Keeps matches going under a configuration that has no usable row.</summary>
-    static readonly SpinOutcome Fallback = new("fallback", Weight: 1, Spins.Yards, Count: 2, Yards: 5, Product: "", Quantity: 0);
+    static readonly SpinOutcome fallback = new("fallback", Weight: 1, Spins.Yards, Count: 2, Yards: 5, Product: "", Quantity: 0);
 
     readonly SpinOutcome[] outcomes;
 
     SpinTable(Content content, IReadOnlyList<SheetRow> rows)
     {
         outcomes = [.. rows.Select(SpinOutcome.Read)];
-        if (!outcomes.Any(outcome => outcome is { Weight: > 0, IsMinigame: false })) outcomes = [.. outcomes, Fallback];
+        if (!outcomes.Any(outcome => outcome is { Weight: > 0, IsMinigame: false }))
+            outcomes = [.. outcomes, fallback];
         Multipliers =
         [
             (1, 0),
@@ -40,7 +41,7 @@ sealed class SpinTable
     public int HomeBonus { get; }
 
     public static SpinTable Of(Content content) =>
-        content.Rows("slotOutcomes") is { Count: > 0 } rows ? Parsed.GetValue(rows, _ => new(content, rows)) : new(content, []);
+        content.Rows("slotOutcomes") is { Count: > 0 } rows ? parsed.GetValue(rows, _ => new(content, rows)) : new(content, []);
 
     public SpinOutcome? Find(string? id) => Array.Find(outcomes, outcome => outcome.Id == id);
 
@@ -54,7 +55,7 @@ sealed class SpinTable
     /// <summary>The outcome's cards in random order, filled up with cards that match nothing.</summary>
     public static string[] Deal(SpinOutcome outcome, Random random)
     {
-        string[] others = [.. Deck.Where(card => card != outcome.Card)];
+        string[] others = [.. deck.Where(card => card != outcome.Card)];
         random.Shuffle(others);
         string[] cards = [.. Enumerable.Repeat(outcome.Card, outcome.Count), .. others[..(CardsCount - outcome.Count)]];
         random.Shuffle(cards);

@@ -11,7 +11,7 @@ static class Spins
     /// <summary>The product id of yards. They are not kept in the wallet.</summary>
     public const string Yards = "progression";
 
-    static readonly string[] WalletProducts = [Products.Experience, Products.Energy, Products.Gold, Products.Helmets];
+    static readonly string[] walletProducts = [Products.Experience, Products.Energy, Products.Gold, Products.Helmets];
 
     /// <summary>Replies exactly once: the client has no timeout for a spin.</summary>
     public static void Answer(Caller caller, SlotRequest request)
@@ -19,9 +19,12 @@ static class Spins
         var (world, player) = (caller.World, caller.Player);
         var table = SpinTable.Of(world.Content);
         // A row's minimum energy only limits what can be chosen; the choice stays valid when the energy falls below it.
-        if (!table.Multipliers.Any(row => row.Multiplier == request.Multiplier)) Refuse(caller, Reason.ServerError);
-        else if (FindTarget(world, player, request) is not { } target) Refuse(caller, Reason.InvalidMatch);
-        else if (!player.Holds(Products.Energy, (int)request.Multiplier)) Refuse(caller, Reason.InsufficientEnergy);
+        if (!table.Multipliers.Any(row => row.Multiplier == request.Multiplier))
+            Refuse(caller, Reason.ServerError);
+        else if (FindTarget(world, player, request) is not { } target)
+            Refuse(caller, Reason.InvalidMatch);
+        else if (!player.Holds(Products.Energy, (int)request.Multiplier))
+            Refuse(caller, Reason.InsufficientEnergy);
         else
         {
             var spin = Draw(world, table, player, target, (int)request.Multiplier);
@@ -52,7 +55,8 @@ static class Spins
 
         var quantity = Scale(world, outcome.Quantity * multiplier, outcome.Product == Products.Experience ? target.ExperiencePercentage : 100);
         AddRewardLine(spin, outcome.Product, quantity);
-        if (WalletProducts.Contains(outcome.Product)) spin.Goods.Add((outcome.Product, quantity));
+        if (walletProducts.Contains(outcome.Product))
+            spin.Goods.Add((outcome.Product, quantity));
         return spin;
     }
 
@@ -69,18 +73,21 @@ static class Spins
 
     static void AddRewardLine(Spin spin, string product, int quantity)
     {
-        if (product.Length > 0 && quantity > 0) spin.Cards.SlotRewards.Add(new SlotReward { ProductId = product, Quantity = (uint)quantity });
+        if (product.Length > 0 && quantity > 0)
+            spin.Cards.SlotRewards.Add(new SlotReward { ProductId = product, Quantity = (uint)quantity });
     }
 
     static void Pay(Caller caller, Spin spin)
     {
         var updates = Wallet.Change(caller.World, spin.Player, [(Products.Energy, -spin.Multiplier), .. spin.Goods]);
         // The minigame screens read the yards won from the wallet updates.
-        if (spin.Yards > 0) updates.Updates.Add(new WalletUpdates.Types.Update { ProductId = Yards, DeltaAmount = spin.Yards });
+        if (spin.Yards > 0)
+            updates.Updates.Add(new WalletUpdates.Types.Update { ProductId = Yards, DeltaAmount = spin.Yards });
         spin.Cards.Extension = updates.ToByteString();
         caller.Reply(new() { SlotResponse = new() { Cards = spin.Cards } });
 
         // After the reply: the client holds back its own yards only once it knows that a reveal is running.
-        if (spin.Yards > 0) spin.Target.AddYards((uint)spin.Yards);
+        if (spin.Yards > 0)
+            spin.Target.AddYards((uint)spin.Yards);
     }
 }

@@ -21,7 +21,8 @@ sealed class SpinsFeature : Feature
         // The outcome is an id of the sheet "slotOutcomes", such as yards_triple.
         board.MapPost("/spin", (string outcome) => world.Do(() =>
         {
-            if (SpinTable.Of(world.Content).Find(outcome) == null) return Results.BadRequest();
+            if (SpinTable.Of(world.Content).Find(outcome) == null)
+                return Results.BadRequest();
             NextOutcome = outcome;
             return Results.Ok();
         }));

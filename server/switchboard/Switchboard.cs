@@ -16,12 +16,14 @@ static class Switchboard
         var board = routes.MapGroup("/switchboard");
         board.MapGet("/", () => string.Concat(routes.DataSources.SelectMany(source => source.Endpoints).Select(Describe)));
 
-        foreach (var feature in world.Features) feature.MapSwitchboard(board, world);
+        foreach (var feature in world.Features)
+            feature.MapSwitchboard(board, world);
 
         // Advances the world clock. Clients with their own clock then lag behind.
         board.MapPost("/clock", (int seconds) =>
         {
-            if (seconds is < -MaxClockSeconds or > MaxClockSeconds) return Results.Text($"At most {MaxClockSeconds} seconds.", statusCode: 400);
+            if (seconds is < -MaxClockSeconds or > MaxClockSeconds)
+                return Results.Text($"At most {MaxClockSeconds} seconds.", statusCode: 400);
             world.Advance(TimeSpan.FromSeconds(seconds), () => stopping.IsCancellationRequested);
             return Results.Ok();
         });

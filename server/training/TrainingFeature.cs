@@ -35,7 +35,8 @@ sealed class TrainingFeature : Feature
     {
         var training = Trainings.Current(caller.World, caller.Player);
         // The client does not subscribe to a closed training, but must learn of the next one.
-        if (training.IsOver) caller.Connection.FollowsTraining = training.EventId;
+        if (training.IsOver)
+            caller.Connection.FollowsTraining = training.EventId;
         caller.Reply(training.ToList(caller.World));
     }
 
@@ -53,9 +54,11 @@ sealed class TrainingFeature : Feature
 
     static void Join(Caller caller, string eventId)
     {
-        if (Find(caller, eventId) is not { } training) return;
+        if (Find(caller, eventId) is not { } training)
+            return;
         caller.Connection.TrainsIn = eventId;
         training.IsJoined = true;
-        if (caller.World.Now >= training.Start) Trainings.Run(caller.World, training);
+        if (caller.World.Now >= training.Start)
+            Trainings.Run(caller.World, training);
     }
 }

@@ -53,6 +53,7 @@ static class TrainingPayout
                     .Select(amounts => new RewardResource { ProductId = amounts.Key, Amount = (uint)amounts.Sum() }),
             },
         };
-        if (rewards.Rewards.Count > 0) RewardBox.Put(world, world.Records.Get<Player>(training.Id), new() { Training = rewards });
+        if (rewards.Rewards.Count > 0)
+            RewardBox.Put(world, world.Records.Get<Player>(training.Id), new() { Training = rewards });
     }
 }

@@ -8,7 +8,7 @@ static class Trainings
     const int SpinsPerSecond = 2;
 
     /// <summary>Without a head start for the bots, the player's first spin would take first place.</summary>
-    static readonly TimeSpan HeadStart = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan headStart = TimeSpan.FromSeconds(60);
 
     public static int ExperiencePercentage(World world) => world.Content.General.Int("trainingExperiencePercentage", 100);
 
@@ -50,11 +50,13 @@ static class Trainings
         training.Board.RemoveAt(from - 1);
         var to = training.Board.Count(other => other.Yards >= row.Yards) + 1;
         training.Board.Insert(to - 1, row);
-        if (player.IsBot) return;
+        if (player.IsBot)
+            return;
 
         Send(world, training, training.ToUpdate(to, from));
         var passed = Training.TierOf(to) - training.BestTier;
-        if (passed <= 0) return;
+        if (passed <= 0)
+            return;
         training.BestTier += passed;
         TrainingPayout.TiersPassed(world, training, passed);
     }
@@ -66,7 +68,8 @@ static class Trainings
         {
             var closes = training.Closes(training.ClosedTiers + 1);
             PlayBots(world, training, until: world.Now.AtMost(closes));
-            if (world.Now < closes) return;
+            if (world.Now < closes)
+                return;
             CloseTier(world, training);
         }
     }
@@ -79,8 +82,10 @@ static class Trainings
     static bool HasExpired(World world, Training training)
     {
         // The clock was set back.
-        if (training.Start > world.Now.AddSeconds(training.Seconds)) return true;
-        if (!training.IsJoined) return world.Now >= training.Closes(1);
+        if (training.Start > world.Now.AddSeconds(training.Seconds))
+            return true;
+        if (!training.IsJoined)
+            return world.Now >= training.Closes(1);
         // The training's row on the home page offers its reward.
         return training.IsOver && (world.Now >= training.Closes(Training.Tiers)
             || !world.Records.Get<Player>(training.Id).Rewards.Exists(reward =>
@@ -90,9 +95,10 @@ static class Trainings
     static Training Open(World world, Player player, Training? last, DateTimeOffset? start = null)
     {
         var training = new Training { Id = player.Id, Start = start ?? Seasons.Now(world).DayStart, Seconds = Math.Max(1, (int)world.Options.MatchDay.TotalSeconds) };
-        while (world.Now >= training.Closes(1) || training.Start == last?.Start) training.Start = training.Start.AddSeconds(training.Seconds);
+        while (world.Now >= training.Closes(1) || training.Start == last?.Start)
+            training.Start = training.Start.AddSeconds(training.Seconds);
         training.EventId = $"training-{training.Start.ToUnixTimeSeconds()}-{player.Id}";
-        training.NextTurn = training.Start - HeadStart;
+        training.NextTurn = training.Start - headStart;
         training.Board = [.. ChooseRivals(world, player, training.Start).Append(player).Select(trainee => new Trainee(trainee.Id, trainee.Name, 0))];
         world.Records.Remove<Training>(player.Id);
         return world.Records.Add(training);
@@ -123,7 +129,8 @@ static class Trainings
             });
 
         var changed = Enumerable.Range(1, before.Count).Where(place => before[place - 1] != training.Board[place - 1]).ToList();
-        if (changed.Count > 0) Send(world, training, training.ToUpdate(changed[0], changed[^1]));
+        if (changed.Count > 0)
+            Send(world, training, training.ToUpdate(changed[0], changed[^1]));
     }
 
     static void CloseTier(World world, Training training)
@@ -131,7 +138,8 @@ static class Trainings
         Send(world, training, new() { TierUpdate = new() { Tier = (uint)++training.ClosedTiers } });
         if (training.IsIn(training.Id))
         {
-            if (HasRewardsOn(world, training)) TrainingPayout.TierClosed(world, training);
+            if (HasRewardsOn(world, training))
+                TrainingPayout.TierClosed(world, training);
             return;
         }
 
@@ -152,6 +160,7 @@ static class Trainings
 
     static void Send(World world, Training training, Update update)
     {
-        if (IsFollowed(world, training)) world.Send(training.Id, new() { EventUpdate = update });
+        if (IsFollowed(world, training))
+            world.Send(training.Id, new() { EventUpdate = update });
     }
 }

@@ -25,7 +25,8 @@ static class Tutorial
     public static void Skip(World world, Player player)
     {
         world.Records.Remove<TutorialState>(player.Id);
-        if (player.ClubId == null) Clubs.AssignFirstClub(world, player);
+        if (player.ClubId == null)
+            Clubs.AssignFirstClub(world, player);
     }
 
     public static void SavePhase(Caller caller, FTUERequest request)
@@ -40,9 +41,11 @@ static class Tutorial
             var last = isShort ? Offset(world) + Settings(world).Int("minimalFtuePhases", 4) : AcademyRows(world).Select(row => row.Int("id")).DefaultIfEmpty().Max();
             state.IsRunning = to <= last;
             // The client has counted the goods itself, so it is not told.
-            if (Goods(world, isShort ? Math.Max(from, Offset(world)) : from, to).ToList() is [_, ..] goods) Pay(world, player, goods);
+            if (Goods(world, isShort ? Math.Max(from, Offset(world)) : from, to).ToList() is [_, ..] goods)
+                Pay(world, player, goods);
             // Except at the end: a player who was kicked has counted the repeated spins twice.
-            if (!state.IsRunning) world.Send(player.Id, new() { WalletUpdates = Wallet.Totals(player) });
+            if (!state.IsRunning)
+                world.Send(player.Id, new() { WalletUpdates = Wallet.Totals(player) });
         }
 
         caller.Reply(new() { FtueResponse = new() { Phase = player.TutorialPhase } });
@@ -76,7 +79,8 @@ static class Tutorial
         foreach (var row in AcademyRows(world).Where(row => row.Int("id") >= from && row.Int("id") < to && row.Text("slot") != ""))
         {
             yield return (Products.Energy, -1);
-            if (row.Int("deltaExp") > 0) yield return (Products.Experience, row.Int("deltaExp"));
+            if (row.Int("deltaExp") > 0)
+                yield return (Products.Experience, row.Int("deltaExp"));
             else if (row.Int("deltaYards") <= 0 && TripleOf(row) is { } card)
                 foreach (var product in new[] { Products.Energy, Products.Gold, Products.Helmets, Products.Experience }.Where(card.Contains))
                     yield return (product, 1);

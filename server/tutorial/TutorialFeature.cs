@@ -12,7 +12,8 @@ sealed class TutorialFeature : Feature
         registry.Request(RequestType.FtueGiftRequest, (caller, request) => Tutorial.SendGift(caller, request.FtueGiftRequest));
         registry.On<AccountCreated>((world, created) =>
         {
-            if (Tutorial.IsOn(world) && !created.Player.IsBot) Tutorial.Begin(world, created.Player);
+            if (Tutorial.IsOn(world) && !created.Player.IsBot)
+                Tutorial.Begin(world, created.Player);
         });
         registry.On<SpinDrawn>((world, drawn) =>
         {

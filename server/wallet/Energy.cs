@@ -18,7 +18,8 @@ static class Energy
         {
             var player = world.Records.Get<Player>(id);
             var left = player.NextEnergy - world.Now;
-            if ((left > TimeSpan.Zero && left <= Interval(world)) || Tutorial.HoldsEnergy(world, player)) continue;
+            if ((left > TimeSpan.Zero && left <= Interval(world)) || Tutorial.HoldsEnergy(world, player))
+                continue;
             var updates = CatchUp(world, player);
             updates.Context = WalletUpdates.Types.Context.EnergyRefill;
             world.Send(id, new() { WalletUpdates = updates });

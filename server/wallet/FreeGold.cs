@@ -3,10 +3,10 @@ namespace Gridora.Server;
 /// <summary>The shop's free gold, claimable every few hours.</summary>
 static class FreeGold
 {
-    static readonly TimeSpan Pause = TimeSpan.FromHours(4);
+    static readonly TimeSpan pause = TimeSpan.FromHours(4);
 
     /// <summary>When the player may take it again.</summary>
-    public static DateTimeOffset Next(World world, Player player) => player.NextFreeGold.AtMost(world.Now + Pause);
+    public static DateTimeOffset Next(World world, Player player) => player.NextFreeGold.AtMost(world.Now + pause);
 
     public static void Answer(Caller caller)
     {
@@ -24,12 +24,12 @@ static class FreeGold
             return;
         }
 
-        player.NextFreeGold = world.Now + Pause;
+        player.NextFreeGold = world.Now + pause;
         caller.Reply(new()
         {
             FreeRewardResponse = new()
             {
-                SecondsToNextReward = (uint)Pause.TotalSeconds,
+                SecondsToNextReward = (uint)pause.TotalSeconds,
                 // The client does not read this: it adds the same setting to its wallet by itself.
                 Success = Wallet.Change(world, player, (Products.Gold, world.Content.ShopSetting("freeRewardAmount", 1))),
             },

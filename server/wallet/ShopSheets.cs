@@ -8,7 +8,8 @@ static class ShopSheets
     /// <param name="purchaseType">"soft_purchase" (gold) or "inapp_purchase" (money).</param>
     public static Offer? Offer(this Content content, string id, string purchaseType)
     {
-        if (content.Find("purchasesList", "id", id) is not { } row || row.Text("purchaseType") != purchaseType) return null;
+        if (content.Find("purchasesList", "id", id) is not { } row || row.Text("purchaseType") != purchaseType)
+            return null;
 
         var goods = new List<(string Product, int Amount)>();
         if (content.Find("purchasesExtraProducts", "id", id) is { } pack)

@@ -14,7 +14,7 @@ static class Products
 static class Wallet
 {
     /// <summary>What a new level brings besides the level.</summary>
-    static readonly (string Product, int Amount)[] LevelReward = [(Products.Energy, 10), (Products.Gold, 2)];
+    static readonly (string Product, int Amount)[] levelReward = [(Products.Energy, 10), (Products.Gold, 2)];
 
     public static bool Holds(this Player player, string product, int amount) => player.Goods.GetValueOrDefault(product) >= amount;
 
@@ -58,7 +58,7 @@ static class Wallet
 
     static void GiveLevelReward(World world, Player player)
     {
-        foreach (var (product, amount) in LevelReward)
+        foreach (var (product, amount) in levelReward)
             player.Goods[product] = player.Goods.GetValueOrDefault(product) + (uint)amount;
 
         // The client does not change balances on LevelUp, so a wallet update follows.
@@ -67,10 +67,10 @@ static class Wallet
             LevelUp = new()
             {
                 Level = player.Level,
-                Rewards = { LevelReward.Select(good => new UserWalletItem { ProductId = good.Product, Quantity = (ulong)good.Amount }) },
+                Rewards = { levelReward.Select(good => new UserWalletItem { ProductId = good.Product, Quantity = (ulong)good.Amount }) },
             },
         });
-        var goods = Describe(player, LevelReward);
+        var goods = Describe(player, levelReward);
         goods.Context = WalletUpdates.Types.Context.LevelUp;
         world.Send(player.Id, new() { WalletUpdates = goods });
     }

@@ -52,9 +52,12 @@ sealed class WalletFeature : Feature
     {
         var fault = nextFault;
         nextFault = PurchaseFault.None;
-        if (fault == PurchaseFault.None) caller.Reply(buy());
-        else if (fault == PurchaseFault.Refuse) caller.Reply(refusal);
-        else if (fault == PurchaseFault.LoseReply) buy();
+        if (fault == PurchaseFault.None)
+            caller.Reply(buy());
+        else if (fault == PurchaseFault.Refuse)
+            caller.Reply(refusal);
+        else if (fault == PurchaseFault.LoseReply)
+            buy();
     }
 
     static void GiveStartingGoods(World world, Player player)

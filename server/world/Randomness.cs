@@ -6,7 +6,8 @@ static class Randomness
     /// <summary>Each start of a seeded world gets another sequence, or it would draw ids again that are in use.</summary>
     public static Random Create(Records records, int? seed)
     {
-        if (seed == null) return new Random();
+        if (seed == null)
+            return new Random();
         var starts = records.GetOrAdd<Starts>(Starts.Only);
         return new Random(unchecked(seed.Value + 1_000_003 * starts.Count++));
     }

@@ -10,31 +10,31 @@ static class RecordFormat
 {
     const BindingFlags OwnMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    static readonly JsonSerializerOptions Json = new()
+    static readonly JsonSerializerOptions json = new()
     {
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipComputedProperties } },
         Converters = { new ProtobufConverter() },
     };
 
-    static readonly Lazy<Dictionary<string, Type>> Records = new(() => typeof(Record).Assembly.GetTypes()
+    static readonly Lazy<Dictionary<string, Type>> records = new(() => typeof(Record).Assembly.GetTypes()
         .Where(type => type.IsSealed && type.IsAssignableTo(typeof(Record)))
         .ToDictionary(type => type.GetCustomAttribute<StoredAsAttribute>()!.Kind));
 
-    static readonly Type[] Scalars =
+    static readonly Type[] scalars =
         [typeof(string), typeof(decimal), typeof(Guid), typeof(DateTime), typeof(DateTimeOffset), typeof(DateOnly), typeof(TimeSpan)];
 
-    static readonly Type[] Containers = [typeof(Nullable<>), typeof(List<>), typeof(HashSet<>), typeof(Queue<>)];
+    static readonly Type[] containers = [typeof(Nullable<>), typeof(List<>), typeof(HashSet<>), typeof(Queue<>)];
 
-    public static byte[] Write(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), Json);
+    public static byte[] Write(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), json);
 
-    public static object Read(Type type, byte[] body) => JsonSerializer.Deserialize(body, type, Json)!;
+    public static object Read(Type type, byte[] body) => JsonSerializer.Deserialize(body, type, json)!;
 
     /// <summary>Whether a record can be read. One of an unknown kind is never used, so it can.</summary>
     public static bool CanRead(string kind, byte[] body)
     {
         try
         {
-            return !Records.Value.TryGetValue(kind, out var type) || Read(type, body) != null;
+            return !records.Value.TryGetValue(kind, out var type) || Read(type, body) != null;
         }
         catch (Exception error) when (error is JsonException or FormatException or InvalidProtocolBufferException)
         {
@@ -53,18 +53,24 @@ static class RecordFormat
 
     static void Validate(Type type, string path, HashSet<Type> seen)
     {
-        if (!seen.Add(type) || IsScalar(type) || (type.IsClass && type.IsAssignableTo(typeof(IMessage)))) return;
+        if (!seen.Add(type) || IsScalar(type) || (type.IsClass && type.IsAssignableTo(typeof(IMessage))))
+            return;
 
         var generic = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
-        if (type.IsSZArray) Validate(type.GetElementType()!, path, seen);
-        else if (Containers.Contains(generic)) Validate(type.GenericTypeArguments[0], path, seen);
-        else if (generic == typeof(Dictionary<,>) && IsScalar(type.GenericTypeArguments[0])) Validate(type.GenericTypeArguments[1], path, seen);
-        else ValidateObject(type, path, seen);
+        if (type.IsSZArray)
+            Validate(type.GetElementType()!, path, seen);
+        else if (containers.Contains(generic))
+            Validate(type.GenericTypeArguments[0], path, seen);
+        else if (generic == typeof(Dictionary<,>) && IsScalar(type.GenericTypeArguments[0]))
+            Validate(type.GenericTypeArguments[1], path, seen);
+        else
+            ValidateObject(type, path, seen);
     }
 
     static void ValidateObject(Type type, string path, HashSet<Type> seen)
     {
-        if (!type.IsSealed) throw Unsupported(path, $"{type.Name} is neither a sealed class nor a supported collection");
+        if (!type.IsSealed)
+            throw Unsupported(path, $"{type.Name} is neither a sealed class nor a supported collection");
 
         // Fields, not properties, are the state: a property without one is computed.
         for (var owner = type; owner != null; owner = owner.BaseType)
@@ -87,11 +93,12 @@ static class RecordFormat
             type.GetProperties().Any(property => property.CanWrite && property.PropertyType == parameter.ParameterType
                 && property.Name.Equals(parameter.Name, StringComparison.OrdinalIgnoreCase))));
 
-    static bool IsScalar(Type type) => type.IsPrimitive || type.IsEnum || Scalars.Contains(type);
+    static bool IsScalar(Type type) => type.IsPrimitive || type.IsEnum || scalars.Contains(type);
 
     static void SkipComputedProperties(JsonTypeInfo type)
     {
-        foreach (var property in type.Properties.Where(property => property.Set == null).ToList()) type.Properties.Remove(property);
+        foreach (var property in type.Properties.Where(property => property.Set == null).ToList())
+            type.Properties.Remove(property);
     }
 
     static NotSupportedException Unsupported(string path, string reason) => new($"{path} cannot be stored: {reason}.");

@@ -77,15 +77,18 @@ sealed class Records : IDisposable
     public T Add<T>(T record) where T : Record
     {
         var table = TableOf<T>();
-        if (!table.Entries.TryGetValue(record.Id, out var entry)) table.Entries[record.Id] = entry = new Entry(table, record.Id);
-        if (entry.Record != null) throw new InvalidOperationException($"There is a {typeof(T).Name} {record.Id} already");
+        if (!table.Entries.TryGetValue(record.Id, out var entry))
+            table.Entries[record.Id] = entry = new Entry(table, record.Id);
+        if (entry.Record != null)
+            throw new InvalidOperationException($"There is a {typeof(T).Name} {record.Id} already");
         entry.Record = record;
         return Track<T>(entry);
     }
 
     public void Remove<T>(string id) where T : Record
     {
-        if (!TableOf<T>().Entries.TryGetValue(id, out var entry)) return;
+        if (!TableOf<T>().Entries.TryGetValue(id, out var entry))
+            return;
         entry.Record = null;
         tracked.Add(entry);
     }
@@ -97,7 +100,8 @@ sealed class Records : IDisposable
         foreach (var entry in tracked)
         {
             var body = entry.Record == null ? null : RecordFormat.Write(entry.Record);
-            if (!body.AsSpan().SequenceEqual(entry.Body)) changes.Add((entry, body));
+            if (!body.AsSpan().SequenceEqual(entry.Body))
+                changes.Add((entry, body));
         }
 
         if (changes.Count > 0)
@@ -106,14 +110,18 @@ sealed class Records : IDisposable
             foreach (var (entry, body) in changes)
             {
                 var (kind, id) = (("$kind", entry.Table.Kind), ("$id", entry.Id));
-                if (body == null) Execute("delete from records where kind = $kind and id = $id", kind, id);
-                else Save(entry.Table.Kind, entry.Id, body);
+                if (body == null)
+                    Execute("delete from records where kind = $kind and id = $id", kind, id);
+                else
+                    Save(entry.Table.Kind, entry.Id, body);
             }
             transaction.Commit();
         }
 
-        foreach (var (entry, body) in changes) entry.Body = body;
-        foreach (var entry in tracked.Where(entry => entry.Record == null)) entry.Table.Entries.Remove(entry.Id);
+        foreach (var (entry, body) in changes)
+            entry.Body = body;
+        foreach (var entry in tracked.Where(entry => entry.Record == null))
+            entry.Table.Entries.Remove(entry.Id);
         tracked.Clear();
     }
 
@@ -122,8 +130,10 @@ sealed class Records : IDisposable
     {
         foreach (var entry in tracked)
         {
-            if (entry.Body == null) entry.Table.Entries.Remove(entry.Id);
-            else entry.Record = (Record)RecordFormat.Read(entry.Table.Type, entry.Body);
+            if (entry.Body == null)
+                entry.Table.Entries.Remove(entry.Id);
+            else
+                entry.Record = (Record)RecordFormat.Read(entry.Table.Type, entry.Body);
         }
         tracked.Clear();
     }
@@ -151,8 +161,10 @@ sealed class Records : IDisposable
     void AddMissingColumns(string path)
     {
         var version = (long)Execute("pragma user_version")!;
-        if (version > FormatVersion) throw new IOException($"The world in {path} was saved by a newer version.");
-        if (version == FormatVersion) return;
+        if (version > FormatVersion)
+            throw new IOException($"The world in {path} was saved by a newer version.");
+        if (version == FormatVersion)
+            return;
         Execute("create table if not exists records (kind text, id text, body blob, primary key (kind, id)) without rowid");
         Execute("alter table records add column checksum int");
     }
@@ -161,7 +173,8 @@ sealed class Records : IDisposable
     /// <exception cref="DamagedWorldException">A row is not as it was saved.</exception>
     void ReadAll(string path)
     {
-        if (Execute("pragma quick_check(1)") is not "ok") throw new DamagedWorldException(path);
+        if (Execute("pragma quick_check(1)") is not "ok")
+            throw new DamagedWorldException(path);
         var withoutChecksum = new List<(string Kind, string Id, byte[] Body)>();
         using (var command = file.CreateCommand())
         {
@@ -170,9 +183,12 @@ sealed class Records : IDisposable
             while (rows.Read())
             {
                 var (kind, id, body) = (rows.GetString(0), rows.GetString(1), rows.GetFieldValue<byte[]>(2));
-                if (rows.IsDBNull(3)) withoutChecksum.Add((kind, id, body));
-                else if (rows.GetInt64(3) != Checksum(kind, id, body)) throw new DamagedWorldException(path);
-                if (!unused.TryGetValue(kind, out var table)) unused[kind] = table = [];
+                if (rows.IsDBNull(3))
+                    withoutChecksum.Add((kind, id, body));
+                else if (rows.GetInt64(3) != Checksum(kind, id, body))
+                    throw new DamagedWorldException(path);
+                if (!unused.TryGetValue(kind, out var table))
+                    unused[kind] = table = [];
                 table.Add((id, body));
             }
         }
@@ -180,7 +196,8 @@ sealed class Records : IDisposable
         // These were saved by an older version, or edited by hand.
         foreach (var (kind, id, body) in withoutChecksum)
         {
-            if (!RecordFormat.CanRead(kind, body)) throw new DamagedWorldException(path);
+            if (!RecordFormat.CanRead(kind, body))
+                throw new DamagedWorldException(path);
             Save(kind, id, body);
         }
     }
@@ -193,9 +210,12 @@ sealed class Records : IDisposable
     static long Checksum(string kind, string id, byte[] body)
     {
         var sum = 0u;
-        foreach (var letter in kind) sum = BitOperations.Crc32C(sum, letter);
-        foreach (var letter in id) sum = BitOperations.Crc32C(sum, letter);
-        foreach (var part in body) sum = BitOperations.Crc32C(sum, part);
+        foreach (var letter in kind)
+            sum = BitOperations.Crc32C(sum, letter);
+        foreach (var letter in id)
+            sum = BitOperations.Crc32C(sum, letter);
+        foreach (var part in body)
+            sum = BitOperations.Crc32C(sum, part);
         return sum;
     }
 
@@ -223,7 +243,8 @@ sealed class Records : IDisposable
     {
         using var command = file.CreateCommand();
         command.CommandText = sql;
-        foreach (var (name, value) in parameters) command.Parameters.AddWithValue(name, value);
+        foreach (var (name, value) in parameters)
+            command.Parameters.AddWithValue(name, value);
         return command.ExecuteScalar();
     }
 

@@ -10,7 +10,7 @@ namespace Gridora.Server;
 sealed class World : IDisposable
 {
     /// <summary>If the clock is set back by no more than this, the world's time pauses until it catches up.</summary>
-    static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan clockTolerance = TimeSpan.FromSeconds(5);
 
     readonly Lock gate = new();
     readonly List<(Connection To, FromServer Message)> outbox = [];
@@ -21,9 +21,12 @@ sealed class World : IDisposable
     {
         Options = options;
         Features = [.. Server.Features.Create(), .. options.ExtraFeatures];
-        foreach (var feature in Features) feature.Register(Registry);
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.DataFolder);
-        else Directory.CreateDirectory(options.DataFolder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        foreach (var feature in Features)
+            feature.Register(Registry);
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(options.DataFolder);
+        else
+            Directory.CreateDirectory(options.DataFolder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         Records = new Records(Path.Combine(options.DataFolder, "world.db"));
         try
         {
@@ -77,7 +80,8 @@ sealed class World : IDisposable
         get
         {
             // While the disk is full, the rules stay due, and each attempt to run them writes to it.
-            lock (gate) return IsDiskFull ? TimeSpan.FromSeconds(1) : Options.Clock.RealTimeUntil(lastTick.AddSeconds(1));
+            lock (gate)
+                return IsDiskFull ? TimeSpan.FromSeconds(1) : Options.Clock.RealTimeUntil(lastTick.AddSeconds(1));
         }
     }
 
@@ -86,7 +90,8 @@ sealed class World : IDisposable
     {
         lock (gate)
         {
-            if (disposed) return;
+            if (disposed)
+                return;
             RunDueTicks();
             Run(action);
         }
@@ -105,7 +110,8 @@ sealed class World : IDisposable
     /// <summary>Like <see cref="Advance(TimeSpan)"/>, but ends early once the condition holds.</summary>
     public void Advance(TimeSpan span, Func<bool> isStopped)
     {
-        if (span < TimeSpan.Zero) Options.Clock.Advance(span);
+        if (span < TimeSpan.Zero)
+            Options.Clock.Advance(span);
         for (; span > TimeSpan.Zero && !isStopped(); span -= TimeSpan.FromSeconds(1))
         {
             Options.Clock.Advance(span < TimeSpan.FromSeconds(1) ? span : TimeSpan.FromSeconds(1));
@@ -133,19 +139,22 @@ sealed class World : IDisposable
 
     public void Send(string playerId, FromServer message)
     {
-        if (Online.TryGetValue(playerId, out var connection)) Send(connection, message);
+        if (Online.TryGetValue(playerId, out var connection))
+            Send(connection, message);
     }
 
     /// <summary>Sends a message to every online member.</summary>
     public void Send(Club club, FromServer message)
     {
-        foreach (var member in club.Members) Send(member, message);
+        foreach (var member in club.Members)
+            Send(member, message);
     }
 
     /// <summary>Tells all clients to disconnect, so that shutdown does not wait for them.</summary>
     public void DisconnectAll() => Do(() =>
     {
-        foreach (var connection in Online.Values) Send(connection, Offline);
+        foreach (var connection in Online.Values)
+            Send(connection, Offline);
     });
 
     public void SendTeamEvent(Club club, TeamEvent teamEvent) => Send(club, new FromServer { TeamEvent = teamEvent });
@@ -153,7 +162,8 @@ sealed class World : IDisposable
     /// <summary>Runs the event's handlers at once, inside the current transaction. If one throws, the whole transaction rolls back.</summary>
     public void Raise<TEvent>(TEvent raised) where TEvent : WorldEvent
     {
-        foreach (var handler in Registry.HandlersOf<TEvent>()) handler(this, raised);
+        foreach (var handler in Registry.HandlersOf<TEvent>())
+            handler(this, raised);
     }
 
     /// <summary>This world's instance of a feature, for state that is neither stored nor rolled back, such as switchboard settings.</summary>
@@ -172,33 +182,38 @@ sealed class World : IDisposable
 
     void RunDueTicks()
     {
-        if (IsDiskFull && !Records.TryToGrow()) return;
+        if (IsDiskFull && !Records.TryToGrow())
+            return;
         IsDiskFull = false;
         var now = Options.Clock.GetUtcNow();
-        if (Now - now is var back && back > ClockTolerance)
+        if (Now - now is var back && back > clockTolerance)
         {
             Now = lastTick = now.AddSeconds(-1);
             TryRun(nameof(ClockSetBack), () => Raise(new ClockSetBack(back)));
         }
         // After a long gap, such as system sleep, the missed seconds are skipped.
-        if (now - lastTick > TimeSpan.FromMinutes(1)) lastTick = now.AddSeconds(-1);
+        if (now - lastTick > TimeSpan.FromMinutes(1))
+            lastTick = now.AddSeconds(-1);
         while (now - lastTick >= TimeSpan.FromSeconds(1) && !IsDiskFull)
         {
             Now = lastTick = lastTick.AddSeconds(1);
             Tick();
         }
-        if (now > Now) Now = now;
+        if (now > Now)
+            Now = now;
     }
 
     void Tick()
     {
-        foreach (var rule in Registry.TimedRules) TryRun(rule.Method.DeclaringType?.Name, () => rule(this));
+        foreach (var rule in Registry.TimedRules)
+            TryRun(rule.Method.DeclaringType?.Name, () => rule(this));
 
         List<string> due = [];
         TryRun(nameof(Jobs), () => due = Jobs.Due(this));
         // The rollback puts a failed job back into the queue, where it would fail again every second.
         foreach (var key in due)
-            if (!TryRun($"Job {key}", () => Jobs.Run(this, key)) && !IsDiskFull) TryRun(nameof(Jobs), () => Jobs.Cancel(this, key));
+            if (!TryRun($"Job {key}", () => Jobs.Run(this, key)) && !IsDiskFull)
+                TryRun(nameof(Jobs), () => Jobs.Cancel(this, key));
     }
 
     bool TryRun(string? name, Action transaction)
@@ -210,7 +225,8 @@ sealed class World : IDisposable
         }
         catch (Exception error)
         {
-            if (!IsDiskFull) Log($"{name} failed: {error}");
+            if (!IsDiskFull)
+                Log($"{name} failed: {error}");
             return false;
         }
     }
@@ -226,11 +242,13 @@ sealed class World : IDisposable
         {
             Records.Rollback();
             outbox.Clear();
-            if (!IsDiskFull && DiskFullException.IsCauseOf(error)) StandStill();
+            if (!IsDiskFull && DiskFullException.IsCauseOf(error))
+                StandStill();
             throw;
         }
 
-        foreach (var (to, message) in outbox) to.Send(message);
+        foreach (var (to, message) in outbox)
+            to.Send(message);
         outbox.Clear();
     }
 
@@ -238,6 +256,7 @@ sealed class World : IDisposable
     {
         IsDiskFull = true;
         Log("The disk is full. The world stands still until there is room.");
-        foreach (var connection in Online.Values) connection.Send(Offline);
+        foreach (var connection in Online.Values)
+            connection.Send(Offline);
     }
 }

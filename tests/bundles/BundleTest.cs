@@ -101,7 +101,11 @@ public abstract class BundleTest : IDisposable
         for (var end = Time.Now + atMost; !condition(); Host.Step(0.1f))
         {
             Assert.True(Time.Now < end, $"Not reached after: {string.Join(", ", Events)}");
-            Assert.True(SpinWait.SpinUntil(() => { Host.Step(0); return BackgroundWork.IsIdle || condition(); }, TimeSpan.FromMinutes(1)));
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                Host.Step(0);
+                return BackgroundWork.IsIdle || condition();
+            }, TimeSpan.FromMinutes(1)));
             if (condition())
                 return;
         }

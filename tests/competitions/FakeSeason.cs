@@ -4,8 +4,8 @@ using Gridora.Tests.Player;
 using Varnu.Teams;
 using Varnu.Tournaments;
 using Match = Varnu.Tournaments.Match;
-using Req = Varnu.Teams.Success.Types.Req;
 using Reply = Varnu.Tournaments.HttpMessage;
+using Req = Varnu.Teams.Success.Types.Req;
 using Side = Varnu.Tournaments.Team;
 using Team = Varnu.Teams.Team;
 

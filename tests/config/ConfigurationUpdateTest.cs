@@ -130,7 +130,11 @@ public class ConfigurationUpdateTest : OnlineTest
         Start();
         Prepare(1005, "Kick off");
         Switch("version?version=1005");
-        Host.RunReal(() => { Update(); return Settings.GetLocalVersion() == 1005; });
+        Host.RunReal(() =>
+        {
+            Update();
+            return Settings.GetLocalVersion() == 1005;
+        });
 
         Prepare(1006, "Go");
         var announced = false;

@@ -11,8 +11,8 @@ static class EconomyBenchmarks
 {
     const int Seeds = 8;
 
-    static readonly Lazy<PlayedSeason[]> Idle = new(() => Play(style: null));
-    static readonly Dictionary<PlayStyle, Lazy<PlayedSeason[]>> Played =
+    static readonly Lazy<PlayedSeason[]> idle = new(() => Play(style: null));
+    static readonly Dictionary<PlayStyle, Lazy<PlayedSeason[]>> played =
         PlayStyle.All.ToDictionary(style => style, style => new Lazy<PlayedSeason[]>(() => Play(style)));
 
     public static Benchmark[] All { get; } =
@@ -20,7 +20,7 @@ static class EconomyBenchmarks
         .. PlayStyle.All.SelectMany(For),
         new("economy, keen: % of the matches won", 85, () => Play(PlayStyle.Keen, 2 * Seeds).Average(season => season.PercentWon)),
         new("economy: wins in a newcomer's first three matches", 1.5,
-            () => Played.Values.SelectMany(seasons => seasons.Value).Average(season => season.WinsInFirstThree), IsMinimum: true),
+            () => played.Values.SelectMany(seasons => seasons.Value).Average(season => season.WinsInFirstThree), IsMinimum: true),
         new("economy: % more yards than the division below, at the smallest step", 5, SmallestDivisionStep, IsMinimum: true),
         new("economy: divisions climbed in three seasons at x1", 1,
             () => Play(PlayStyle.All[0], seasons: 3).Average(last => Leagues.Divisions - last.NextDivision), IsMinimum: true),
@@ -28,7 +28,7 @@ static class EconomyBenchmarks
 
     static Benchmark[] For(PlayStyle style)
     {
-        var (name, seasons) = ($"economy, {style.Name}", Played[style]);
+        var (name, seasons) = ($"economy, {style.Name}", played[style]);
         return
         [
             new($"{name}: % of the live match time without energy", 33.3, () => seasons.Value.Average(season => season.PercentWithoutEnergy)),
@@ -37,14 +37,14 @@ static class EconomyBenchmarks
             new($"{name}: minutes to level 5", 30, () => seasons.Value.Average(season => season.MinutesBelowLevel5)),
             new($"{name}: season prizes claimed", 5, () => seasons.Value.Average(season => season.SeasonPrizes), IsMinimum: true),
             new($"{name}: places gained over an idle player", 2,
-                () => Idle.Value.Average(season => season.Place) - seasons.Value.Average(season => season.Place), IsMinimum: true),
+                () => idle.Value.Average(season => season.Place) - seasons.Value.Average(season => season.Place), IsMinimum: true),
             new($"{name}: % of the matches won", 80, () => seasons.Value.Average(season => season.PercentWon)),
         ];
     }
 
     static double SmallestDivisionStep()
     {
-        var yards = Idle.Value[0].DivisionYards.Select((_, division) => Idle.Value.Average(season => season.DivisionYards[division])).ToList();
+        var yards = idle.Value[0].DivisionYards.Select((_, division) => idle.Value.Average(season => season.DivisionYards[division])).ToList();
         return yards.Zip(yards.Skip(1), (upper, lower) => 100 * (upper / lower - 1)).Min();
     }
 

@@ -44,7 +44,8 @@ sealed class PlayedSeason
         var waited = 0;
         while (recorder.Ended.Count < count)
         {
-            if (player == null) await client.ReceiveAll();
+            if (player == null)
+                await client.ReceiveAll();
             else
             {
                 await player.Collect();
@@ -60,11 +61,15 @@ sealed class PlayedSeason
     void CountTurn(ScriptedPlayer player, int day)
     {
         var hasEnergy = player.HasEnergy;
-        if (!hasEnergy) daysOutOfEnergy.Add(day);
-        if (player.Level < 5) MinutesBelowLevel5 += TurnSeconds / 60.0;
-        if (!player.IsMatchLive) return;
+        if (!hasEnergy)
+            daysOutOfEnergy.Add(day);
+        if (player.Level < 5)
+            MinutesBelowLevel5 += TurnSeconds / 60.0;
+        if (!player.IsMatchLive)
+            return;
         liveTurns++;
-        if (!hasEnergy) liveTurnsWithoutEnergy++;
+        if (!hasEnergy)
+            liveTurnsWithoutEnergy++;
     }
 
     /// <summary>Takes the results from the server's events, because the tables are cleared when the season ends.</summary>
@@ -82,11 +87,14 @@ sealed class PlayedSeason
 
         void CountMatch(ServerPlayer player, Gridora.Server.Match match)
         {
-            if (match.Fixture.Home != player.ClubId && match.Fixture.Away != player.ClubId) return;
+            if (match.Fixture.Home != player.ClubId && match.Fixture.Away != player.ClubId)
+                return;
             Current.matches++;
-            if (match.Fixture.Home == player.ClubId ? match.HomeScore <= match.AwayScore : match.AwayScore <= match.HomeScore) return;
+            if (match.Fixture.Home == player.ClubId ? match.HomeScore <= match.AwayScore : match.AwayScore <= match.HomeScore)
+                return;
             Current.wins++;
-            if (Current.matches <= 3) Current.WinsInFirstThree++;
+            if (Current.matches <= 3)
+                Current.WinsInFirstThree++;
         }
 
         void EndSeason(World world, SeasonEnded ended)

@@ -23,7 +23,7 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
 
     /// <summary>The client offers it to a player without energy, for half an hour at a time.</summary>
     const string HalfPriceOffer = "offer_energy";
-    static readonly TimeSpan HalfPricePause = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan halfPricePause = TimeSpan.FromMinutes(30);
 
     /// <summary>The play or training whose screen is open, as a request without a multiplier.</summary>
     SlotRequest screen = new();
@@ -60,18 +60,21 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
         }
 
         var target = world.Do(() => OpenPlay(LiveMatch()));
-        if (!style.IsKeen) target ??= await OpenTraining() ?? world.Do(() => OpenPlay(NextMatch()));
+        if (!style.IsKeen)
+            target ??= await OpenTraining() ?? world.Do(() => OpenPlay(NextMatch()));
         target ??= new();
         if (!target.Equals(screen))
         {
             await ChangeScreen(target);
             return false;
         }
-        if (!HasEnergy || target.Equals(new SlotRequest())) return false;
+        if (!HasEnergy || target.Equals(new SlotRequest()))
+            return false;
 
         target.Multiplier = (uint)world.Do(ChooseMultiplier);
         var cards = (await Send([new() { SlotRequest = target }])).Single(message => message.SlotResponse != null).SlotResponse.Cards;
-        if (cards?.MinigameOutcome != null) busyTurns = MinigameTurns;
+        if (cards?.MinigameOutcome != null)
+            busyTurns = MinigameTurns;
         if (cards?.MinigameOutcome?.GiftingOutcome?.Options is [var gift, ..])
             await Send([new() { MinigameRequest = new() { GiftingRequest = new() { GiftId = gift.GiftId } } }]);
         return cards != null;
@@ -79,14 +82,17 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
 
     async Task ChangeScreen(SlotRequest target)
     {
-        if (screen.EventId != "") await Send([new() { DisableTrainingRewardRequest = new() { EventId = screen.EventId } }]);
-        if (target.EventId != "") await Send([new() { EnableTrainingRewardRequest = new() { EventId = target.EventId } }]);
+        if (screen.EventId != "")
+            await Send([new() { DisableTrainingRewardRequest = new() { EventId = screen.EventId } }]);
+        if (target.EventId != "")
+            await Send([new() { EnableTrainingRewardRequest = new() { EventId = target.EventId } }]);
         screen = target;
     }
 
     int ChooseMultiplier()
     {
-        if (!style.RaisesMultiplier) return 1;
+        if (!style.RaisesMultiplier)
+            return 1;
         var spinsToPay = style.IsKeen && LiveMatch() is { } live ? (int)(live.End - world.Now).TotalSeconds / TurnSeconds : 0;
         return SpinTable.Of(world.Content).Multipliers
             .Last(row => row.Multiplier == 1 || Me.Holds(Products.Energy, Math.Max(row.MinEnergy, row.Multiplier * spinsToPay))).Multiplier;
@@ -103,25 +109,31 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
 
         var needsEnergy = style.IsKeen ? LiveMatch() != null && ChooseMultiplier() == 1 : !Me.Holds(Products.Energy, 1);
         var offer = style.IsKeen && world.Now >= nextHalfPrice ? HalfPriceOffer : EnergyOffer;
-        if (!style.SpendsGold || !needsEnergy || !Me.Holds(Products.Gold, world.Content.Offer(offer, "soft_purchase")!.Price)) return null;
+        if (!style.SpendsGold || !needsEnergy || !Me.Holds(Products.Gold, world.Content.Offer(offer, "soft_purchase")!.Price))
+            return null;
 
-        if (offer == HalfPriceOffer) nextHalfPrice = world.Now + HalfPricePause;
+        if (offer == HalfPriceOffer)
+            nextHalfPrice = world.Now + halfPricePause;
         return new() { SoftPurchaseRequest = new() { PurchaseId = offer } };
     }
 
     IEnumerable<FromClient> Offers()
     {
-        foreach (var reward in Me.Rewards) yield return new() { CollectRewardRequest = new() { RewardId = reward.Id } };
-        if (FreeGold.Next(world, Me) <= world.Now) yield return new() { FreeRewardRequest = new() };
+        foreach (var reward in Me.Rewards)
+            yield return new() { CollectRewardRequest = new() { RewardId = reward.Id } };
+        if (FreeGold.Next(world, Me) <= world.Now)
+            yield return new() { FreeRewardRequest = new() };
 
         var live = LiveMatch()?.Id;
-        if (live != null && live != rewardedMatch) yield return new() { CollectLiveRewardRequest = new() { MatchId = rewardedMatch = live } };
+        if (live != null && live != rewardedMatch)
+            yield return new() { CollectLiveRewardRequest = new() { MatchId = rewardedMatch = live } };
 
         foreach (var gift in Me.Inbox.Select(entry => entry.GiftNotification).Where(gift => gift != null && (live != null || gift.ProductId != Spins.Yards)))
             yield return new() { MinigameRequest = new() { GiftingRequest = new() { Type = GiftingRequest.Types.Type.Consume, GiftId = gift.GiftId } } };
 
         // A prize of yards needs an open play.
-        if (live == null) yield break;
+        if (live == null)
+            yield break;
         var progress = PassProgress.Of(world, Me);
         foreach (var row in world.Content.Rows("seasonTrackRanks").Where(row => row.Int("points") <= progress.Points && row.Text("freePrize") != ""))
             if (new STPrize { Type = STType.Free, Rank = (uint)row.Int("rank") } is var prize && !progress.Claimed.Contains(prize))
@@ -142,7 +154,8 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
 
     ServerMatch? NextMatch()
     {
-        if (TodaysMatch() is { } today && world.Now < today.Start) return today;
+        if (TodaysMatch() is { } today && world.Now < today.Start)
+            return today;
         var division = world.Records.Get<Club>(client.Team).Division;
         return ServerSeason.Calendar.Skip(Seasons.Now(world).Day + 1)
             .SelectMany(day => Seasons.Fixtures(world, day.Competition, division, day.Round))
@@ -155,7 +168,8 @@ sealed class ScriptedPlayer(World world, TestClient client, PlayStyle style)
 
     async Task<List<FromServer>> Send(List<FromClient> requests)
     {
-        foreach (var request in requests) await client.Send(request);
+        foreach (var request in requests)
+            await client.Send(request);
         return await client.ReceiveAll();
     }
 }

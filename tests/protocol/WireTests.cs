@@ -1,10 +1,10 @@
 using Google.Protobuf;
 using Varnu;
 using Varnu.Lobby;
-using Kind = Gridora.GetUncollectedRewardsRequest.Types.Type;
-using Hub = Varnu.NotificationHub;
-using Slot = Varnu.Slot;
 using Clubs = Varnu.Teams;
+using Hub = Varnu.NotificationHub;
+using Kind = Gridora.GetUncollectedRewardsRequest.Types.Type;
+using Slot = Varnu.Slot;
 using Tournaments = Varnu.Tournaments;
 
 namespace Gridora.Tests.Protocol;

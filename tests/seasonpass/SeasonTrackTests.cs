@@ -140,7 +140,8 @@ public sealed class SeasonTrackTests : IDisposable
         {
             var player = World.Records.Get<ServerPlayer>(client.Record.Id);
             SeasonTrack.AddPoints(World, player, "1", points);
-            if (goldPass) SeasonTrack.GiveGoldPass(World, player);
+            if (goldPass)
+                SeasonTrack.GiveGoldPass(World, player);
         });
         return client;
     }

@@ -36,12 +36,14 @@ public class BotTests
         test.World.Do(() =>
         {
             Assert.False(Bots.TrySend(test.World, bot, Rename("Asleep")));
-            for (var i = 1; i <= 12; i++) Bots.SendAt(test.World, bot, test.World.Now.AddSeconds(10), Rename($"Name {i}"));
+            for (var i = 1; i <= 12; i++)
+                Bots.SendAt(test.World, bot, test.World.Now.AddSeconds(10), Rename($"Name {i}"));
         });
         test.Restart(after: TimeSpan.FromSeconds(5));
         string Name() => test.World.Do(() => test.World.Records.Get<ServerPlayer>(bot.Id).Name);
 
-        for (; !Presence.IsOnline(test.World, bot); test.Advance(TimeSpan.FromSeconds(1))) Assert.Equal(bot.Name, Name());
+        for (; !Presence.IsOnline(test.World, bot); test.Advance(TimeSpan.FromSeconds(1)))
+            Assert.Equal(bot.Name, Name());
 
         Assert.Equal("Name 12", Name());
     }

@@ -20,7 +20,8 @@ public class BotTransferTests
         test.World.Do(() =>
         {
             var club = test.World.Records.Get<Club>(captain.Team);
-            for (var i = 0; i < 9; i++) Bots.CreateFreeAgent(test.World, club).Name = "Abel A.";
+            for (var i = 0; i < 9; i++)
+                Bots.CreateFreeAgent(test.World, club).Name = "Abel A.";
         });
 
         test.Advance(TimeSpan.FromMinutes(9));

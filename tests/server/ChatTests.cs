@@ -46,7 +46,8 @@ public class ChatTests
 
         ChatMessageExt[] attempts =
             [captainsLine, new() { Notification = new() { CupWinner = new() } }, Text(" \n "), Text("a\0b"), Text(new string('x', 199) + "😀" + new string('x', 10_000))];
-        foreach (var attempt in attempts) await Write(other, attempt, ownTeam);
+        foreach (var attempt in attempts)
+            await Write(other, attempt, ownTeam);
         await other.Send(new() { SendChatMessageRequest = new() { TeamId = ownTeam, Message = new() { Extension = ByteString.CopyFrom(0xFF) } } });
         await other.ReceiveAll();
         await Write(captain, captainsLine);

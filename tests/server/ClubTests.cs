@@ -1,9 +1,9 @@
 using Gridora.Server;
 using Varnu.NotificationHub;
 using Varnu.Teams;
-using Status = Varnu.Teams.JoinRequestStatusResponse.Types.Status;
 using Failure = Varnu.Teams.Failure;
 using Req = Varnu.Teams.Success.Types.Req;
+using Status = Varnu.Teams.JoinRequestStatusResponse.Types.Status;
 
 namespace Gridora.Tests.Server;
 
@@ -33,7 +33,8 @@ public class ClubTests
         using var test = new TestWorld();
         using var client = await test.Connect().Login();
         var clubs = Joinable(test, client).Where(club => Describe(club) == "closed").ToList();
-        foreach (var club in clubs) await Join(client, club.Id);
+        foreach (var club in clubs)
+            await Join(client, club.Id);
         Assert.Equal(Status.Requested, (await StatusOf(client, clubs[0].Id)).Type);
 
         var cancelled = new FromClient { JoinRequestCancelRequest = new() { RequestId = (await StatusOf(client, clubs[0].Id)).RequestId } };

@@ -14,9 +14,11 @@ public class ConnectionTests
         using var client = test.Connect();
         byte[] pings = [.. Enumerable.Range(1, 3).SelectMany(id => Frame(new() { FromClient = new() { Ping = new() { Id = (uint)id } } }))];
 
-        foreach (var piece in pings.Chunk(5)) await client.SendBytes(piece);
+        foreach (var piece in pings.Chunk(5))
+            await client.SendBytes(piece);
 
-        for (var id = 1u; id <= 3; id++) Assert.Equal(id, (await client.Next(answer => answer.Pong)).Id);
+        for (var id = 1u; id <= 3; id++)
+            Assert.Equal(id, (await client.Next(answer => answer.Pong)).Id);
     }
 
     public static readonly TheoryData<string, byte[]> NoFrames = new()
@@ -79,10 +81,12 @@ public class ConnectionTests
         var ask = new FromClient { GetTeamProfileRequest = new() { TeamId = client.Team } };
         var asking = Task.Run(async () =>
         {
-            for (var i = 0; i < questions; i++) await client.Send(ask);
+            for (var i = 0; i < questions; i++)
+                await client.Send(ask);
         });
 
-        for (var i = 0; i < questions; i++) await client.Next(answer => answer.TeamResponse);
+        for (var i = 0; i < questions; i++)
+            await client.Next(answer => answer.TeamResponse);
         await asking;
     }
 

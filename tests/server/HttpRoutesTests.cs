@@ -94,7 +94,8 @@ public sealed class HttpRoutesTests : IAsyncLifetime
         using var response = await http.GetAsync(address);
 
         Assert.Equal(content != null, response.IsSuccessStatusCode);
-        if (content == null) return;
+        if (content == null)
+            return;
         Assert.Equal(content, await response.Content.ReadAsStringAsync());
         Assert.Equal(content.Length, response.Content.Headers.ContentLength);
     }

@@ -14,7 +14,8 @@ public class RecordsTests
         var path = Path.Combine(folder.Path, "records.db");
         using (var records = new Records(path))
         {
-            foreach (var id in new[] { "stays", "changes", "goes" }) records.Add(new Club { Id = id, Name = "first" });
+            foreach (var id in new[] { "stays", "changes", "goes" })
+                records.Add(new Club { Id = id, Name = "first" });
             records.Commit();
             records.Get<Club>("changes").Name = "second";
             records.Remove<Club>("goes");
@@ -78,7 +79,8 @@ public class RecordsTests
         }
         using (var records = new Records(path))
         {
-            for (var i = 0; i < 60; i++) records.Add(new Club { Id = $"club{i}", Name = $"The {i} Herons" });
+            for (var i = 0; i < 60; i++)
+                records.Add(new Club { Id = $"club{i}", Name = $"The {i} Herons" });
             records.Commit();
         }
         var (saved, clubs, random, noticed) = (File.ReadAllBytes(path), Clubs(), new Random(5), 0);
@@ -151,7 +153,8 @@ public class RecordsTests
             insert into records values ('Club', 'old', cast('{"Name":"Herons","Id":"old"}' as blob))
             """);
 
-        using (var records = new Records(path)) Assert.Equal("Herons", records.Get<Club>("old").Name);
+        using (var records = new Records(path))
+            Assert.Equal("Herons", records.Get<Club>("old").Name);
 
         Sql("""update records set checksum = null, body = cast('{"Name":7,"Id":"old"}' as blob)""");
         Assert.Throws<DamagedWorldException>(() => new Records(path));

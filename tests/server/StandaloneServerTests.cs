@@ -53,9 +53,11 @@ public class StandaloneServerTests
             using var server = await Process.Start(folder);
             using var client = await (await TestClient.Connect(server.TcpPort)).Login(token);
             token = client.Token;
-            if (life > 0) Assert.InRange(int.Parse(client.Record.Profile.Fields["display_name"].StringValue), answered, sent);
+            if (life > 0)
+                Assert.InRange(int.Parse(client.Record.Profile.Fields["display_name"].StringValue), answered, sent);
 
-            for (var i = 0; i < 200; i++) await client.Send(new() { UpdateNickName = new() { NickName = $"{++sent}" } });
+            for (var i = 0; i < 200; i++)
+                await client.Send(new() { UpdateNickName = new() { NickName = $"{++sent}" } });
             for (var i = 0; i < 20 * (life + 1); i++)
                 answered = int.Parse(await client.Next(answer => answer.UpdateNickNameResponse?.NickName));
             server.Kill();
@@ -87,11 +89,15 @@ public class StandaloneServerTests
                 using var attacker = await TestClient.Connect(server.TcpPort);
                 var noise = new byte[random.Next(1, 3000)];
                 random.NextBytes(noise);
-                if (i % 8 == 6) await attacker.SendBytes(noise);
-                else if (i % 8 == 7) await attacker.SendBytes([0, 0, 0x3F, 0xFF, .. noise]);
-                else await attacker.SendFrame(frames[i % 8]);
+                if (i % 8 == 6)
+                    await attacker.SendBytes(noise);
+                else if (i % 8 == 7)
+                    await attacker.SendBytes([0, 0, 0x3F, 0xFF, .. noise]);
+                else
+                    await attacker.SendFrame(frames[i % 8]);
                 // Some clients wait for a reaction, the others disconnect at once.
-                if (i % 8 < 6 && i % 3 == 0) await attacker.WaitForDataOrClose();
+                if (i % 8 < 6 && i % 3 == 0)
+                    await attacker.WaitForDataOrClose();
             }
         }
 
@@ -111,11 +117,13 @@ public class StandaloneServerTests
         using var player = await (await TestClient.Connect(server.TcpPort)).Login();
 
         var crowd = new List<TestClient>();
-        for (var i = 0; i < 1000; i++) crowd.Add(await TestClient.Connect(server.TcpPort));
+        for (var i = 0; i < 1000; i++)
+            crowd.Add(await TestClient.Connect(server.TcpPort));
         await crowd[^1].WaitForClose();
         await player.ReceiveAll();
 
-        foreach (var client in crowd) client.Dispose();
+        foreach (var client in crowd)
+            client.Dispose();
         using var next = await (await TestClient.Connect(server.TcpPort)).Login(player.Token);
         Assert.Equal(player.Record.Id, next.Record.Id);
     }

@@ -12,7 +12,7 @@ namespace Gridora.Tests.Server;
 sealed class TestClient : IDisposable
 {
     /// <summary>Only a broken server lets a test wait this long.</summary>
-    static readonly TimeSpan Timeout = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(30);
 
     readonly Stream input;
     readonly Stream output;
@@ -37,7 +37,8 @@ sealed class TestClient : IDisposable
     {
         var (toServer, toClient) = (new Pipe(), new Pipe());
         var client = new TestClient(toClient.Reader.AsStream(), toServer.Writer.AsStream());
-        if (first != null) client.Send(first).GetAwaiter().GetResult();
+        if (first != null)
+            client.Send(first).GetAwaiter().GetResult();
         _ = new Gridora.Server.Connection(world, new Ends(toServer.Reader, toClient.Writer)).Run();
         return client;
     }
@@ -73,7 +74,8 @@ sealed class TestClient : IDisposable
     public async Task Send(FromClient message)
     {
         var envelope = new Envelope { FromClient = message };
-        if (envelope.CalculateSize() > 80) envelope = Compress(envelope.ToByteArray());
+        if (envelope.CalculateSize() > 80)
+            envelope = Compress(envelope.ToByteArray());
         await SendFrame(envelope.ToByteArray());
     }
 
@@ -93,7 +95,8 @@ sealed class TestClient : IDisposable
     public static Envelope Compress(byte[] bytes)
     {
         using var compressed = new MemoryStream();
-        using (var zlib = new ZLibStream(compressed, CompressionLevel.SmallestSize)) zlib.Write(bytes);
+        using (var zlib = new ZLibStream(compressed, CompressionLevel.SmallestSize))
+            zlib.Write(bytes);
         return new Envelope
         {
             ZlibCompressedEnvelope = new()
@@ -108,7 +111,8 @@ sealed class TestClient : IDisposable
     public async Task<T> Next<T>(Func<FromServer, T?> pick) where T : class
     {
         while (true)
-            if (pick(await Read()) is { } found) return found;
+            if (pick(await Read()) is { } found)
+                return found;
     }
 
     public async Task<T> Ask<T>(FromClient request, Func<FromServer, T?> pick) where T : class
@@ -125,7 +129,8 @@ sealed class TestClient : IDisposable
         while (true)
         {
             var message = await Read();
-            if (message.Pong?.Id == pings) return received;
+            if (message.Pong?.Id == pings)
+                return received;
             received.Add(message);
         }
     }
@@ -133,7 +138,7 @@ sealed class TestClient : IDisposable
     /// <summary>Waits for the server to close the connection.</summary>
     public async Task WaitForClose()
     {
-        using var timeout = new CancellationTokenSource(Timeout);
+        using var timeout = new CancellationTokenSource(TestClient.timeout);
         var buffer = new byte[1024];
         try
         {
@@ -150,7 +155,7 @@ sealed class TestClient : IDisposable
     /// <summary>Waits until the server sends anything or closes the connection.</summary>
     public async Task WaitForDataOrClose()
     {
-        using var timeout = new CancellationTokenSource(Timeout);
+        using var timeout = new CancellationTokenSource(TestClient.timeout);
         try
         {
             await input.ReadAtLeastAsync(new byte[1024], 1, throwOnEndOfStream: false, timeout.Token);
@@ -176,7 +181,7 @@ sealed class TestClient : IDisposable
 
     async Task<FromServer> Read()
     {
-        using var timeout = new CancellationTokenSource(Timeout);
+        using var timeout = new CancellationTokenSource(TestClient.timeout);
         var prefix = new byte[4];
         await input.ReadExactlyAsync(prefix, timeout.Token);
         var length = BinaryPrimitives.ReadInt32BigEndian(prefix);

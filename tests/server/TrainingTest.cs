@@ -46,8 +46,10 @@ public sealed class TrainingTest : IDisposable
         foreach (var update in updates)
         {
             if (update.UserUpdate?.BoardUpdate is { } changed)
-                foreach (var (i, row) in changed.RankItems.Index()) board[(int)changed.StartIndex - changed.RankItems.Count + i] = row;
-            if (update.TierUpdate?.Tier == 1) lowest = [.. board[30..].Select(row => $"{row}")];
+                foreach (var (i, row) in changed.RankItems.Index())
+                    board[(int)changed.StartIndex - changed.RankItems.Count + i] = row;
+            if (update.TierUpdate?.Tier == 1)
+                lowest = [.. board[30..].Select(row => $"{row}")];
             Assert.Equal(40, board.DistinctBy(row => row.UserId).Count());
             Assert.Equal(board.OrderByDescending(row => row.TotalScore), board);
         }
@@ -91,7 +93,8 @@ public sealed class TrainingTest : IDisposable
     {
         using var player = await world.Connect().Login();
         var subscription = await Subscribe(player);
-        if (joins) await Enable(player, subscription.EventId);
+        if (joins)
+            await Enable(player, subscription.EventId);
         await player.ReceiveAll();
         world.Advance(TimeSpan.FromSeconds(61));
 

@@ -1,8 +1,8 @@
 using System.Text.Json.Nodes;
 using Gridora.Server;
 using Varnu.Lobby;
-using Member = Gridora.Server.Player;
 using Kind = Gridora.FromServer.MsgOneofCase;
+using Member = Gridora.Server.Player;
 
 namespace Gridora.Tests.Server;
 

@@ -10,12 +10,15 @@ static class BotCommentary
     {
         registry.On<MatchStarted>((world, started) =>
         {
-            if (!IsRecent(world, started.Match.Start)) return;
-            foreach (var club in WatchingClubs(world, started.Match)) BotVoice.Remark(world, club, Topic.KickOff, ChatFacts.Of(world, club));
+            if (!IsRecent(world, started.Match.Start))
+                return;
+            foreach (var club in WatchingClubs(world, started.Match))
+                BotVoice.Remark(world, club, Topic.KickOff, ChatFacts.Of(world, club));
         });
         registry.On<PlayEnded>((world, ended) =>
         {
-            foreach (var club in WatchingClubs(world, ended.Match)) OnPlayEnded(world, club, ended.Match, ended.Play);
+            foreach (var club in WatchingClubs(world, ended.Match))
+                OnPlayEnded(world, club, ended.Match, ended.Play);
         });
         registry.On<MatchEnded>((world, ended) =>
         {
@@ -49,18 +52,23 @@ static class BotCommentary
     {
         var (played, outcome) = (match.Plays.IndexOf(play) + 1, play.Outcome!);
         // The last play is covered by the comment on the result.
-        if (played == Match.PlayCount || !IsRecent(world, match.StartOf(played))) return;
+        if (played == Match.PlayCount || !IsRecent(world, match.StartOf(played)))
+            return;
 
         var scored = outcome.Points > 0 && outcome.HomeWon == (match.Fixture.Home == club.Id);
         var scorer = scored ? world.Records.Find<Player>(outcome.Scorer) : null;
         var facts = ChatFacts.Of(world, club, match).With("points", outcome.Points);
-        if (scorer != null) facts.With("scorer", scorer.Name);
+        if (scorer != null)
+            facts.With("scorer", scorer.Name);
 
         var scoreTopic = outcome.Key == "field_goal" ? Topic.FieldGoal : Topic.Touchdown;
-        if (scorer is { IsBot: false }) BotVoice.Answer(world, club, scoreTopic, facts);
+        if (scorer is { IsBot: false })
+            BotVoice.Answer(world, club, scoreTopic, facts);
         else if (played >= FirstLatePlay && Math.Abs(Lead(club, match)) <= CloseMargin && world.Random.Next(2) == 0)
             BotVoice.Remark(world, club, Topic.CloseScore, facts);
-        else if (scored && world.Random.Next(3) > 0) BotVoice.Remark(world, club, scoreTopic, facts, aboutId: scorer?.Id);
-        else if (!scored && outcome.Points > 0 && world.Random.Next(3) == 0) BotVoice.Remark(world, club, Topic.Conceded, facts);
+        else if (scored && world.Random.Next(3) > 0)
+            BotVoice.Remark(world, club, scoreTopic, facts, aboutId: scorer?.Id);
+        else if (!scored && outcome.Points > 0 && world.Random.Next(3) == 0)
+            BotVoice.Remark(world, club, Topic.Conceded, facts);
     }
 }

@@ -3,10 +3,10 @@ namespace Gridora.Server;
 /// <summary>Bots greet members, answer what humans write, and fill long silences.</summary>
 static class BotConversation
 {
-    static readonly TimeSpan LongAbsence = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(10);
 
     /// <summary>The first topic with one of its words in the text is the answer's.</summary>
-    static readonly (Topic Topic, string[] Words)[] Keywords =
+    static readonly (Topic Topic, string[] Words)[] keywords =
     [
         (Topic.AreYouABot, ["bot", "bots", "human", "humans", "person", "people", "real", "robot", "ai", "npc"]),
         (Topic.Thanked, ["thanks", "thank", "thx", "ty", "danke", "gracias", "merci", "ありがとう", "شكرا"]),
@@ -30,14 +30,16 @@ static class BotConversation
     static void Answer(World world, ChatTextWritten written)
     {
         var (author, club, text) = written;
-        if (author.IsBot) return;
+        if (author.IsBot)
+            return;
 
         var words = string.Concat(text.Select(c => char.IsLetter(c) ? char.ToLowerInvariant(c) : ' ')).Split(' ').ToHashSet();
-        var topic = Keywords.Where(entry => entry.Words.Any(words.Contains)).Select(entry => (Topic?)entry.Topic).FirstOrDefault();
+        var topic = keywords.Where(entry => entry.Words.Any(words.Contains)).Select(entry => (Topic?)entry.Topic).FirstOrDefault();
         var addressed = BotVoice.AwakeBots(world, club).Find(bot => words.Contains(Bots.FirstName(bot).ToLowerInvariant()));
         var isQuestion = text.IndexOfAny(['?', '？', '؟']) >= 0;
         // A plain statement to nobody in particular sometimes gets no answer.
-        if (topic == null && addressed == null && !isQuestion && world.Random.Next(6) == 0) return;
+        if (topic == null && addressed == null && !isQuestion && world.Random.Next(6) == 0)
+            return;
 
         // Agreeing could read as a claim to be a person.
         Topic? fallback = topic == Topic.AreYouABot ? null : Topic.Agree;
@@ -48,10 +50,12 @@ static class BotConversation
     static void Welcome(World world, ClubJoined joined)
     {
         var (player, club) = joined;
-        if (Clubs.HumanCount(world, club) == 0) return;
+        if (Clubs.HumanCount(world, club) == 0)
+            return;
 
         var facts = ChatFacts.Of(world, club).With("player", player.Name);
-        if (player.IsBot) BotVoice.Remark(world, club, Topic.Welcome, facts, aboutId: player.Id);
+        if (player.IsBot)
+            BotVoice.Remark(world, club, Topic.Welcome, facts, aboutId: player.Id);
         else
         {
             BotVoice.Answer(world, club, Topic.Welcome, facts);
@@ -61,10 +65,12 @@ static class BotConversation
 
     static void OnLoggedIn(World world, Player player)
     {
-        if (player.ClubId == null) return;
+        if (player.ClubId == null)
+            return;
         var club = world.Records.Get<Club>(player.ClubId);
         var visit = world.StateOf<Visit>(player);
-        if (world.Now - visit.Ended > LongAbsence) BotVoice.Answer(world, club, Topic.WelcomeBack, ChatFacts.Of(world, club).With("player", player.Name));
+        if (world.Now - visit.Ended > longAbsence)
+            BotVoice.Answer(world, club, Topic.WelcomeBack, ChatFacts.Of(world, club).With("player", player.Name));
         visit.Ended = null;
         ScheduleSmallTalk(world, club.Id);
     }
@@ -86,7 +92,8 @@ static class BotConversation
         public void Run(World world)
         {
             var club = world.Records.Get<Club>(ClubId);
-            if (!BotVoice.HasAudience(world, club)) return;
+            if (!BotVoice.HasAudience(world, club))
+                return;
 
             var facts = ChatFacts.Of(world, club);
             Topic[] topics = facts.Words.ContainsKey("next") ? [Topic.NextMatch, Topic.Table, Topic.SmallTalk] : [Topic.Table, Topic.SmallTalk, Topic.SmallTalk];

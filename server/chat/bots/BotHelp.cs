@@ -17,7 +17,8 @@ static class BotHelp
         registry.On<PlayEnded>((world, ended) =>
         {
             var (match, next) = (ended.Match, ended.Match.Plays.IndexOf(ended.Play) + 1);
-            if (next == Match.PlayCount || !BotCommentary.IsRecent(world, match.StartOf(next))) return;
+            if (next == Match.PlayCount || !BotCommentary.IsRecent(world, match.StartOf(next)))
+                return;
             foreach (var club in BotCommentary.WatchingClubs(world, match).Where(_ => world.Random.Next(PlaysPerRequest) == 0))
                 Jobs.Schedule(world, match.StartOf(next).AddSeconds(match.PlaySeconds / 4), new Ask(club.Id, match.Id, next));
         });
@@ -41,7 +42,8 @@ static class BotHelp
         }
 
         var helpers = BotVoice.AwakeBots(world, club).OrderBy(_ => world.Random.Next()).Take(Helpers).Select(bot => bot.Id).ToList();
-        if (helpers.Count > 0) Jobs.Schedule(world, world.Now.AddSeconds(1), new Help(helpers, match.Id, index, author.Name, Turn: 0, HasGained: false));
+        if (helpers.Count > 0)
+            Jobs.Schedule(world, world.Now.AddSeconds(1), new Help(helpers, match.Id, index, author.Name, Turn: 0, HasGained: false));
     }
 
     static Dictionary<string, uint> HumanYards(World world, Club club, Match match, Play play) =>
@@ -54,9 +56,11 @@ static class BotHelp
     {
         public void Run(World world)
         {
-            if (world.Records.Find<Player>(BotIds[Turn % BotIds.Count]) is not { } bot || world.Records.Find<Match>(MatchId) is not { } match) return;
+            if (world.Records.Find<Player>(BotIds[Turn % BotIds.Count]) is not { } bot || world.Records.Find<Match>(MatchId) is not { } match)
+                return;
             var play = match.Plays[PlayIndex];
-            if (!Matches.CanContribute(world, bot, MatchId, play.Id)) return;
+            if (!Matches.CanContribute(world, bot, MatchId, play.Id))
+                return;
 
             var side = play.Of(home: match.Fixture.Home == bot.ClubId);
             var before = side.Yards;
@@ -66,7 +70,8 @@ static class BotHelp
                 BotVoice.SayNow(world, world.Records.Get<Club>(bot.ClubId!), bot, Topic.Coming, new ChatFacts([]).With("player", AskerName), isAnswer: true);
 
             var next = this with { Turn = Turn + 1, HasGained = HasGained || gained };
-            if (next.Turn < Spins || !next.HasGained) Jobs.Schedule(world, world.Now.AddSeconds(BotSpins.ShortestPause / BotIds.Count), next);
+            if (next.Turn < Spins || !next.HasGained)
+                Jobs.Schedule(world, world.Now.AddSeconds(BotSpins.ShortestPause / BotIds.Count), next);
         }
     }
 
@@ -75,12 +80,15 @@ static class BotHelp
     {
         public void Run(World world)
         {
-            if (world.Records.Find<Match>(MatchId) is not { } match) return;
+            if (world.Records.Find<Match>(MatchId) is not { } match)
+                return;
             var (club, play, isHome) = (world.Records.Get<Club>(ClubId), match.Plays[PlayIndex], match.Fixture.Home == ClubId);
             var side = play.Of(isHome);
             var bot = BotVoice.AwakeBots(world, club).Find(bot => side.Runners.Exists(runner => runner.IsOwner && runner.Id == bot.Id));
-            if (bot == null || side.Yards > play.Of(!isHome).Yards || !Matches.CanContribute(world, bot, MatchId, play.Id)) return;
-            if (BotVoice.HasAudience(world, club) && BotVoice.TryTakeTurn(world, club, isAnswer: true)) AskFor(world, club, bot, match, play);
+            if (bot == null || side.Yards > play.Of(!isHome).Yards || !Matches.CanContribute(world, bot, MatchId, play.Id))
+                return;
+            if (BotVoice.HasAudience(world, club) && BotVoice.TryTakeTurn(world, club, isAnswer: true))
+                AskFor(world, club, bot, match, play);
         }
     }
 
@@ -90,8 +98,10 @@ static class BotHelp
     {
         public void Run(World world)
         {
-            if (world.Records.Find<Match>(MatchId) is not { } match || world.Records.Find<Player>(BotId) is not { ClubId: { } clubId } bot) return;
-            if (!match.Fixture.Involves(clubId)) return;
+            if (world.Records.Find<Match>(MatchId) is not { } match || world.Records.Find<Player>(BotId) is not { ClubId: { } clubId } bot)
+                return;
+            if (!match.Fixture.Involves(clubId))
+                return;
 
             var club = world.Records.Get<Club>(clubId);
             var helper = HumanYards(world, club, match, match.Plays[PlayIndex]).FirstOrDefault(now => now.Value > YardsBefore.GetValueOrDefault(now.Key)).Key;

@@ -4,12 +4,12 @@ namespace Gridora.Server;
 static class BotVoice
 {
     /// <summary>The average time between two lines is at least this.</summary>
-    static readonly TimeSpan Interval = TimeSpan.FromSeconds(21);
+    static readonly TimeSpan interval = TimeSpan.FromSeconds(21);
 
     /// <summary>How far answers to a human may run ahead of that rate. Remarks wait until it has been made up.</summary>
-    static readonly TimeSpan AnswerAllowance = Interval * 2;
+    static readonly TimeSpan answerAllowance = interval * 2;
 
-    static readonly TimeSpan RepeatAfter = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan repeatAfter = TimeSpan.FromMinutes(30);
 
     public static bool HasAudience(World world, Club club) => club.Members.Exists(world.Online.ContainsKey);
 
@@ -30,22 +30,25 @@ static class BotVoice
     {
         var memory = MemoryOf(world, club);
         // The cap matters only when the clock was set back.
-        var next = memory.NextTurn = memory.NextTurn.AtMost(world.Now + AnswerAllowance + Interval);
-        if (next - world.Now > (isAnswer ? AnswerAllowance : TimeSpan.Zero)) return false;
-        memory.NextTurn = (next > world.Now ? next : world.Now) + Interval;
+        var next = memory.NextTurn = memory.NextTurn.AtMost(world.Now + answerAllowance + interval);
+        if (next - world.Now > (isAnswer ? answerAllowance : TimeSpan.Zero))
+            return false;
+        memory.NextTurn = (next > world.Now ? next : world.Now) + interval;
         return true;
     }
 
     public static void SayNow(World world, Club club, Player bot, Topic topic, ChatFacts facts, bool isAnswer, Topic? fallback = null)
     {
         var memory = MemoryOf(world, club);
-        memory.Said = memory.Said.Where(said => world.Now - said.Value <= RepeatAfter).ToDictionary();
+        memory.Said = memory.Said.Where(said => world.Now - said.Value <= repeatAfter).ToDictionary();
         List<(string Line, string Text)> Unused(Topic of) =>
             [.. from unused in BotLines.ByTopic[of].Except(memory.Said.Keys) let filled = facts.Complete(unused) where filled != null select (unused, filled)];
 
         var lines = Unused(topic);
-        if (lines.Count == 0 && fallback is { } other) lines = Unused(other);
-        if (lines.Count == 0 || !TryTakeTurn(world, club, isAnswer)) return;
+        if (lines.Count == 0 && fallback is { } other)
+            lines = Unused(other);
+        if (lines.Count == 0 || !TryTakeTurn(world, club, isAnswer))
+            return;
 
         var (line, text) = world.Random.Pick(lines);
         memory.Said[line] = world.Now;

@@ -10,10 +10,13 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
     {
         var facts = new ChatFacts([]).With("club", club.Name).With("division", Leagues.Numeral(club.Division));
         // These add no words; they mark lines that would be wrong in the first or the last division.
-        if (club.Division > 1) facts.With("promotion", "");
-        if (club.Division < Leagues.Divisions) facts.With("relegation", "");
+        if (club.Division > 1)
+            facts.With("promotion", "");
+        if (club.Division < Leagues.Divisions)
+            facts.With("relegation", "");
         facts.AddTable(world, club);
-        if ((match ?? Matches.TodaysOf(world, club.Id)) is { } current) facts.AddMatch(world, club, current);
+        if ((match ?? Matches.TodaysOf(world, club.Id)) is { } current)
+            facts.AddMatch(world, club, current);
         return facts;
     }
 
@@ -45,8 +48,10 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
         }
 
         With("place", Ordinal(table.IndexOf(own) + 1)).With("record", $"{own.Won}-{own.Lost}-{own.Tied}");
-        if (table[0] == own) With("second", world.Records.Get<Club>(table[1].ClubId).Name);
-        else With("leader", world.Records.Get<Club>(table[0].ClubId).Name);
+        if (table[0] == own)
+            With("second", world.Records.Get<Club>(table[1].ClubId).Name);
+        else
+            With("leader", world.Records.Get<Club>(table[0].ClubId).Name);
     }
 
     void AddMatch(World world, Club club, Match match)
@@ -61,6 +66,7 @@ sealed partial record ChatFacts(Dictionary<string, string> Words)
         }
 
         With("opponent", opponent).With("score", isHome ? $"{match.HomeScore}-{match.AwayScore}" : $"{match.AwayScore}-{match.HomeScore}");
-        if (match.Plays.FindIndex(play => play.Outcome == null) is >= 0 and var running) With("play", running + 1);
+        if (match.Plays.FindIndex(play => play.Outcome == null) is >= 0 and var running)
+            With("play", running + 1);
     }
 }

@@ -3,10 +3,10 @@ namespace Gridora.Server;
 /// <summary>Writes the last few days of a chat that no human has read yet, so that a newcomer does not find it empty.</summary>
 static class PastChat
 {
-    static readonly TimeSpan Span = TimeSpan.FromDays(3);
+    static readonly TimeSpan span = TimeSpan.FromDays(3);
 
     /// <summary>Two bots take turns. They name no opponent or score, because those days were never played.</summary>
-    static readonly string[][] Exchanges =
+    static readonly string[][] conversations =
     [
         ["Who takes the first play next time?", "I will. Just back me up.", "Deal."],
         ["Out of energy by play six. Again.", "Pace yourself! There are eleven."],
@@ -37,12 +37,12 @@ static class PastChat
     public static void Write(World world, Club club, ChatLog log)
     {
         var members = club.Members.Select(world.Records.Get<Player>).ToList();
-        var slot = Span / Exchanges.Length;
+        var slot = span / conversations.Length;
         var facts = ChatFacts.Of(world, club);
-        var exchanges = Exchanges.Select(lines => Array.ConvertAll(lines, facts.Complete)).Where(lines => !lines.Contains(null));
+        var exchanges = conversations.Select(lines => Array.ConvertAll(lines, facts.Complete)).Where(lines => !lines.Contains(null));
         foreach (var (i, exchange) in exchanges.OrderBy(_ => world.Random.Next()).Index())
         {
-            var start = world.Now - Span + slot * (i + world.Random.NextDouble() * 0.8);
+            var start = world.Now - span + slot * (i + world.Random.NextDouble() * 0.8);
             var times = exchange.Select((_, turn) => start.AddSeconds(turn * 40 + world.Random.Next(20))).ToList();
             var speakers = members.Where(bot => times.TrueForAll(time => BotHours.IsAwake(bot, time))).OrderBy(_ => world.Random.Next()).ToList();
             for (var turn = 0; speakers.Count >= 2 && turn < exchange.Length; turn++)

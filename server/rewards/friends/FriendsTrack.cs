@@ -9,7 +9,8 @@ static class FriendsTrack
     public static void AddFriend(World world, Player player, Player friend)
     {
         var track = world.StateOf<FriendsTrackState>(player);
-        if (friend.Id == player.Id || track.Friends.Contains(friend.Id)) return;
+        if (friend.Id == player.Id || track.Friends.Contains(friend.Id))
+            return;
 
         track.Friends.Add(friend.Id);
         OfferPrizes(world, player, friend);
