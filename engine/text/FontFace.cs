@@ -54,7 +54,7 @@ public sealed class FontFace
 
     Font Open()
     {
-        // Only the tables that HarfBuzz asks for are copied: a font of pictures has more than 10 MB.
+        // Only the tables that HarfBuzz asks for are copied: an emoji font has more than 10 MB.
         using var face = new Face((_, tag) => TableOf(tag));
         var font = new Font(face);
         font.SetFunctionsOpenType();

@@ -3,7 +3,7 @@ using Gridora.SeasonPass;
 
 namespace Gridora.Rewards;
 
-// What follows when the server has paid a reward. The popups only show it: theirs may have closed, or timed out, before the reply.
+// What follows when the server has paid a reward. The popups only show it: a popup may have closed, or timed out, before the reply.
 public abstract partial class RewardsManager
 {
     void CompleteReward(string rewardId)

@@ -81,7 +81,7 @@ static class Trainings
 
     static bool HasExpired(World world, Training training)
     {
-        // The clock was set back.
+        // The clock was set back while the server was stopped.
         if (training.Start > world.Now.AddSeconds(training.Seconds))
             return true;
         if (!training.IsJoined)

@@ -100,7 +100,7 @@ public sealed partial class GameHost : IDisposable
         Pass(Frame);
     }
 
-    /// <summary>The machine sleeps: both clocks jump ahead, but <see cref="Time"/> stands still, and neither program runs meanwhile.</summary>
+    /// <summary>The machine sleeps: both clocks jump ahead, but <see cref="Time.Now"/> and <see cref="Time.Real"/> stand still, and neither program runs meanwhile.</summary>
     public void Sleep(TimeSpan span)
     {
         lockstep.WaitForConnection();

@@ -28,7 +28,7 @@ public sealed class MissingMatchNotice : Component, IDependantModule
 
     static IEnumerator GoHome()
     {
-        // A reconnection that finds the match missing completes first. Without its popup it would count as a login, which closes the notice.
+        // A reconnection that finds the match missing completes first.
         yield return null;
         // A reconnection requests the last viewed match again, also during a training.
         var isInTraining = Managers.Get<TrainingManager>() is { IsInTraining: true };

@@ -17,9 +17,6 @@ public sealed class UIWaitingForLoginPopup : UIPopup, IDependantModule
 
     Routine? closing;
 
-    /// <summary>Whether it shows the reason of a failure.</summary>
-    public bool HasFailed => !ball.IsSearching;
-
     public IReadOnlyList<Type> DependenceManagers => [typeof(GR_LoginFlowEventsManager), typeof(ClientConfigManager)];
 
     public void Enable()

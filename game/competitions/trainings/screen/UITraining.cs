@@ -246,15 +246,11 @@ public sealed class UITraining : Component
             delayedReward = reward;
     }
 
-    void OnReconnectionDone() => StartRoutine(LeaveEndedTraining());
-
     /// <summary>The end of a training is not announced again to a player who was disconnected.</summary>
-    IEnumerator LeaveEndedTraining()
+    void OnReconnectionDone()
     {
-        // Without the reconnection popup, another page would count as that of a new login.
-        yield return Wait.Until(() => !UIWrapper.IsOpenOrQueued<UIWaitingForReconnectionPopup>());
         if (!IsInUse || Tutorial.IsInProgress)
-            yield break;
+            return;
         if (Managers.Get<RewardsManager>()?.GetTrainingEventClosedReward(Navigation.GetSelectedTrainingId()) is { } reward)
             OnTrainingRewardUpdated(reward);
         else if (Trainings.GetTraining() is null && UIWrapper.CurrentPage == slotsPage)
