@@ -8,6 +8,10 @@ namespace Gridora.Tests.Chat;
 static class ChatBenchmarks
 {
     const int Frames = 10;
+
+    /// <summary>Filling the chat touches every line, so the frames right after it run with a cold processor cache.</summary>
+    const int FramesBefore = 30;
+
     const int Rounds = 201;
 
     public static Benchmark[] All { get; } =
@@ -46,7 +50,7 @@ static class ChatBenchmarks
             held.AddRange(all.TakeLast(lines));
             list.Rebuild(held);
             list.Position = 0;
-            host.Steps(2);
+            host.Steps(FramesBefore);
             var began = Stopwatch.GetTimestamp();
             for (var frame = 0; frame < Frames; frame++)
                 work(host, frame);
