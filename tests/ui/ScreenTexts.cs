@@ -23,9 +23,12 @@ static class ScreenTexts
     public static string[] Read(ScreenSample sample)
     {
         var screens = World.FindAll<UIObject>().FindAll(open => open.IsActive && open.GetType() == sample.Screen).Select(open => open.Node);
-        return [.. (sample.Screen is null ? World.TopNodes : screens).SelectMany(NodeQuery.Texts).Select(text => text.ReplaceLineEndings(" ").Trim())
+        return [.. (sample.Screen is null ? World.TopNodes : screens).SelectMany(NodeQuery.Texts).Select(InOneLine)
             .Where(text => text != "" && !text.StartsWith("Version ", StringComparison.Ordinal))];
     }
+
+    /// <summary>Whether a time has a narrow space before "PM" depends on the version of the system's ICU library.</summary>
+    static string InOneLine(string text) => text.ReplaceLineEndings(" ").Replace('\u202F', ' ').Trim();
 
     public static void Write()
     {
