@@ -8,10 +8,6 @@ namespace Gridora.Tests.Chat;
 static class ChatBenchmarks
 {
     const int Frames = 10;
-
-    /// <summary>Filling the chat touches every line, so the frames right after it run with a cold processor cache.</summary>
-    const int FramesBefore = 30;
-
     const int Rounds = 201;
 
     public static Benchmark[] All { get; } =
@@ -50,7 +46,7 @@ static class ChatBenchmarks
             held.AddRange(all.TakeLast(lines));
             list.Rebuild(held);
             list.Position = 0;
-            host.Steps(FramesBefore);
+            host.Steps(2);
             var began = Stopwatch.GetTimestamp();
             for (var frame = 0; frame < Frames; frame++)
                 work(host, frame);
