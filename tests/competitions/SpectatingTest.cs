@@ -1,4 +1,5 @@
 using Gridora.Competitions;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.MatchPlay;
@@ -53,8 +54,7 @@ public class SpectatingTest
     public void An_open_match_of_other_clubs_kicks_off_and_ends()
     {
         using var game = new GameHost(new() { PaintsEveryFrame = false });
-        var days = Managers.Get<LeaguesManager>()!.GetLeague(Managers.Get<TeamsManager>()!.JoinedTeam!.LeagueIDs[0])!.Days;
-        var match = (MatchScheduleData)days.SelectMany(day => day.DayMatches).First(match => !match.HasStarted && !match.IsPlayedBy(PlayerData.UserInfo.TeamId));
+        var match = MatchOfOthers();
         Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(match);
         UIWrapper.OpenPage<UIActionsPage>();
         var page = game.WaitFor<UIActionsPage>();
@@ -64,6 +64,27 @@ public class SpectatingTest
         game.PassUntil(() => page.endedLabel.Active, atMost: 5);
         var score = game.OnServer(world => world.Records.Get<Gridora.Server.Match>(match.Id));
         game.PassUntil(() => (page.scoreboard.left.score.Text, page.scoreboard.right.score.Text) == ($"{score.AwayScore}", $"{score.HomeScore}"), atMost: 10);
+    }
+
+    /// <summary>The Play button opens the training from any page if the player's club has no match.</summary>
+    [Fact]
+    public void A_reconnection_in_a_training_does_not_return_to_the_match_watched_before()
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        var match = MatchOfOthers();
+        game.Skip(match.Schedule.StartDateTime.AddSeconds(1) - DateTimeUtils.GetCurrentTime());
+        Managers.Get<MatchSubscriptionManager>()!.SubscribeToMatch(match.Id);
+        UIWrapper.OpenPage<UIActionsPage>();
+        game.PassUntil(() => Managers.Get<FocusedMatch>()!.Access is MatchAccess.Broadcast);
+        game.Click("UIFooter/club");
+        game.WaitFor<UIClubPage>();
+
+        UITrainingMatchItem.Open(Managers.Get<TrainingManager>()!.GetTraining()!);
+        var page = game.WaitFor<UISlotsPage>();
+        game.DropConnection();
+        game.PassUntil(() => Network.Tcp!.IsConnected && UIWrapper.CurrentPopup is null);
+        SpinSession.Spin(game, page, "yards_pair");
+        game.PassUntil(() => Managers.Get<TrainingManager>()!.GetUserData()!.Score == 6, atMost: 5);
     }
 
     [Fact]
@@ -132,5 +153,11 @@ public class SpectatingTest
             game.Click("Live/menu_play");
             game.WaitFor<UIActionsPage>();
         }
+    }
+
+    static MatchScheduleData MatchOfOthers()
+    {
+        var days = Managers.Get<LeaguesManager>()!.GetLeague(Managers.Get<TeamsManager>()!.JoinedTeam!.LeagueIDs[0])!.Days;
+        return (MatchScheduleData)days.SelectMany(day => day.DayMatches).First(match => !match.HasStarted && !match.IsPlayedBy(PlayerData.UserInfo.TeamId));
     }
 }

@@ -37,6 +37,13 @@ public sealed class MatchSpectatorManager : BaseManager
         OnSpectateRequestSent?.Invoke();
     }
 
+    /// <summary>Leaves the spectated match. A subscription to a match of the player's team stays.</summary>
+    public void StopSpectating()
+    {
+        if (Focus.Access is MatchAccess.Broadcast or MatchAccess.Status)
+            Focus.Clear();
+    }
+
     protected override void OnStarted()
     {
         Network.SubscribeToResponse<SpectateMatchMessage>(OnLiveMatchReceived);
@@ -50,10 +57,10 @@ public sealed class MatchSpectatorManager : BaseManager
         GameState.OnGameStateStart -= OnGameStateStart;
     }
 
-    static void OnGameStateStart(BaseState state)
+    void OnGameStateStart(BaseState state)
     {
-        if (state is MenuState or LeagueState && Focus.Access is MatchAccess.Broadcast or MatchAccess.Status)
-            Focus.Clear();
+        if (state is MenuState or LeagueState)
+            StopSpectating();
     }
 
     void OnLiveMatchReceived(FromServer message)

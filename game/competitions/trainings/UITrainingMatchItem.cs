@@ -85,6 +85,7 @@ public sealed class UITrainingMatchItem : UIBaseItem
         Managers.Get<GR_NavigationManager>()?.SetTrainingSlot(true);
         Managers.Get<GR_NavigationManager>()?.SetSelectedTrainingId(training.Id);
         Managers.Get<MatchSubscriptionManager>()?.UnsubscribeFromCurrentMatch();
+        Managers.Get<MatchSpectatorManager>()?.StopSpectating();
         UIWrapper.OpenPage<UISlotsPage>();
     }
 }
