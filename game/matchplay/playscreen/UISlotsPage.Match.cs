@@ -227,12 +227,15 @@ public sealed partial class UISlotsPage
     void ShowResult(ActionResultData result, bool animate)
     {
         actionResult.Setup(result, animate);
+        // It would shine through the celebration.
+        bonusContainer.Node.SetActive(false);
         ShowBackCaption(!Tutorial.IsInProgress);
     }
 
     void HideResult()
     {
         actionResult.HideActionResult();
+        bonusContainer.Node.SetActive(true);
         ShowBackCaption(false);
     }
 
