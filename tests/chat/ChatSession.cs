@@ -69,10 +69,14 @@ public sealed class ChatSession : SessionScript
         long Yards() => Actions.GetAction()!.GetTeam(PlayerData.UserInfo.TeamId)!.GetCurrentPoints();
         var before = Yards();
         game.Click("assistButton");
+        game.Pass(0.4f);
+        game.Click("assistButton");
+        Assert.True(game.Shows("balloon_assistrequested"));
         game.Checkpoint("asked");
         Assert.Single(Held.OfType<ChatDataSentAssistance>());
         game.PassUntil(() => Yards() > before, atMost: 9);
         game.Checkpoint("helped");
+        game.PassUntil(() => !game.WaitFor<UISlotsPage>().assistBalloonFeedback.IsRunning);
         game.Click("assistButton");
         Assert.True(game.Shows("balloon_assistdenied"));
         game.Click("UIFooter/home");

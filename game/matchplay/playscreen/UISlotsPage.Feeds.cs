@@ -52,7 +52,12 @@ public sealed partial class UISlotsPage
 
     void OnSendAssistRequest(ChatData request) => ShowAssistBalloon("balloon_assistrequested");
 
-    void OnSendAssistDenied() => ShowAssistBalloon("balloon_assistdenied");
+    /// <summary>A second click must not replace the confirmation of the first.</summary>
+    void OnSendAssistDenied()
+    {
+        if (!assistBalloonFeedback.IsRunning)
+            ShowAssistBalloon("balloon_assistdenied");
+    }
 
     bool OpenToast(string senderId)
     {
