@@ -246,10 +246,10 @@ public sealed class UITraining : Component
             delayedReward = reward;
     }
 
-    /// <summary>The end of a training is not announced again to a player who was disconnected.</summary>
+    /// <summary>The end of a training is not announced again to a player who was disconnected. After a login, the home page offers the reward.</summary>
     void OnReconnectionDone()
     {
-        if (!IsInUse || Tutorial.IsInProgress)
+        if (!IsInUse || Tutorial.IsInProgress || Managers.Get<StartupFlowManager>() is { IsFirstPageDue: true })
             return;
         if (Managers.Get<RewardsManager>()?.GetTrainingEventClosedReward(Navigation.GetSelectedTrainingId()) is { } reward)
             OnTrainingRewardUpdated(reward);
