@@ -135,6 +135,18 @@ public sealed class RecoveryTest : IDisposable
         game.PassUntil(() => Directory.GetFiles(art, "daily_*").Length > 0);
     }
 
+    [Fact]
+    public void A_link_is_followed_although_the_connection_drops_during_the_login()
+    {
+        var player = game.PlayerId;
+        game.RestartGame(beforeScenes: () => Utils.AppLinks.AppLinkReward = "gridora://home?openPage=LeaguesPage");
+        game.PassUntil(() => game.OnServer(world => world.Online.ContainsKey(player)));
+        game.DropConnection();
+        game.PassUntil(() => Scenes.Active == Preloader.MainScene);
+        game.Pass(3);
+        Assert.IsType<UILeaguesPage>(UIWrapper.CurrentPage);
+    }
+
     [Theory]
     [InlineData(null, null)]
     [InlineData("LoggedInElsewhere", typeof(UIStolenLoginPopup))]

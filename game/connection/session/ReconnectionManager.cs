@@ -172,7 +172,9 @@ public sealed class ReconnectionManager : BaseManager, IDependantModule
         if (Managers.Get<ISessionRestorer>()?.RestoreSession() != false)
         {
             Screens?.RefreshCurrentPage();
-            Screens?.TryToOpenAppLink();
+            // After a login, the first page would replace what the link opens.
+            if (!Managers.Get<StartupFlowManager>()!.IsFirstPageDue)
+                Screens?.TryToOpenAppLink();
         }
 
         Screens?.RefreshPopups();
