@@ -74,11 +74,12 @@ public sealed class ChatSession : SessionScript
         Assert.True(game.Shows("balloon_assistrequested"));
         game.Checkpoint("asked");
         Assert.Single(Held.OfType<ChatDataSentAssistance>());
-        game.PassUntil(() => Yards() > before, atMost: 9);
-        game.Checkpoint("helped");
-        game.PassUntil(() => !game.WaitFor<UISlotsPage>().assistBalloonFeedback.IsRunning);
+        game.PressEscape();
+        SpinSession.JoinRunningPlay(game);
         game.Click("assistButton");
         Assert.True(game.Shows("balloon_assistdenied"));
+        game.PassUntil(() => Yards() > before, atMost: 9);
+        game.Checkpoint("helped");
         game.Click("UIFooter/home");
     }
 

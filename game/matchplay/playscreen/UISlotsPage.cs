@@ -155,6 +155,7 @@ public sealed partial class UISlotsPage : UIPage
         backButton.Node.SetActive(!IsMinigameFlow);
         askHelpContainer.SetActive(!IsTraining && !Tutorial.IsInProgress);
         toast.Node.SetActive(false);
+        assistBalloonFeedback.Reset();
         StopAll();
         ResetPageLocalVariables();
         attackButton.RefreshButtonText();
