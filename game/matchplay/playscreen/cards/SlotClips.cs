@@ -71,7 +71,8 @@ static class SlotClips
 
     public static readonly Clip BonusBlinks = Clip.Of("bonus blinks", 0.45f)
         .Scale("", 1, 1.25f, Ease.OutCubic, 0, 0.15f)
-        .Scale("", 1.25f, 1, Ease.Sine, 0.15f);
+        .Scale("", 1.25f, 1, Ease.Sine, 0.15f)
+        .EndWhenDisabled();
 
     static Clip Glowing() => Clip.Of("card teases", 0.5f).Fade("Glow", 0, 1, until: 0.15f);
 
