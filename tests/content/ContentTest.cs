@@ -34,6 +34,7 @@ public class ContentTest : CoreTest
         ("articles", ["title", "message"]),
         ("seasonTracks", ["nameId"]),
         ("facebook_login_rewards", ["translation_id"]),
+        ("purchasesExtraProducts", ["nameId"]),
     ];
 
     /// <summary>Columns that a sheet may omit. The empty name represents the sheet itself.</summary>

@@ -24,10 +24,15 @@ public sealed class UIStoreDialogPopup : UIPopup
         onChoice = chosen;
         price.Text = priceText;
         icon.Sprite = DatabaseRequester.ShopRequest.GetProductGameObject(row?.PurchaseImage)?.Get<Image>()?.Sprite;
-        var isPlain = row is { Amount: > 0, IsSeasonPass: false } && !PurchasesExtraProductsConfigurationReader.Get.ProductIsPackPurchase(row.ID);
+        var pack = PurchasesExtraProductsConfigurationReader.Get.GetExtraProductsForPurchase(row?.ID ?? "");
+        var isPlain = row is { Amount: > 0, IsSeasonPass: false } && pack is null;
         product.prefix = isPlain ? new(GrammaticalUtils.ConvertToSeparatedString((decimal)row!.Amount) + " ") : null;
         product.ShowNumber(
-            isPlain ? "product_" + row!.ProductId : row is { IsSeasonPass: true } ? "store_item_pass" : "store_item_pack", (long)(row?.Amount ?? 0));
+            isPlain ? "product_" + row!.ProductId
+            : row is { IsSeasonPass: true } ? "store_item_pass"
+            : pack is { NameId.Length: > 0 } ? pack.NameId
+            : "store_item_pack",
+            (long)(row?.Amount ?? 0));
     }
 
     protected override void OnCreated()

@@ -1,4 +1,4 @@
 namespace Gridora.Shop;
 
-/// <summary>The contents of a pack: amounts by wallet product id.</summary>
-public sealed record ProductExtraData(string ID, int NumberOfProducts, IReadOnlyDictionary<string, int> ExtraProducts);
+/// <summary>A pack: its contents, as amounts by wallet product id, and its name's text id.</summary>
+public sealed record ProductExtraData(string ID, int NumberOfProducts, IReadOnlyDictionary<string, int> ExtraProducts, string NameId);

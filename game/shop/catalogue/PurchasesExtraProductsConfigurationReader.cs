@@ -26,7 +26,7 @@ public sealed class PurchasesExtraProductsConfigurationReader : IConfigurationRe
             var goods = new OrderedDictionary<string, int>();
             for (var n = 1; n <= count; n++)
                 goods.Add(row.GetString($"bundleProductID{n}"), row.GetInt($"bundleProductAmount{n}"));
-            ExtraProductsDict.Add(id, new(id, count, goods));
+            ExtraProductsDict.Add(id, new(id, count, goods, row.GetString("nameId")));
         }
     }
 }
