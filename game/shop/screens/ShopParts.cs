@@ -17,6 +17,11 @@ public static class ShopParts
         Lip = new(5, Palette.Red.Darker), TopLine = Line.White(3, .3f)
     };
 
+    static readonly Clip pointedOut = Clip.Of("pointed out", 0.5f)
+        .Scale("", 1, 1.08f, Ease.Sine, 0, 0.25f)
+        .Scale("", 1.08f, 1, Ease.Sine, 0.25f)
+        .EndWhenDisabled();
+
     /// <summary>A tile for a catalogue item. Call its <c>Setup</c> when the screen opens.</summary>
     public static UIShopProductItem ProductTile(this Node parent, string catalogueId, float x, float y)
     {
@@ -37,6 +42,7 @@ public static class ShopParts
         var bonus = tile.Plate(BonusTag, -12, -14, 116, 60, "Bonus");
         bonus.Rect.Rotation = new Vector3(0, 0, 6);
         var percentage = bonus.Fill(name: "Text").Write("", Styles.Heading.Sized(44).Centred(), SKColors.White);
+        tile.Add<ClipPlayer>(player => player.Clip = pointedOut);
         return tile.Add<UIShopProductItem>(item =>
         {
             (item.productId, item.productIconContainer, item.productName) = (catalogueId, icon, amount);

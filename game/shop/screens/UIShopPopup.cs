@@ -47,6 +47,13 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
         offerSection.SelectFirstShownPromoBanner();
     }
 
+    /// <summary>Lets the products that an offer has replaced pulse, because the player may be looking at their tab already.</summary>
+    public void PointOutOffers()
+    {
+        foreach (var product in products.Where(product => product.IsReplacedByOffer))
+            product.Get<ClipPlayer>()?.Play();
+    }
+
     public void EnablePacksTab(bool enable)
     {
         packsTab.SetActive(enable);

@@ -23,6 +23,9 @@ public sealed class UIShopProductItem : Component
 
     ProductData? productData;
 
+    /// <summary>Whether the tile sells another item than usual, because an offer is active.</summary>
+    public bool IsReplacedByOffer => productData is not null && productData.ID != productId;
+
     /// <summary>Fills the tile, or hides it while the catalogue lacks its item. Only the first call creates the icon.</summary>
     public void Setup()
     {

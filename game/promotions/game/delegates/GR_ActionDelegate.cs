@@ -57,7 +57,10 @@ public sealed class GR_ActionDelegate : DefaultActionDelegate
     {
         Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(tab);
         if (UIWrapper.CurrentPopup is UIShopPopup { IsActive: true } shop)
+        {
             shop.Init();
+            shop.PointOutOffers();
+        }
         else
             UIWrapper.OpenPopup<UIShopPopup>();
     }
