@@ -7,6 +7,7 @@ using Gridora.Rewards;
 using Gridora.Server;
 using Gridora.Services;
 using Gridora.Settings;
+using Gridora.Shop;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 
@@ -71,6 +72,12 @@ public sealed class ServicesSession : SessionScript
         Assert.True(game.Shows("rewarded_links_description_2"));
         Assert.IsType<UILeaguesPage>(UIWrapper.CurrentPage);
         Assert.Equal(gold + 10, ServerGold());
+
+        // A suggested product that costs too much leads to the shop's gold.
+        game.Click("UIRewardLinksPopup/Close");
+        UIWrapper.OpenPopup<UIRewardLinksPopup>(popup => popup.Setup(new(RewardLinkStatus.Claimed, "energy", 50)));
+        game.Click("energy_large/Buy");
+        Assert.Equal(UIShopPopup.GoldTab, game.WaitFor<UIShopPopup>().TabsHandler.SelectedTabIndex);
     }
 
     static void ReadAnnouncements(GameHost game)

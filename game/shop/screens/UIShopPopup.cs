@@ -37,6 +37,16 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
         set => Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(value);
     }
 
+    /// <summary>Opens the shop on a tab, or switches to it if the shop is open.</summary>
+    public static void OpenTab(int tab)
+    {
+        StoredTab = tab;
+        if (UIWrapper.CurrentPopup is UIShopPopup { IsActive: true } shop)
+            shop.Init();
+        else
+            UIWrapper.OpenPopup<UIShopPopup>();
+    }
+
     /// <summary>Shows the stored tab, or the energy tab if that one is hidden.</summary>
     public void Init()
     {

@@ -5,7 +5,6 @@ using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Promotions;
 using Gridora.Rules;
-using Gridora.Ui;
 using Varnu.Lobby;
 
 namespace Gridora.Shop;
@@ -28,7 +27,7 @@ public sealed class GR_SoftPurchase : BaseManager, TimeOutListener
         PurchasesConfigurationReader.Get.GetProductData(catalogueId) is { } row
         && PlayerData.UserWallet.HasEnoughGold((uint)Math.Max(0, row.PurchasePrice));
 
-    /// <summary>Buys the item, or selects the shop's gold tab if the player cannot afford it. The callback runs only on a reply.</summary>
+    /// <summary>Buys the item, or opens the shop's gold tab if the player cannot afford it. The callback runs only on a reply.</summary>
     public void DoSoftPurchase(string catalogueId, Action<SoftPurchaseResponse>? callback = null)
     {
         if (PurchasesConfigurationReader.Get.GetProductData(catalogueId) is null)
@@ -39,8 +38,7 @@ public sealed class GR_SoftPurchase : BaseManager, TimeOutListener
 
         if (!CanAfford(catalogueId))
         {
-            Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.GoldTab);
-            (UIWrapper.CurrentPopup as UIShopPopup)?.Init();
+            UIShopPopup.OpenTab(UIShopPopup.GoldTab);
             return;
         }
 

@@ -69,8 +69,7 @@ public sealed class UITeamCustomizationLogoSelectionPanel : UITeamCustomizationP
         errorSection.SetActive(isTooExpensive);
         if (isTooExpensive)
         {
-            Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.GoldTab);
-            UIWrapper.OpenPopup<UIShopPopup>();
+            UIShopPopup.OpenTab(UIShopPopup.GoldTab);
             GR_Analytics.Instance?.OnShopButtonPressed(Node.Name);
             return;
         }

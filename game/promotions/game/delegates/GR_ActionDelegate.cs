@@ -19,7 +19,7 @@ public sealed class GR_ActionDelegate : DefaultActionDelegate
         // No request would be sent, so no outcome would ever arrive.
         if (Managers.Get<GR_SoftPurchase>() is not { } shop || !shop.CanAfford(id))
         {
-            OpenShop(UIShopPopup.GoldTab);
+            UIShopPopup.OpenTab(UIShopPopup.GoldTab);
             return ActionResult.Fail;
         }
 
@@ -49,19 +49,8 @@ public sealed class GR_ActionDelegate : DefaultActionDelegate
             return ActionResult.Fail;
         if (rest is [_, { Length: > 0 } banner, ..])
             UIShopOfferSection.FirstPromoBannerToShow = banner;
-        OpenShop(rest.FirstOrDefault() switch { "gold" => UIShopPopup.GoldTab, "packs" => UIShopPopup.PacksTab, _ => UIShopPopup.EnergyTab });
+        UIShopPopup.OpenTab(rest.FirstOrDefault() switch { "gold" => UIShopPopup.GoldTab, "packs" => UIShopPopup.PacksTab, _ => UIShopPopup.EnergyTab });
+        (UIWrapper.CurrentPopup as UIShopPopup)?.PointOutOffers();
         return ActionResult.Success;
-    }
-
-    static void OpenShop(int tab)
-    {
-        Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(tab);
-        if (UIWrapper.CurrentPopup is UIShopPopup { IsActive: true } shop)
-        {
-            shop.Init();
-            shop.PointOutOffers();
-        }
-        else
-            UIWrapper.OpenPopup<UIShopPopup>();
     }
 }
