@@ -73,10 +73,12 @@ public sealed class ServicesSession : SessionScript
         Assert.IsType<UILeaguesPage>(UIWrapper.CurrentPage);
         Assert.Equal(gold + 10, ServerGold());
 
-        // A suggested product that costs too much leads to the shop's gold.
+        // A suggested product that costs too much leads to the shop's gold, also if the shop was already open below.
         game.Click("UIRewardLinksPopup/Close");
+        game.Click("UIHeader/energy/More");
+        game.WaitFor<UIShopPopup>();
         UIWrapper.OpenPopup<UIRewardLinksPopup>(popup => popup.Setup(new(RewardLinkStatus.Claimed, "energy", 50)));
-        game.Click("energy_large/Buy");
+        game.Click("UIRewardLinksPopup/energy_large/Buy");
         Assert.Equal(UIShopPopup.GoldTab, game.WaitFor<UIShopPopup>().TabsHandler.SelectedTabIndex);
     }
 

@@ -31,10 +31,7 @@ public sealed class UIRedirectToShop : Component
 
         if (Managers.Get<GR_TutorialManager>() is { IsAcademyHoldingPlayer: true })
             return;
-        // Closing resets the stored tab, so it must come first.
-        UIWrapper.ClosePopup<UIShopPopup>();
-        SetActiveTab();
-        UIWrapper.OpenPopup<UIShopPopup>();
+        UIShopPopup.OpenTab(tab);
         GR_Analytics.Instance?.OnShopButtonPressed(placement ?? Node.Name);
     }
 

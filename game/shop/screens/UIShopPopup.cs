@@ -40,11 +40,17 @@ public sealed partial class UIShopPopup : UIPopup, GR_InAppsPricesRefreshListene
     /// <summary>Opens the shop on a tab, or switches to it if the shop is open.</summary>
     public static void OpenTab(int tab)
     {
-        StoredTab = tab;
         if (UIWrapper.CurrentPopup is UIShopPopup { IsActive: true } shop)
+        {
+            StoredTab = tab;
             shop.Init();
-        else
-            UIWrapper.OpenPopup<UIShopPopup>();
+            return;
+        }
+
+        // Closing resets the stored tab, so it must come first.
+        UIWrapper.ClosePopup<UIShopPopup>();
+        StoredTab = tab;
+        UIWrapper.OpenPopup<UIShopPopup>();
     }
 
     /// <summary>Shows the stored tab, or the energy tab if that one is hidden.</summary>
