@@ -24,15 +24,11 @@ public sealed class UIStoreDialogPopup : UIPopup
         onChoice = chosen;
         price.Text = priceText;
         icon.Sprite = DatabaseRequester.ShopRequest.GetProductGameObject(row?.PurchaseImage)?.Get<Image>()?.Sprite;
-        var pack = PurchasesExtraProductsConfigurationReader.Get.GetExtraProductsForPurchase(row?.ID ?? "");
-        var isPlain = row is { Amount: > 0, IsSeasonPass: false } && pack is null;
+        var packs = PurchasesExtraProductsConfigurationReader.Get;
+        var isPlain = row is { Amount: > 0, IsSeasonPass: false } && !packs.ProductIsPackPurchase(row.ID);
         product.prefix = isPlain ? new(GrammaticalUtils.ConvertToSeparatedString((decimal)row!.Amount) + " ") : null;
         product.ShowNumber(
-            isPlain ? "product_" + row!.ProductId
-            : row is { IsSeasonPass: true } ? "store_item_pass"
-            : pack is { NameId.Length: > 0 } ? pack.NameId
-            : "store_item_pack",
-            (long)(row?.Amount ?? 0));
+            isPlain ? "product_" + row!.ProductId : row is { IsSeasonPass: true } ? "store_item_pass" : packs.GetNameId(row?.ID), (long)(row?.Amount ?? 0));
     }
 
     protected override void OnCreated()

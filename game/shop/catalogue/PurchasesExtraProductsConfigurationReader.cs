@@ -17,6 +17,10 @@ public sealed class PurchasesExtraProductsConfigurationReader : IConfigurationRe
 
     public ProductExtraData? GetExtraProductsForPurchase(string catalogueId) => ExtraProductsDict.GetValueOrDefault(catalogueId);
 
+    /// <summary>The text id of a pack's name. Sheets published before packs had names lack it.</summary>
+    public string GetNameId(string? catalogueId) =>
+        GetExtraProductsForPurchase(catalogueId ?? "") is { NameId.Length: > 0 } pack ? pack.NameId : "store_item_pack";
+
     public void OnConfigFileParsed(IFileParser parser)
     {
         ExtraProductsDict.Clear();

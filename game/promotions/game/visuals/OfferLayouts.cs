@@ -178,7 +178,8 @@ public static class OfferLayouts
             var x = (width - inRow * 326 + 18) / 2 + i % 3 * 326;
             var tile = root.Plate(Plate.Chalk with { Corners = 32 }, x, 204 + i / 3 * (tileHeight + 32), tileWidth, tileHeight, item.Pack);
             var images = new List<Image> { FirstPicture(tile, item, Pile(item.Goods[0], i + 2), 12, 12, 284, 200) };
-            var texts = new List<Text> { tile.Label(item.Label, Styles.Heading.Sized(46).Centred(), 12, 226, 284, colour: Palette.Ink).GetTMP() };
+            var name = PurchasesExtraProductsConfigurationReader.Get.GetNameId(item.PurchaseId);
+            var texts = new List<Text> { tile.Label(name, Styles.Heading.Sized(46).Centred(), 12, 226, 284, colour: Palette.Ink).GetTMP() };
             foreach (var (n, goods) in item.Goods.Take(2).Index())
             {
                 images.Add(tile.Picture(new EnamelPin(Player.GoodsSprites.IconOf(goods)!), 18 + n * 154, 294, 52));
@@ -252,6 +253,7 @@ public static class OfferLayouts
 
     static UIButtonWrapper BuyButton(Node parent, OfferVisual.Item item, float x, float y, float width, float height, float size, bool showsOldPrice = false)
     {
+        // An older server's packs have a label too.
         var showsPrice = item.Label.Length == 0 || item.Pack.Length > 0;
         var button = parent.Button(ButtonKind.Ok, showsPrice ? "" : item.Label, x, y, width, height, name: "Buy");
         // Before the action, which disables the button of a product that is for sale once its limit is reached.

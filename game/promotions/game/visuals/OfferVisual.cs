@@ -49,7 +49,7 @@ public sealed class OfferVisual : SettingsAsset
 
         public bool CostsGold { get; set; }
 
-        /// <summary>A text id: the name of a pack, or else the label of a button that shows no price.</summary>
+        /// <summary>The text id of a button that shows no price.</summary>
         public string Label { get; set; } = "";
 
         /// <summary>A pack's product type in the rules' records.</summary>
