@@ -29,7 +29,8 @@ public sealed class LocalizedShortDate : Component
     public void SetDate(DateTime date, bool isLive = false)
     {
         var text = LocalizedRichTextComponent;
-        switch ((date.Date - DateTimeUtils.GetCurrentTime().Date).Days)
+        date = DateTimeUtils.ToDisplayedTime(date);
+        switch ((date.Date - DateTimeUtils.ToDisplayedTime(DateTimeUtils.GetCurrentTime()).Date).Days)
         {
             case var _ when isLive:
                 text.SetLocalizationId("match_live");

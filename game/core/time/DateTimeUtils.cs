@@ -58,9 +58,15 @@ public static partial class DateTimeUtils
 
     public static string GetDateAsString(DateTime dateTime) => dateTime.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    /// <summary>Formats the time of day for the player's region. Converts it again, because the clocks may have changed since the start.</summary>
+    /// <summary>
+    /// Returns what the machine's clock shows at that time, which differs by an hour if the clocks change between the start and then. Only for
+    /// display.
+    /// </summary>
+    public static DateTime ToDisplayedTime(DateTime dateTime) => WallClock.ToUtc(dateTime).ToLocalTime();
+
+    /// <summary>Formats the time of day for the player's region.</summary>
     public static string GetTimeAsString(DateTime dateTime, bool includeSeconds = false) =>
-        WallClock.ToUtc(dateTime).ToLocalTime().ToString(GetRequestedTimeFormat(includeSeconds), CultureInfo.CurrentCulture);
+        ToDisplayedTime(dateTime).ToString(GetRequestedTimeFormat(includeSeconds), CultureInfo.CurrentCulture);
 
     public static string GetRequestedTimeFormat(bool includeSeconds) => (RegionHasTwelveHoursTimeFormat(), includeSeconds) switch
     {

@@ -26,8 +26,9 @@ public sealed class UIScheduledMaintenanceInfoPopup : UIConfirmationPopup
         RunningTutorial?.HidePanel();
         var number = DateTimeUtils.FormatMinutesHoursDuration(maintenance.DurationInMinutes, out var unit);
         message.ClearReplacementConfigurations();
-        message.AddReplacementConfiguration("[Date]", maintenance.Date.ToString("d", CultureInfo.CurrentCulture));
-        message.AddReplacementConfiguration("[Time]", maintenance.Date.ToString("t", CultureInfo.CurrentCulture));
+        var start = DateTimeUtils.ToDisplayedTime(maintenance.Date);
+        message.AddReplacementConfiguration("[Date]", start.ToString("d", CultureInfo.CurrentCulture));
+        message.AddReplacementConfiguration("[Time]", start.ToString("t", CultureInfo.CurrentCulture));
         var unitText = Managers.Get<LocalizationManager>()?.GetNumberedText(unit, long.Parse(number, CultureInfo.InvariantCulture));
         message.AddReplacementConfiguration("[Duration]", number + GrammaticalUtils.WordSpace + unitText);
         message.Localize();
