@@ -82,7 +82,7 @@ public class TrainingsTest : UiTest
         Host.Steps(40);
         Shot("training");
         var card = home.osa.VisibleRow(0)!.Root.Get<UITrainingMatchItem>()!.card;
-        Assert.Equal(["Stadium 2", "2x experience", "2", "340 yd to the next place"], [card.stadium.Text, card.bonus.Text, card.place.Text, card.note.Text]);
+        Assert.Equal(["Stadium 2", "2x experience", "2", "341 yd to the next place"], [card.stadium.Text, card.bonus.Text, card.place.Text, card.note.Text]);
 
         Offer();
         Assert.Empty(home.osa.Data!);

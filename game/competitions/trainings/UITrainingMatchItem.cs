@@ -51,14 +51,11 @@ public sealed class UITrainingMatchItem : UIBaseItem
 
     protected override void OnCreated() => card.button.AddListener(OnButton);
 
-    /// <summary>The gap to the next higher place, at least one yard; null if the player is first.</summary>
-    static uint? GetYardsBehind()
-    {
-        if (Trainings is not { GetUserRank: > 1 } trainings || trainings.GetUserData() is not { } own)
-            return null;
-        var ahead = trainings.GetRankedUsers()[(int)trainings.GetUserRank - 2].Score;
-        return ahead > own.Score ? ahead - own.Score : 1;
-    }
+    /// <summary>The yards needed to overtake the player ahead, one more than the gap; null if the player is first.</summary>
+    static long? GetYardsBehind() =>
+        Trainings is { GetUserRank: > 1 } trainings && trainings.GetUserData() is { } own
+            ? Math.Max(0, (long)trainings.GetRankedUsers()[(int)trainings.GetUserRank - 2].Score - own.Score) + 1
+            : null;
 
     void ShowNote([Names(NamesAttribute.Text)] string id, string value)
     {
