@@ -27,7 +27,7 @@ public sealed class HomeTrainings : Component, IDependantModule
         Events.OnEventEnded += OnTrainingChanged;
         Trainings.OnTrainingClosedForUser += OnTrainingChanged;
         Trainings.OnTrainingRewardCollected += OnTrainingChanged;
-        Trainings.OnUserRankUpdated += OnUserRankUpdated;
+        Trainings.OnUserUpdate += OnLeaderboardChanged;
     }
 
     public void Disable()
@@ -41,7 +41,7 @@ public sealed class HomeTrainings : Component, IDependantModule
         Events.OnEventEnded -= OnTrainingChanged;
         Trainings.OnTrainingClosedForUser -= OnTrainingChanged;
         Trainings.OnTrainingRewardCollected -= OnTrainingChanged;
-        Trainings.OnUserRankUpdated -= OnUserRankUpdated;
+        Trainings.OnUserUpdate -= OnLeaderboardChanged;
     }
 
     /// <summary>Listed only once the subscription is confirmed, because the player has no rank to show before that.</summary>
@@ -52,7 +52,7 @@ public sealed class HomeTrainings : Component, IDependantModule
 
     static void OnTrainingChanged(string eventId) => RebindRows();
 
-    static void OnUserRankUpdated(uint place, uint tier, bool isNewTier) => RebindRows();
+    static void OnLeaderboardChanged(BattleEventUserUpdateData update) => RebindRows();
 
     static void RefreshRows() => Home?.RefreshRows();
 

@@ -51,10 +51,10 @@ public sealed class UITrainingMatchItem : UIBaseItem
 
     protected override void OnCreated() => card.button.AddListener(OnButton);
 
-    /// <summary>The yards needed to overtake the player ahead, one more than the gap; null if the player is first.</summary>
-    static long? GetYardsBehind() =>
+    /// <summary>The yards needed to overtake the player ahead, who keeps the place in a tie; null if the player is first.</summary>
+    static uint? GetYardsBehind() =>
         Trainings is { GetUserRank: > 1 } trainings && trainings.GetUserData() is { } own
-            ? Math.Max(0, (long)trainings.GetRankedUsers()[(int)trainings.GetUserRank - 2].Score - own.Score) + 1
+            ? trainings.GetRankedUsers()[(int)trainings.GetUserRank - 2].Score - own.Score + 1
             : null;
 
     void ShowNote([Names(NamesAttribute.Text)] string id, string value)
