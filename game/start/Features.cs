@@ -95,7 +95,8 @@ public static class Features
     {
         var databases = new DatabaseSet();
         databases.Of<ServerDatabase>().Add(GameAddresses.Server);
-        databases.Of<SettingsDatabase>().Add(new GenericSettings { Name = nameof(GenericSettings) });
+        // The newest ages are shown in seconds, so a slower update looks as if they stood still.
+        databases.Of<SettingsDatabase>().Add(new GenericSettings { Name = nameof(GenericSettings), TimestampUpdateTime = 1 });
         databases.Of<UIPresetDatabase>().AddRange(Presets.All);
         databases.Of<AudioDatabase>().AddRecipes(SoundRecipes);
         foreach (var feature in All)

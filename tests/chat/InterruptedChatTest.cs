@@ -80,7 +80,12 @@ public sealed class InterruptedChatTest : IDisposable
         game.Resume();
         Pull();
         game.Click("scrollToNewMessage");
-        game.Pass(70);
+        game.Type("inputField", "Here I am");
+        game.Press(Key.Enter);
+        var sent = list.Node.AllBelow<UIChatItemSent>().Last(row => row.IsOn);
+        game.Pass(3);
+        Assert.Matches("^[23]\\b", sent.itemContentHandler.timeStamp.Text);
+        game.Pass(67);
         var card = list.Node.AllBelow<UIChatItemEventNotification>().Last();
         Assert.Equal("1 min ago", card.itemContentHandler.timeStamp.GetTMP().Content);
     }
