@@ -56,7 +56,7 @@ public static class TutorialScript
         phase.Step<MainPageTutorialStep>(LevelUpAnimation, Cover.Clear);
         // First the footer's button, then the chat itself.
         phase.Step<OpenChatTutorialStep>(TutorialStepName.Chat, Cover.Dark);
-        phase.Step<VXTutorialStep>(TutorialStepName.Chat, Cover.Clear);
+        phase.Step<VXTutorialStep>(TutorialStepName.Chat, Cover.Dark);
         phase.Step<VXTutorialStep>(NextMatch, Cover.Dark);
     }
 

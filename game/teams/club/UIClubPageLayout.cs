@@ -33,8 +33,12 @@ sealed class UIClubPageLayout : ScreenLayout<UIClubPage>
 
         var back = page.backButton.Node;
         back.Add<TutorialPointer>(pointer => (pointer.tutorialHand, pointer.pages) = (back.Hand(), [typeof(UIClubPage)]));
-        var hint = root.Add<UITutorial>().RaiseIn(TutorialStepName.Chat, back);
-        hint.Balloon = root.Explanation("chat", "tutorial_in_chat_title", "tutorial_in_chat_text", 420, pointsUp: true).Node;
-        (hint.InteractableElement, hint.HandDelay) = (back.Tappable(), 2);
+        var tutorial = root.Add<UITutorial>();
+        tutorial.RaiseIn(TutorialStepName.Chat, page.chatHandler.listAdapter.Node);
+        var hint = tutorial.RaiseIn(TutorialStepName.Chat, back);
+        // The hand fills the space between the button and the balloon's tail.
+        var balloon = root.Explanation("chat", "tutorial_in_chat_title", "tutorial_in_chat_text", 420, tailAt: 70, pointsUp: true);
+        RightToLeftMirror.Flip(balloon.ground);
+        (hint.Balloon, hint.InteractableElement) = (balloon.Node, back.Tappable());
     }
 }

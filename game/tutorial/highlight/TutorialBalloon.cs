@@ -7,6 +7,9 @@ namespace Gridora.Tutorial;
 /// <summary>An explanation: a heading and one sentence.</summary>
 public sealed class TutorialBalloon : Component
 {
+    /// <summary>The plate with the tail.</summary>
+    public Node ground = null!;
+
     public LocalizedRichText title = null!;
     public LocalizedRichText message = null!;
 

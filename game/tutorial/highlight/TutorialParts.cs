@@ -88,13 +88,13 @@ public static class TutorialParts
         node.Rect.Position = new Vector2(0, -y - BalloonHeight / 2);
         node.Add<Canvas>(canvas => (canvas.OwnOrder, canvas.Order) = (true, BalloonOrder));
         node.Add<Group>();
-        node.Show(new Balloon(tailAt, Below: !pointsUp));
+        var ground = node.Fill(name: "Ground").Show(new Balloon(tailAt, Below: !pointsUp)).Node;
         node.Picture(new EnamelPin(pin), 28, 24, 150);
         var title = node.Label(titleId, Styles.Heading.Sized(58), 206, 25, 744, colour: Palette.Ink, name: "Title");
         var line = Styles.Body.Sized(40) with { Place = TextPlace.Middle, LineHeight = 1.05f };
         var message = node.Label(textId, line, 206, 90, 744, 92, Palette.SecondInk).Taking("$");
         node.Add<RightToLeftMirror>();
         node.Playing(balloonGrows).SetActive(false);
-        return node.Add<TutorialBalloon>(balloon => (balloon.title, balloon.message) = (title, message));
+        return node.Add<TutorialBalloon>(balloon => (balloon.ground, balloon.title, balloon.message) = (ground, title, message));
     }
 }
