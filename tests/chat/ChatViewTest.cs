@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gridora.Chat;
+using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
@@ -116,6 +117,15 @@ public sealed class ChatViewTest : UiTest
     {
         Open([Line("all", 0, new() { Captain = new() { Message = "To the plays!" } }, Juno)]);
         Assert.True(List.VisibleRows[^1].Root.Get<UIChatItemContentHandler>()!.broadcastIconGo.Active);
+    }
+
+    [Fact]
+    public void A_new_nickname_appears_on_the_players_own_lines()
+    {
+        Open([Said("own", 0, sender: Juno)]);
+        Player.FakeServer.Send<ChangeNicknameMessage>(
+            new() { UpdateNickNameResponse = new() { NickName = "Zed", Result = UpdateNicknameResponse.Types.Result.Success } });
+        Assert.Equal("Zed", List.VisibleRows[^1].Root.Get<UIChatItemContentHandler>()!.playerName.label.text.Text);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public abstract class UIChatItem : UIBaseItem
     }
 
     /// <summary>Updates the time label.</summary>
-    public virtual void Refresh()
+    public void Refresh()
     {
         if (line is not null)
             itemContentHandler.SetTimeStamp(line.TimeStamp);
@@ -68,10 +68,18 @@ public sealed class UIChatItemReceived : UIChatItem;
 
 public sealed class UIChatItemSent : UIChatItem
 {
-    /// <summary>Also shows a changed name or avatar.</summary>
-    public override void Refresh()
+    protected override void OnEnabled()
     {
-        base.Refresh();
-        itemContentHandler.SetSender(SenderId);
+        base.OnEnabled();
+        GR_PlayerData.OnNicknameUpdateReceived += OnNicknameUpdateReceived;
     }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        GR_PlayerData.OnNicknameUpdateReceived -= OnNicknameUpdateReceived;
+    }
+
+    /// <summary>The name can be changed in a popup over the chat.</summary>
+    void OnNicknameUpdateReceived() => itemContentHandler.SetSender(SenderId);
 }

@@ -33,16 +33,13 @@ public sealed class UIPlayerPic : UIModule
     /// <summary>Accepts a <see cref="ProfilePicData"/> or the local player's profile.</summary>
     public override void Setup(BaseData? data)
     {
-        var shownId = userID;
         userID = data switch
         {
             ProfilePicData named => named.Id,
             UserInfoData own => own.UserId,
             _ => "",
         };
-        // A refreshed picture stays until the new one is there.
-        if (userID.Length == 0 || userID != shownId)
-            picture.Wait();
+        picture.Wait();
         profileBtn?.Interactable = userID.Length == RealIdLength;
         if (userID.Length == 0 || Players is not { } players)
             return;
