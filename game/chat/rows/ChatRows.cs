@@ -136,6 +136,7 @@ static class ChatRows
 
     static Node Stretchy(this Node node) => node.Add<LayoutElement>(element => element.FlexibleWidth = 1).Node;
 
+    /// <summary>The bubble is as wide as its texts, so the digits must not change the width every second.</summary>
     static LocalizedRichText Time(this Node parent, SKColor colour = default) =>
-        parent.Child("Time").Write("", Styles.Small, colour == default ? Palette.SecondText : colour).Taking("$");
+        parent.Child("Time").Write("", Styles.Small with { Tabular = true }, colour == default ? Palette.SecondText : colour).Taking("$");
 }
