@@ -22,8 +22,9 @@ if (options.Help)
 }
 
 // A server alone locks only its world, so that a game on the same folder can connect to it.
+// A game that was just closed is still saving after its window has disappeared, so the next start waits for it.
 var data = Path.GetFullPath(options.Data ?? Files.UserFolder(Device.AppId));
-if (!options.Server && !Files.Open(data, out problem))
+if (!options.Server && !Files.Open(data, out problem, wait: TimeSpan.FromSeconds(5)))
 {
     Console.Error.WriteLine(problem);
     return 2;

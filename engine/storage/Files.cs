@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Security;
 
 namespace Gridora.Engine;
@@ -44,16 +45,18 @@ public static class Files
     public static string UserFolder(string program) =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
 
-    /// <summary>Opens and locks the data folder. On failure, returns false with a message for the user.</summary>
-    public static bool Open(string folder, out string problem)
+    /// <summary>
+    /// Opens and locks the data folder. If another process has locked it, tries again until <paramref name="wait"/> is over.
+    /// On failure, returns false with a message for the user.
+    /// </summary>
+    public static bool Open(string folder, out string problem, TimeSpan wait = default)
     {
         folder = Path.GetFullPath(folder);
         problem = "";
         try
         {
             CreatePrivateFolder(folder);
-            // The system releases the lock when the process exits, even after a crash.
-            var taken = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            var taken = Lock(Path.Combine(folder, "in-use"), wait);
             claim?.Dispose();
             (claim, data) = (taken, folder);
             return true;
@@ -175,6 +178,21 @@ public static class Files
             return false;
         Log.Warning(e.Message);
         return true;
+    }
+
+    /// <summary>The system releases the lock when the process exits, even after a crash.</summary>
+    static FileStream Lock(string path, TimeSpan wait)
+    {
+        for (var began = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException e) when (IsHeld(e) && Stopwatch.GetElapsedTime(began) < wait)
+            {
+            }
+        }
     }
 
     static bool Try(Action operation)

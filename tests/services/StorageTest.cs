@@ -53,6 +53,17 @@ public sealed class StorageTest : IDisposable
     }
 
     [Fact]
+    public async Task A_start_waits_for_the_data_folder_of_a_game_that_is_closing()
+    {
+        using var closing = new ChildProcess(SaveForever, folder);
+        closing.ReadLine();
+        var end = Task.Delay(200).ContinueWith(_ => closing.Kill(), TaskScheduler.Default);
+        Assert.True(Files.Open(folder, out _, wait: TimeSpan.FromMinutes(1)));
+        await end;
+        Statics.Reset();
+    }
+
+    [Fact]
     public void Preferences_of_each_type_are_saved_on_pause_and_on_quit()
     {
         using (var host = Start())
