@@ -111,6 +111,12 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
             return;
         }
 
+        if (key is { Key: Key.Tab, Modifiers: KeyModifiers.None or KeyModifiers.Shift } && editing.Composition.Length == 0)
+        {
+            EditAdjacent(back: key.Modifiers == KeyModifiers.Shift);
+            return;
+        }
+
         editing.RightToLeft = Layout.IsRightToLeft;
         editing.Press(key);
         ShowCaret();
@@ -183,6 +189,17 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
         }
 
         canvas.Restore();
+    }
+
+    /// <summary>Moves the keyboard focus to the next or previous field, in the order of the scene. Skips those that a popup covers.</summary>
+    void EditAdjacent(bool back)
+    {
+        var fields = Node.Root.AllBelow<InputField>().FindAll(field => field == this || Input.Hit(field.Rect.ScreenCentre) == field.Node);
+        var next = fields[(fields.IndexOf(this) + (back ? fields.Count - 1 : 1)) % fields.Count];
+        if (next == this)
+            return;
+        next.Edit();
+        next.editing.SelectAll();
     }
 
     static void Fill(SKCanvas canvas, SKRect area, SKColor color, float alpha)

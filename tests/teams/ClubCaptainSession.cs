@@ -1,5 +1,6 @@
 using Gridora.Chat;
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Home;
 using Gridora.Player;
 using Gridora.Teams;
@@ -34,6 +35,11 @@ public sealed class ClubCaptainSession : SessionScript
         game.PassUntil(() => game.Shows("team_create_error_generic"));
 
         game.Type("Name", "Night  Owls ");
+        // The search field of the popup behind is skipped.
+        game.Press(Key.Tab);
+        game.Press(Key.Tab, KeyModifiers.Shift);
+        game.Press(Key.Tab, KeyModifiers.Shift);
+        Assert.True(IsEditing(game, "newTeamDescriptionField"));
         game.Type("newTeamDescriptionField", "We play <b>late");
         game.Click("teamStatusDropdown");
         game.Checkpoint("form");
@@ -90,6 +96,8 @@ public sealed class ClubCaptainSession : SessionScript
         game.Click("clubDetails");
         game.WaitFor<UIClubInfoPopup>();
     }
+
+    static bool IsEditing(GameHost game, string field) => game.Find(field).Below<InputField>()!.IsEditing;
 
     static void Confirm<T>(GameHost game, OtherPlayer other, string button, Context expected) where T : UIPopup
     {
