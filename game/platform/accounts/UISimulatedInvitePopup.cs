@@ -32,6 +32,7 @@ public sealed class UISimulatedInvitePopup : UISimulatedDialog
         (title.Text, message.Text, friends) = (heading, text, [.. names.Take(MaxFriends)]);
         nobodyLeft.SetActive(friends.Count == 0);
         sendButton.Interactable = friends.Count > 0;
+        sendButton.SetButtonGrayScale(friends.Count == 0);
         foreach (var (i, row) in rows.Index())
         {
             row.root.SetActive(i < friends.Count);

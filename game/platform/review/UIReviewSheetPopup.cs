@@ -45,6 +45,7 @@ public sealed class UIReviewSheetPopup : UIPopup
     {
         stars = count;
         submitButton.Interactable = count > 0;
+        submitButton.SetButtonGrayScale(count == 0);
         foreach (var (i, star) in litStars.Index())
             star.SetActive(i < count);
     }
