@@ -27,6 +27,7 @@ sealed class UIFooterLayout : ScreenLayout<UIFooter>
         AddChatHint(column, club.Node);
         var inbox = Add<GR_UIFooterNotificationsButton>(column, footer, "notifications", "notifications");
         inbox.balloon = inbox.Node.Balloon(Width / 2, 20);
+        inbox.balloonGroup = inbox.balloon.Node.Add<Group>();
         footer.tutorialMessage = UITrainingTutorialFooterContextualMessage.Build(column);
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gridora.Connection;
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Teams;
@@ -22,6 +23,7 @@ public sealed class GR_UIFooterNotificationsButton : GR_UIFooterButtonBase<UINot
     }
 
     public UIBalloonComponent balloon = null!;
+    public Group balloonGroup = null!;
 
     int previousNotificationsCount = -1;
     bool isBadgeStale;
@@ -75,6 +77,8 @@ public sealed class GR_UIFooterNotificationsButton : GR_UIFooterButtonBase<UINot
         if (isBalloonStale)
             RefreshBalloon();
         isBadgeStale = isBalloonStale = false;
+        // The balloon stays until the bonus is collected, and clicks pass through it. The mouse reveals the buttons that it covers.
+        balloonGroup.Alpha = Input.IsMouseOver(balloon.balloonBg.Node) ? 0 : 1;
     }
 
     void OnTeamChanged(TeamData team) => RefreshNotifications();
