@@ -1,3 +1,4 @@
+using Gridora.Config;
 using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Social;
@@ -77,20 +78,25 @@ sealed class UITeamCreationPopupLayout : ScreenLayout<UITeamCreationPopup>
         node.Add<RightToLeftMirror>();
         panel.popupHeight = 1290;
         node.FormLabel("team_name", Margin, 514, 700);
-        panel.nameLength = node.Label("", Styles.Small.AtRight(), Width + Margin - 204, 526, 200, colour: Palette.QuietText);
+        panel.nameLength = FieldLength(node, 526);
         panel.newTeamNameField = node.FormField("Name", "team_name_hint", Margin, 566, Width);
         panel.errorMessage = node.Label("", Styles.Line.Sized(34), Margin + 4, 682, Width, colour: Palette.Red.Lighter, name: "Error").Taking("$");
         node.FormLabel("team_description", Margin, 724, 700);
+        panel.descriptionLength = FieldLength(node, 736);
         panel.newTeamDescriptionField = node.FormField("Description", "team_description_hint", Margin, 776, Width);
         panel.newTeamDescriptionField.input.Limit = MaxDescriptionLength;
         node.FormLabel("team_who_can_join", Margin, 922, half);
         panel.teamStatusDropdown = node.FormDropDown("Access", "unlock", Margin, 974, half, ["team_open_to_all", "team_by_application"]);
+        panel.padlock = panel.teamStatusDropdown.Node.Find("Icon")!.Get<Image>()!;
         node.FormLabel("team_from_level", second, 922, half);
         panel.teamLevelDropdown = node.FormDropDown(
             "Level", "experience", second, 974, half, ["team_any_level"], [.. UITeamCustomizationBasicInfoPanel.Levels.Skip(1).Select(level => $"{level}+")]);
         panel.nextButton = node.AcrossBottom(48, 116, "Buttons").Button(ButtonKind.Ok, "team_next_crest", Margin, 0, Width, 116);
         panel.nextButton.look!.content!.FlowIcon("arrow", Palette.InkOnGreen, 44);
     });
+
+    static LocalizedRichText FieldLength(Node node, float y) =>
+        node.Label("", Styles.Small.AtRight(), Width + Margin - 204, y, 200, colour: Palette.QuietText);
 
     static UITeamCustomizationPanel LogoSelection(Node node) => node.Add<UITeamCustomizationLogoSelectionPanel>(panel =>
     {

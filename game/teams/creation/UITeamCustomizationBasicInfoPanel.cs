@@ -3,6 +3,8 @@ using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
+using Gridora.Ui.Look;
+using SkiaSharp;
 
 namespace Gridora.Teams;
 
@@ -15,10 +17,12 @@ public sealed class UITeamCustomizationBasicInfoPanel : UITeamCustomizationPanel
     public UIFormField newTeamNameField = null!;
     public UIFormField newTeamDescriptionField = null!;
     public LocalizedRichText nameLength = null!;
+    public LocalizedRichText descriptionLength = null!;
     public LocalizedRichText errorMessage = null!;
 
     /// <summary>The first option is an open team.</summary>
     public DropDown teamStatusDropdown = null!;
+    public Image padlock = null!;
     public DropDown teamLevelDropdown = null!;
 
     public override void Setup()
@@ -46,6 +50,7 @@ public sealed class UITeamCustomizationBasicInfoPanel : UITeamCustomizationPanel
     {
         base.OnCreated();
         newTeamNameField.input.Changed.Add(_ => OnChanged());
+        newTeamDescriptionField.input.Changed.Add(_ => ShowLengths());
         teamStatusDropdown.ValueChanged.Add(_ => OnChanged());
         teamLevelDropdown.ValueChanged.Add(_ => OnChanged());
     }
@@ -72,9 +77,20 @@ public sealed class UITeamCustomizationBasicInfoPanel : UITeamCustomizationPanel
         Draft.TeamName = newTeamNameField.Text;
         Draft.IsTeamOpen = teamStatusDropdown.Value == 0;
         Draft.LevelLimit = Levels[teamLevelDropdown.Value];
-        nameLength.Text = $"{Draft.TeamName.Length}/{newTeamNameField.input.Limit}";
+        (padlock.Sprite, padlock.Color) = Draft.IsTeamOpen
+            ? (new Icon("unlock", SKColors.White), Palette.Green.Light)
+            : (new Icon("lock", SKColors.White), Palette.Yellow.Light);
+        ShowLengths();
         panelsHandler.preview.Show(Draft);
     }
+
+    void ShowLengths()
+    {
+        nameLength.Text = LengthOf(newTeamNameField);
+        descriptionLength.Text = LengthOf(newTeamDescriptionField);
+    }
+
+    static string LengthOf(UIFormField field) => $"{field.Text.Length}/{field.input.Limit}";
 
     void ShowError(TeamNameRules.Error? error)
     {
