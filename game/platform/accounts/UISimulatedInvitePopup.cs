@@ -24,30 +24,34 @@ public sealed class UISimulatedInvitePopup : UISimulatedDialog
 
     List<string> friends = [];
 
-    public List<string> Chosen { get; private set; } = [];
+    public List<string> Chosen => [.. friends.Where((_, i) => rows[i].toggle.Value)];
 
     public void Setup(string heading, string text, IEnumerable<string> names, Action<DialogOutcome> answered)
     {
         Ask(answered);
         (title.Text, message.Text, friends) = (heading, text, [.. names.Take(MaxFriends)]);
         nobodyLeft.SetActive(friends.Count == 0);
-        sendButton.Interactable = friends.Count > 0;
-        sendButton.SetButtonGrayScale(friends.Count == 0);
         foreach (var (i, row) in rows.Index())
         {
             row.root.SetActive(i < friends.Count);
             row.name.Text = friends.ElementAtOrDefault(i) ?? "";
             row.toggle.Value = true;
         }
+
+        RefreshSendButton();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        sendButton.AddListener(() =>
-        {
-            Chosen = [.. friends.Where((_, i) => rows[i].toggle.Value)];
-            Answer(DialogOutcome.Accepted);
-        });
+        foreach (var row in rows)
+            row.toggle.ValueChanged.Add(_ => RefreshSendButton());
+        sendButton.AddListener(() => Answer(DialogOutcome.Accepted));
+    }
+
+    void RefreshSendButton()
+    {
+        sendButton.Interactable = Chosen.Count > 0;
+        sendButton.SetButtonGrayScale(!sendButton.Interactable);
     }
 }
