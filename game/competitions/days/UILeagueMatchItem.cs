@@ -32,6 +32,9 @@ public sealed class UILeagueMatchItem : UIBaseItem
 
     public string MatchId => currentMatch?.Id ?? "";
 
+    /// <summary>A match is shown as live until its result arrives.</summary>
+    bool IsLive => currentMatch is MatchScheduleData { HasStarted: true };
+
     public override void Setup(IListItemData item, int index)
     {
         if (item is not MatchData match)
@@ -47,16 +50,16 @@ public sealed class UILeagueMatchItem : UIBaseItem
 
     protected override void OnCreated() => spectateButton.AddListener(OnSpectateButtonClick);
 
-    /// <summary>No message announces a kick-off, and the result may be late.</summary>
+    /// <summary>No message announces a kick-off.</summary>
     protected override void OnUpdate()
     {
-        if (currentMatch is not null && currentMatch.IsLive != isShownLive)
+        if (currentMatch is not null && IsLive != isShownLive)
             SetupButton(currentMatch);
     }
 
     void SetupButton(MatchData match)
     {
-        isShownLive = match.IsLive;
+        isShownLive = IsLive;
         spectateButton.look!.Kind = isShownLive ? ButtonKind.Go : ButtonKind.Quiet;
         spectateButton.Interactable = match is { IsWatchable: true, FirstTeam: not null, SecondTeam: not null };
         spectateButton.SetButtonGrayScale(!spectateButton.Interactable);
