@@ -60,9 +60,22 @@ public sealed class LeaguesSession : SessionScript
                 entrants[^1] = team;
             Leagues.Of(world, 10).Table.Single(row => row.ClubId == team).Won = 20;
         });
-        SkipTo(game, day: 12);
+        game.PassUntil(() => Today(game) == 2, atMost: 120);
+        // The next connection fetches the cup with its new entrant.
+        game.DropConnection();
+        game.PassUntil(() => game.Shows("UILeaguesPage/item_1/menu_view"));
+        Assert.StartsWith("Starts Today", game.Text("UILeaguesPage/item_1/Descriptions"));
+        game.PassUntil(() => Gridora.Core.Managers.Get<MatchesManager>()!.TryGetCurrentLiveMatch(out _));
+        Assert.StartsWith("Next match Round of 16", game.Text("UILeaguesPage/item_1/Descriptions"));
         game.Click("UILeaguesPage/item_1/menu_view");
         var cup = popup.bowlDivisionContainer.bowlCompetitionHandler;
+        game.Checkpoint("live cup");
+        game.PassUntil(() => !game.Shows("UILeaguesDetailPopup/match_live"));
+        Assert.Equal(8, cup.list.Data!.OfType<MatchScoreData>().Count());
+        game.Click("Close");
+
+        SkipTo(game, day: 12);
+        game.Click("UILeaguesPage/item_1/menu_view");
         foreach (var (round, matches) in new[] { ("bowl_final", 1), ("bowl_semifinal", 2), ("bowl_roundof16", 8) })
         {
             game.Click("Days/" + round);
@@ -109,10 +122,12 @@ public sealed class LeaguesSession : SessionScript
         game.WaitFor<UILeaguesDetailPopup>();
     }
 
+    static int Today(GameHost game) => game.OnServer(world => Seasons.Now(world).Day);
+
     /// <summary>Lets the season run to a day, and the game fetch what has changed.</summary>
     static void SkipTo(GameHost game, int day)
     {
-        while (game.OnServer(world => Seasons.Now(world).Day) != day)
+        while (Today(game) != day)
             game.Skip(LeaguesSession.day / 2);
         game.Pass(7);
         UIWrapper.CloseAllPopups();

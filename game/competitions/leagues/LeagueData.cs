@@ -43,7 +43,7 @@ public abstract class LeagueData : ListItemData
     public List<TeamRankData> Ranks { get; }
 
     /// <summary>The kind of information that the banner shows; it selects the heading.</summary>
-    public Info DescriptionHeaderId { get; }
+    public virtual Info DescriptionHeaderId { get; }
 
     /// <summary>The id of the trophy.</summary>
     public string? CupLogoCode { get; }

@@ -27,6 +27,9 @@ public sealed class UILeagueDescription : Component
     /// <summary>Optional, on the body's node: formats a date body.</summary>
     public LocalizedShortDate? shortDate;
 
+    /// <summary>The cup whose start date is shown.</summary>
+    BowlLeagueData? comingCup;
+
     /// <summary>The layout's own alignment, which is mirrored for right-to-left languages.</summary>
     TextAlign ReadingStart => leagueTitle.GetTMP().Style.Align;
 
@@ -53,6 +56,7 @@ public sealed class UILeagueDescription : Component
     public void Setup(LeagueData league)
     {
         var alignment = ReadingStart;
+        comingCup = league is BowlLeagueData { IsDate: true } coming ? coming : null;
         switch (league)
         {
             case MainLeagueData main:
@@ -91,6 +95,13 @@ public sealed class UILeagueDescription : Component
         ShowHeading(titleId, header, hasHeader: true, alignment);
         leagueInfoBody.SetLocalizationId(null);
         leagueInfoBody.Text = $"#{position}";
+    }
+
+    /// <summary>No message announces the first kick-off.</summary>
+    protected override void OnUpdate()
+    {
+        if (comingCup is { IsDate: false })
+            Setup(comingCup);
     }
 
     static string? GetTitleId(string leagueName) => LeaguesManager.GetLeagueConfigInfo(leagueName)?.LeagueTitleId;
