@@ -5,6 +5,7 @@ using Gridora.Engine;
 using Gridora.Teams;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
+using Gridora.Ui;
 using Varnu.Teams;
 using Varnu.Tournaments;
 using DayType = Varnu.Tournaments.Day.Types.Type;
@@ -83,7 +84,9 @@ public class LeaguesTest : UiTest
             league.Ranks.Add([Row(FakeSeason.Other, 1, 2), Row(FakeSeason.Own, 2, 1)]);
         }));
         var league = (MainLeagueData)Manager.GetLeague(FakeSeason.League)!;
-        Assert.Equal(2u, league.CurrentRanking);
+        UIWrapper.OpenPage<UILeaguesPage>();
+        Host.Steps(2);
+        Assert.Equal("#2", ShownRank());
 
         FakeSeason.Send<LeagueMatchEndedEventMessage>(new LeagueEvent
         {
@@ -96,8 +99,10 @@ public class LeaguesTest : UiTest
         {
             RanksUpdated = new() { LeagueId = FakeSeason.League, RanksUpdated = { Row(FakeSeason.Own, 1, 2), Row("stranger", 9, 0) } },
         });
-        Assert.Equal(1u, league.CurrentRanking);
+        Assert.Equal("#1", ShownRank());
         Assert.Equal(2, league.Ranks.Count);
+
+        static string ShownRank() => World.Find<UILeagueItem>()!.firstDescription.leagueInfoBody.Text;
     }
 
     [Fact]

@@ -30,8 +30,11 @@ public sealed class UILeaguesPage : UIPage
         Leagues?.RequestPlayerLeagues();
     }
 
-    protected override void OnEnabled() =>
+    protected override void OnEnabled()
+    {
         SubscribeUntilDisabled(() => Leagues?.OnPlayerLeaguesRetrieved += OnLeaguesRetrieved, () => Leagues?.OnPlayerLeaguesRetrieved -= OnLeaguesRetrieved);
+        SubscribeUntilDisabled(() => Leagues?.OnLeagueChanged += OnLeagueChanged, () => Leagues?.OnLeagueChanged -= OnLeagueChanged);
+    }
 
     protected override void OnShowStart()
     {
@@ -46,6 +49,13 @@ public sealed class UILeaguesPage : UIPage
         list.Initialize(leagues);
         list.DragEnabled = list.ContentSize > list.ViewportSize;
         // A new season may have begun while the page is open.
+        SetupDivisionData();
+    }
+
+    void OnLeagueChanged(LeagueData league)
+    {
+        list.Refresh(keepVelocity: true);
+        // The rows show the division too.
         SetupDivisionData();
     }
 
