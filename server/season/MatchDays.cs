@@ -108,9 +108,10 @@ static class MatchDays
         var isLastDay = ++season.Day == Season.Calendar.Length;
         if (isLastDay)
             Seasons.End(world, season);
-        // After a long downtime, missed days are not replayed.
-        Open(world, season, world.Now - end < maxDelay ? end : world.Now);
-        SeasonUpdates.SendNewDay(world, isLastDay ? Competition.All : [played]);
+        // After a long downtime, missed days are not replayed, so all later kick-offs move.
+        var isLate = world.Now - end >= maxDelay;
+        Open(world, season, isLate ? world.Now : end);
+        SeasonUpdates.SendNewDay(world, isLastDay || isLate ? Competition.All : [played]);
     }
 
     /// <summary>
@@ -136,7 +137,7 @@ static class MatchDays
         season.DayStart = start.WholeSecond();
         season.Start = season.Start.AtMost(season.DayStart);
         UpdateTimes(world);
-        SeasonUpdates.SendNewDay(world, [Season.Calendar[season.Day].Competition]);
+        SeasonUpdates.SendNewDay(world, Competition.All);
     }
 
     static int PlaysSeen(World world, Season season) =>

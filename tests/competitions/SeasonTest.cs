@@ -3,6 +3,7 @@ using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Home;
+using Gridora.Player;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 using Gridora.Ui.Look;
@@ -94,6 +95,24 @@ public class SeasonTest
         var starts = game.OnServer(world => results.ConvertAll(id => world.Records.Get<Gridora.Server.Match>(id).Start));
         Assert.True(starts.Count > 5);
         Assert.Equal(starts.OrderDescending(), starts);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_cups_kick_off_moves_with_the_match_day(bool sleeps)
+    {
+        using var game = new GameHost(new() { MatchDay = TimeSpan.FromSeconds(60) });
+        game.PassUntil(() => IsLive);
+        game.Pass(10);
+        if (sleeps)
+            game.Sleep(TimeSpan.FromMinutes(5));
+        else
+            game.Host.Platform.WallClock -= TimeSpan.FromMinutes(5);
+        game.Pass(8);
+
+        var start = game.OnServer(world => Gridora.Server.MatchDays.KickOff(world, "gridora_cup", 1));
+        Assert.Equal(WallClock.ToLocal(start.UtcDateTime), Managers.Get<LeaguesManager>()!.GetLeague("gridora_cup_" + PlayerData.UserInfo.TeamId)!.StartDate);
     }
 
     /// <summary>The same as <see cref="Shown"/>, from the server's records.</summary>
