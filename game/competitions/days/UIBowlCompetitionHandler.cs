@@ -19,9 +19,11 @@ public sealed class UIBowlCompetitionHandler : Component
         FocusedLeagueData = league;
         var days = league.Days;
         listHorizontal.Reload(days.Select(day => IsDrawn(day) ? day : Placeholder(day)));
-        list.Initialize([]);
         if (days.Count == 0)
+        {
+            list.Initialize([]);
             return;
+        }
 
         var index = keepsRound && days.ElementAtOrDefault(listHorizontal.LastSelectedDay) is { } kept && IsDrawn(kept)
             ? listHorizontal.LastSelectedDay
@@ -39,9 +41,7 @@ public sealed class UIBowlCompetitionHandler : Component
 
     void OnLeagueDaySelected(int index, DayType type)
     {
-        if (type == DayType.League || FocusedLeagueData is not { Days: [var first, ..] days })
-            return;
-        if ((days.Find(day => day.LeagueDayType == type) ?? first).DayMatches is { Count: > 0 } matches)
-            list.Initialize(matches);
+        if (type != DayType.League && FocusedLeagueData is { Days: [var first, ..] days })
+            list.Initialize((days.Find(day => day.LeagueDayType == type) ?? first).DayMatches);
     }
 }
