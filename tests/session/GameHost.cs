@@ -236,6 +236,7 @@ public sealed partial class GameHost : IDisposable
     void StartGame(Action? beforeScenes = null)
     {
         isMinimised = false;
+        lastClick = default;
         Host = new HeadlessHost(options.Width, options.Height ?? options.Width * 16 / 9, CoreHooks.Register, Path.Combine(folder.FullName, "game"));
         lockstep.Attach(Host, clock);
         Host.Platform.WallClock = clock.GetUtcNow();
