@@ -253,7 +253,7 @@ public class StartupTest : CoreTest
     }
 
     [Theory]
-    [InlineData(Reason.ServerOffline, IdSource.Guest, "abort")]
+    [InlineData(Reason.ServerOffline, IdSource.Guest, "")]
     [InlineData(Reason.NotAuthorized, IdSource.Guest, "abort, waiting popup, text of generic_login_failed, close popups, log out for now")]
     [InlineData(Reason.LoggedInElsewhere, IdSource.Guest, "abort, log out, stolen popup")]
     [InlineData(Reason.Banned, IdSource.Guest, "abort, close popups, banned popup")]

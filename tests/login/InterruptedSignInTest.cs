@@ -67,6 +67,20 @@ public sealed class InterruptedSignInTest : IDisposable
         Assert.Single(game.OnServer(world => world.Records.Where<Gridora.Server.Player>(other => !other.IsBot)));
     }
 
+    [Fact]
+    public void An_identity_chosen_while_the_server_closes_the_connection_is_linked_later()
+    {
+        AccountsSession.ClickSetting(game, "options_loginfacebook");
+        game.WaitFor<UISimulatedSignInPopup>();
+        game.BeforeReplies(() =>
+        {
+            game.Switchboard("disconnect?reason=ServerOffline");
+            game.Click("Kim Tanaka/menu_select");
+            game.Pass(0.5f);
+        });
+        game.WaitFor<UIAccountLinkPopup>();
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_kicked_player_who_links_an_identity_stays_on_the_club_selection(bool isGuest)
@@ -102,7 +116,12 @@ public sealed class InterruptedSignInTest : IDisposable
     void InterruptEach<T>(string identity, string text) where T : UIAccountQuestionPopup
     {
         var state = (game.PlayerId, Managers.Get<StartupFlowManager>()!.LoginFlow.CurrentIdSource);
-        foreach (var interrupt in new Action[] { game.DropConnection, GoAwayAndReturn, () => UIWrapper.OpenPage<UIMainPage>(), () => game.RestartGame(), game.KillGame })
+        Action[] interruptions =
+        [
+            game.DropConnection, () => game.Switchboard("disconnect?reason=ServerOffline"), GoAwayAndReturn, () => UIWrapper.OpenPage<UIMainPage>(),
+            () => game.RestartGame(), game.KillGame,
+        ];
+        foreach (var interrupt in interruptions)
         {
             Ask<T>(identity);
             Assert.Contains(text, game.Text("popupText"));

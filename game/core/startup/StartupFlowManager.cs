@@ -172,24 +172,28 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     void OnDisconnectMessageReceived(Disconnect notice)
     {
-        LoginFlow.Abort();
-        switch (notice.Reason)
+        Action? handle = notice.Reason switch
         {
-            case Disconnect.Types.Reason.NotAuthorized:
-                StartRoutine(ShowErrorAndLogOut("generic_login_failed"));
-                break;
-            case Disconnect.Types.Reason.LoggedInElsewhere:
+            Disconnect.Types.Reason.NotAuthorized => () => StartRoutine(ShowErrorAndLogOut("generic_login_failed")),
+            Disconnect.Types.Reason.LoggedInElsewhere => () =>
+            {
                 LoginFlow.LogOut();
                 Screens?.OpenStolenLoginPopup();
-                break;
-            case Disconnect.Types.Reason.Banned:
+            },
+            Disconnect.Types.Reason.Banned => () =>
+            {
                 Screens?.CloseAllPopups();
                 Screens?.OpenBannedAccountPopup();
-                break;
-            case Disconnect.Types.Reason.InvalidLoginCredentials:
-                StartRoutine(LoginAgain(LoginFlow.CurrentIdSource));
-                break;
-        }
+            },
+            Disconnect.Types.Reason.InvalidLoginCredentials => () => StartRoutine(LoginAgain(LoginFlow.CurrentIdSource)),
+            _ => null,
+        };
+        // Any other reason counts as a dropped connection, to which a login reacts itself: it queues the chosen identity, or closes the
+        // waiting popup. An aborted login would do neither.
+        if (handle is null)
+            return;
+        LoginFlow.Abort();
+        handle();
     }
 
     IEnumerator ShowErrorAndLogOut([Names(NamesAttribute.Text)] string text)
