@@ -22,8 +22,9 @@ static class ChatBenchmarks
     ];
 
     /// <summary>
-    /// The median ratio of rounds that time both chats back to back, so that the machine's load affects them alike. Both chats end with
-    /// the same lines, and filling them is not timed.
+    /// The ratio of the median times, measured alternately so that the machine's load affects both chats alike. Both chats end with the
+    /// same lines, and filling them is not timed. The ratios of single rounds are not used: successive fillings take different times in a
+    /// repeating pattern, so even for equal chats their median is not 1.
     /// </summary>
     static double Ratio(Action<HeadlessHost, int> work)
     {
@@ -37,8 +38,11 @@ static class ChatBenchmarks
             throw new InvalidOperationException("The chat did not take the lines");
         host.Steps(30);
 
-        var ratios = Enumerable.Range(0, Rounds).Select(_ => Time(5000) / Time(50)).Order().ToList();
-        return ratios[Rounds / 2];
+        var times = new Dictionary<int, List<double>> { [5000] = [], [50] = [] };
+        for (var round = 0; round < Rounds; round++)
+            foreach (var lines in (int[])(round % 2 == 0 ? [5000, 50] : [50, 5000]))
+                times[lines].Add(Time(lines));
+        return Median(times[5000]) / Median(times[50]);
 
         double Time(int lines)
         {
@@ -53,4 +57,6 @@ static class ChatBenchmarks
             return Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         }
     }
+
+    static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 }
