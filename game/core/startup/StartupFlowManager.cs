@@ -172,28 +172,29 @@ public sealed class StartupFlowManager : BaseManager, IDependantModule, IMandato
 
     void OnDisconnectMessageReceived(Disconnect notice)
     {
-        Action? handle = notice.Reason switch
+        // A reason without a case counts as a dropped connection, to which a login reacts itself: it queues the chosen identity, or closes
+        // the waiting popup. An aborted login would do neither.
+        switch (notice.Reason)
         {
-            Disconnect.Types.Reason.NotAuthorized => () => StartRoutine(ShowErrorAndLogOut("generic_login_failed")),
-            Disconnect.Types.Reason.LoggedInElsewhere => () =>
-            {
+            case Disconnect.Types.Reason.NotAuthorized:
+                LoginFlow.Abort();
+                StartRoutine(ShowErrorAndLogOut("generic_login_failed"));
+                break;
+            case Disconnect.Types.Reason.LoggedInElsewhere:
+                LoginFlow.Abort();
                 LoginFlow.LogOut();
                 Screens?.OpenStolenLoginPopup();
-            },
-            Disconnect.Types.Reason.Banned => () =>
-            {
+                break;
+            case Disconnect.Types.Reason.Banned:
+                LoginFlow.Abort();
                 Screens?.CloseAllPopups();
                 Screens?.OpenBannedAccountPopup();
-            },
-            Disconnect.Types.Reason.InvalidLoginCredentials => () => StartRoutine(LoginAgain(LoginFlow.CurrentIdSource)),
-            _ => null,
-        };
-        // Any other reason counts as a dropped connection, to which a login reacts itself: it queues the chosen identity, or closes the
-        // waiting popup. An aborted login would do neither.
-        if (handle is null)
-            return;
-        LoginFlow.Abort();
-        handle();
+                break;
+            case Disconnect.Types.Reason.InvalidLoginCredentials:
+                LoginFlow.Abort();
+                StartRoutine(LoginAgain(LoginFlow.CurrentIdSource));
+                break;
+        }
     }
 
     IEnumerator ShowErrorAndLogOut([Names(NamesAttribute.Text)] string text)
