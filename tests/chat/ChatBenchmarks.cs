@@ -22,9 +22,8 @@ static class ChatBenchmarks
     ];
 
     /// <summary>
-    /// The ratio of the median times, measured alternately so that the machine's load affects both chats alike. Both chats end with the
-    /// same lines, and filling them is not timed. The ratios of single rounds are not used: successive fillings take different times in a
-    /// repeating pattern, so even for equal chats their median is not 1.
+    /// The ratio of the median times. The chats are measured alternately, so that the machine's load affects both alike. Both end with the
+    /// same lines, and filling them is not timed.
     /// </summary>
     static double Ratio(Action<HeadlessHost, int> work)
     {
@@ -42,6 +41,8 @@ static class ChatBenchmarks
         for (var round = 0; round < Rounds; round++)
             foreach (var lines in (int[])(round % 2 == 0 ? [5000, 50] : [50, 5000]))
                 times[lines].Add(Time(lines));
+        // The median of the rounds' ratios would be biased: the times repeat in a pattern of three, such as 10, 9 and 8 ms, so that even for
+        // equal chats it can reach 1.1.
         return Median(times[5000]) / Median(times[50]);
 
         double Time(int lines)
