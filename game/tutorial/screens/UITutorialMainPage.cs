@@ -68,7 +68,11 @@ public sealed class UITutorialMainPage : UITutorial
         if (tutorial.IsStep(TutorialStepName.SelectTeam, TutorialStepName.TeamWelcomePopup, TutorialStepName.Matches, TutorialStepName.Match))
             return [Matches.GetTutorialFakeMatchData(), .. rows.Where(row => row is not MatchScheduleData { IsLive: true })];
         nextMatch = rows.OfType<MatchScheduleData>().FirstOrDefault(match => !(match.IsLive && match.IsEnding(MatchEndingSeconds)));
-        return nextMatch is null ? rows : rows[rows.IndexOf(nextMatch)..];
+        if (nextMatch is null)
+            return rows;
+        // The rows are also arranged again when the match starts.
+        nextMatchBalloon.Setup(nextMatch);
+        return rows[rows.IndexOf(nextMatch)..];
     }
 
     public void OnPageShown() => StartRoutine(HandleTutorial());
@@ -84,11 +88,7 @@ public sealed class UITutorialMainPage : UITutorial
     {
         base.PerformStep(step, containers);
         AllowScrolling(step == TutorialStepName.AcademySlotting);
-        if (step != TutorialStepName.NextMatch)
-            return;
-        if (nextMatch is not null)
-            nextMatchBalloon.Setup(nextMatch);
-        else if (UIWrapper.CurrentPopup is not UITutorialEndedPopup)
+        if (step == TutorialStepName.NextMatch && nextMatch is null && UIWrapper.CurrentPopup is not UITutorialEndedPopup)
             UIWrapper.OpenPopup<UITutorialEndedPopup>();
     }
 
