@@ -40,6 +40,9 @@ public static class Input
     /// <summary>True only in the frame in which the back key was pressed.</summary>
     public static bool Back { get; private set; }
 
+    /// <summary>Whether something, such as a text field, has the keyboard focus.</summary>
+    public static bool HasKeyReader => keyReader is not null;
+
     public static string Clipboard
     {
         get => platform?.Clipboard ?? "";

@@ -41,6 +41,10 @@ public sealed class ClubCaptainSession : SessionScript
         game.Press(Key.Tab, KeyModifiers.Shift);
         Assert.True(IsEditing(game, "newTeamDescriptionField"));
         game.Type("newTeamDescriptionField", "We play <b>late");
+        // The first click only leaves the field. The second must not discard the text either.
+        ClickOutside(game);
+        Assert.False(IsEditing(game, "newTeamDescriptionField"));
+        ClickOutside(game);
         game.Click("teamStatusDropdown");
         game.Checkpoint("form");
         game.Click("Options/By application");
@@ -80,6 +84,12 @@ public sealed class ClubCaptainSession : SessionScript
         Assert.False(game.Shows("clubList/Ilse"));
 
         game.Click("Edit");
+        game.Click("newTeamDescriptionField");
+        ClickOutside(game);
+        Assert.IsType<UITeamCreationPopup>(UIWrapper.CurrentPopup);
+        ClickOutside(game);
+        game.WaitFor<UIClubInfoPopup>();
+        game.Click("Edit");
         game.Type("newTeamDescriptionField", "We play early");
         game.Click("team_next_crest");
         game.Checkpoint("edit");
@@ -96,6 +106,8 @@ public sealed class ClubCaptainSession : SessionScript
         game.Click("clubDetails");
         game.WaitFor<UIClubInfoPopup>();
     }
+
+    static void ClickOutside(GameHost game) => game.ClickAt(new(4, Screen.Pixels.Y / 2));
 
     static bool IsEditing(GameHost game, string field) => game.Find(field).Below<InputField>()!.IsEditing;
 

@@ -25,6 +25,14 @@ public sealed class UITeamCustomizationBasicInfoPanel : UITeamCustomizationPanel
     public Image padlock = null!;
     public DropDown teamLevelDropdown = null!;
 
+    (string, string, int, int) initialInput;
+
+    /// <summary>Whether the player has changed anything since <see cref="Setup"/>.</summary>
+    public bool HasChanges => CurrentInput != initialInput;
+
+    (string, string, int, int) CurrentInput =>
+        (newTeamNameField.Text, newTeamDescriptionField.Text, teamStatusDropdown.Value, teamLevelDropdown.Value);
+
     public override void Setup()
     {
         var team = EditedTeam;
@@ -37,6 +45,7 @@ public sealed class UITeamCustomizationBasicInfoPanel : UITeamCustomizationPanel
             teamLevelDropdown.Value = Levels.Count(level => level <= team.MinLevel) - 1;
         }
 
+        initialInput = CurrentInput;
         OnChanged();
     }
 

@@ -21,6 +21,8 @@ public abstract class UIPopup : UIObject
     [Names(NamesAttribute.Sound)]
     public string soundName = "sfx_popup";
 
+    bool wasEditing;
+
     protected UIPopup() => ShowAnimationClip = Motions.PopupEnter;
 
     public override int BaseOffset => 130;
@@ -43,6 +45,9 @@ public abstract class UIPopup : UIObject
     public virtual SoundCue OpeningSound => SoundTable.Of(this);
 
     public bool IsCurrentlyOpen => UIWrapper.CurrentPopup?.GetType() == GetType();
+
+    /// <summary>Whether closing discards what the player has entered. A click outside the panel then does not close it.</summary>
+    protected virtual bool HasUnsavedInput => false;
 
     public virtual void OnBackButton() => OnCloseButton();
 
@@ -75,6 +80,14 @@ public abstract class UIPopup : UIObject
     protected override void OnCreated()
     {
         closeButton?.onClick.Add(OnCloseButton);
-        panelButton?.onClick.Add(OnCloseButton);
+        panelButton?.OnStartPressEvent += _ => wasEditing = Input.HasKeyReader;
+        panelButton?.onClick.Add(OnClickOutside);
+    }
+
+    /// <summary>A click that takes the focus from a text field does only that.</summary>
+    void OnClickOutside()
+    {
+        if (!wasEditing && !HasUnsavedInput)
+            OnCloseButton();
     }
 }
