@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Engine;
 using Gridora.Player;
 using Gridora.Settings;
 using Gridora.Teams;
@@ -25,6 +26,9 @@ public sealed class ProfileSession : SessionScript
         Assert.True(game.Shows("nickname_refused"));
 
         game.Type("Nickname/Input", " Ace  Kick_7!");
+        // A double click beside the popup leaves the field without discarding the name.
+        for (var i = 0; i < 2; i++)
+            game.ClickAt(new(4, Screen.Pixels.Y / 2));
         game.Click("menu_save");
         game.WaitFor<UISettingsPopup>();
         Assert.True(game.Shows("UISettingsPopup/Ace Kick_7"));

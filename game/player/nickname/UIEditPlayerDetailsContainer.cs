@@ -29,6 +29,8 @@ public sealed class UIEditPlayerDetailsContainer : Component
 
     public bool IsMainScreen => nameContainer.ActiveSelf;
 
+    public bool HasChanges => inputField.Text != Filter(PlayerData.UserInfo.DisplayName);
+
     internal static bool IsInTutorial => GR_TutorialManager.Running is not null;
 
     /// <summary>The area is 960 x 640.</summary>

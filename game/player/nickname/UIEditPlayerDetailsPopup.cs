@@ -7,6 +7,8 @@ public sealed class UIEditPlayerDetailsPopup : UIPopup
 {
     public UIEditPlayerDetailsContainer editPlayerDetailsContainer = null!;
 
+    protected override bool HasUnsavedInput => editPlayerDetailsContainer.HasChanges;
+
     public override void OnCloseButton()
     {
         if (editPlayerDetailsContainer.IsMainScreen)
