@@ -90,6 +90,11 @@ public sealed class ClubCaptainSession : SessionScript
         ClickOutside(game);
         game.WaitFor<UIClubInfoPopup>();
         game.Click("Edit");
+        game.Click("team_next_crest");
+        game.Click("logo_3");
+        ClickOutside(game);
+        game.Click("logo_5");
+        game.Click("Back");
         game.Type("newTeamDescriptionField", "We play early");
         game.Click("team_next_crest");
         game.Checkpoint("edit");

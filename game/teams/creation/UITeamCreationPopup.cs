@@ -32,7 +32,7 @@ public sealed class UITeamCreationPopup : UIPopup
     /// <summary>True from the request that founds the team until the founder has invited friends.</summary>
     public bool IsFounding => !IsTeamEditFlow && (loadingPanel.IsLoading || IsAfterCreation);
 
-    protected override bool HasUnsavedInput => !IsAfterCreation && panels.OfType<UITeamCustomizationBasicInfoPanel>().Any(panel => panel.HasChanges);
+    protected override bool HasUnsavedInput => !IsAfterCreation && panels.Exists(panel => panel.HasChanges);
 
     bool IsAfterCreation => panels.ElementAtOrDefault(currentPanelIndex) is not { IsAfterCreation: false };
 

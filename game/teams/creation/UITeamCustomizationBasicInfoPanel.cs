@@ -27,8 +27,7 @@ public sealed class UITeamCustomizationBasicInfoPanel : UITeamCustomizationPanel
 
     (string, string, int, int) initialInput;
 
-    /// <summary>Whether the player has changed anything since <see cref="Setup"/>.</summary>
-    public bool HasChanges => CurrentInput != initialInput;
+    public override bool HasChanges => CurrentInput != initialInput;
 
     (string, string, int, int) CurrentInput =>
         (newTeamNameField.Text, newTeamDescriptionField.Text, teamStatusDropdown.Value, teamLevelDropdown.Value);

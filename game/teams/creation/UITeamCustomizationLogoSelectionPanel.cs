@@ -26,6 +26,9 @@ public sealed class UITeamCustomizationLogoSelectionPanel : UITeamCustomizationP
 
     public static uint SelectedLogoIndex => Draft.TeamLogoId;
 
+    /// <summary>The choice for a new team is kept for the next time.</summary>
+    public override bool HasChanges => EditedTeam is { } team && SelectedLogoIndex != (team.Logo?.Bg ?? 0);
+
     public static Sprite? CrestOf(uint logoIndex) => TeamUtils.GetCrest(logoIndex, Draft.TeamName);
 
     public override void Setup()

@@ -19,6 +19,9 @@ public abstract class UITeamCustomizationPanel : Component
     /// <summary>False ends the flow instead of showing this step.</summary>
     public virtual bool CanBeShown => true;
 
+    /// <summary>Whether closing the popup discards something that the player has changed.</summary>
+    public virtual bool HasChanges => false;
+
     protected static TeamCustomizationManager Draft => Managers.Get<TeamCustomizationManager>()!;
 
     /// <summary>The team that is being edited; null while a new one is created.</summary>
