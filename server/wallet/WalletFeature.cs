@@ -53,7 +53,13 @@ sealed class WalletFeature : Feature
         var fault = nextFault;
         nextFault = PurchaseFault.None;
         if (fault == PurchaseFault.None)
-            caller.Reply(buy());
+        {
+            var answer = buy();
+            // A refusal carries no balance, and its cause can be a client that has missed the reply to an earlier purchase.
+            if (answer is not ({ SoftPurchaseResponse.Success: not null } or { ValidateTransactionResponse.PurchaseSuccess: not null }))
+                caller.Reply(new() { WalletUpdates = Wallet.Totals(caller.Player) });
+            caller.Reply(answer);
+        }
         else if (fault == PurchaseFault.Refuse)
             caller.Reply(refusal);
         else if (fault == PurchaseFault.LoseReply)

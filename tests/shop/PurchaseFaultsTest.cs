@@ -54,6 +54,34 @@ public sealed class PurchaseFaultsTest : IDisposable
         Assert.Equal(("100", "10"), (game.Text("energy counter"), game.Text("gold counter")));
     }
 
+    [Fact]
+    public void The_next_purchase_brings_goods_whose_reply_was_lost_on_a_working_connection()
+    {
+        game.Click("UIHeader/energy/More");
+        foreach (var _ in new[] { "first", "second" })
+        {
+            game.Switchboard("purchase?next=LoseReply");
+            game.Click("energy_small/Buy");
+            ExpectMessage(game, "purchase_server_timeout", 6);
+        }
+        // The game still believes that it has the gold that both have cost.
+        game.Click("energy_small/Buy");
+        ExpectMessage(game, "purchase_negative");
+        game.PassUntil(() => (game.Text("energy counter"), game.Text("gold counter")) == ("150", "0"), 5);
+
+        // Too little gold leads to the gold tab.
+        game.Click("energy_small/Buy");
+        game.Switchboard("purchase?next=LoseReply");
+        game.Click("gold_small/Buy");
+        game.Click("store_approve");
+        ExpectMessage(game, "purchase_server_timeout", 31);
+        game.Click("gold_small/Buy");
+        ExpectMessage(game, "option_restore_purchase_success");
+        game.PassUntil(() => game.Text("gold counter") == "40", 5);
+        game.Click("UIShopPopup/Close");
+        ExpectGold(game, 40);
+    }
+
     [Theory]
     [InlineData("Ignore", true)]
     [InlineData("LoseReply", false)]

@@ -7,8 +7,8 @@ using Gridora.Ui;
 namespace Gridora.Home;
 
 /// <summary>
-/// Brings the header up to date with the wallet once the screen is at rest. The header counts a gain when its goods arrive, which never
-/// happens if their animation was interrupted or the reply came late. It is enabled only while the wallet may be ahead.
+/// Brings the header, or the shop's own counters, up to date with the wallet once the screen is at rest. They count a gain when its goods
+/// arrive, which never happens if their animation was interrupted or the reply was lost. It is enabled only while the wallet may be ahead.
 /// </summary>
 public sealed class HeaderCatchUp : Component
 {
@@ -24,8 +24,8 @@ public sealed class HeaderCatchUp : Component
 
     static bool IsAtRest =>
         Managers.Get<IServerConnection>() is { IsConnected: true } && Managers.Get<ITutorial>() is not { IsInProgress: true }
-        && Managers.Get<CurrencyFeedbackManager>() is { AllCurrencyIsCollected: true }
-        && UIWrapper.CurrentPopup is null && UIWrapper.CurrentPage is { HoldsBackGoods: false };
+        && Managers.Get<CurrencyFeedbackManager>() is { AllCurrencyIsCollected: true } feedback
+        && (UIWrapper.CurrentPopup is not { } popup || feedback.HasOwnCounters(popup)) && UIWrapper.CurrentPage is { HoldsBackGoods: false };
 
     protected override void OnCreated()
     {
@@ -49,6 +49,13 @@ public sealed class HeaderCatchUp : Component
         if (secondsAtRest < RestSeconds)
             return;
         secondsAtRest = 0;
+        // Only a popup with its own counters gets here. The header waits until it has closed.
+        if (UIWrapper.CurrentPopup is { } popup)
+        {
+            popup.OnRefresh();
+            return;
+        }
+
         // The level-up popup still has to count the new level's goods, so the rest waits until it has closed.
         if (header.GetModule<UIHeaderExpBar>()?.CompleteShownLevel() == true)
             return;
