@@ -19,6 +19,9 @@ public sealed class HeaderCatchUp : Component
 
     float secondsAtRest;
 
+    /// <summary>The wallet has changed since the shop's own counters were refreshed.</summary>
+    bool isShopBehind;
+
     /// <summary>A new level was announced, and the bar has not filled since.</summary>
     bool isLevelUpUnshown;
 
@@ -52,7 +55,9 @@ public sealed class HeaderCatchUp : Component
         // Only a popup with its own counters gets here. The header waits until it has closed.
         if (UIWrapper.CurrentPopup is { } popup)
         {
-            popup.OnRefresh();
+            if (isShopBehind)
+                popup.OnRefresh();
+            isShopBehind = false;
             return;
         }
 
@@ -71,7 +76,7 @@ public sealed class HeaderCatchUp : Component
         Enabled = false;
     }
 
-    void OnWalletUpdate(UserWalletData wallet) => Enabled = true;
+    void OnWalletUpdate(UserWalletData wallet) => Enabled = isShopBehind = true;
 
     void OnSkillUpdate(UserSkillData skill) => Enabled = true;
 
