@@ -122,6 +122,9 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     /// <summary>Leaves the screen on which the player has joined a team, now that the team's leagues have arrived.</summary>
     void OnAllLeaguesRetrieved(IReadOnlyList<LeagueData> leagues)
     {
+        // A late reply can be about the leagues of a team that has kicked the player.
+        if (PlayerData.UserInfo.TeamId.Length == 0)
+            return;
         if (!IsChoosingTeam && !OpenPopups.Any(popup => popup is UIInvitePopup { HasJoined: true }))
             return;
         Startup?.IsFirstPageDue = false;

@@ -1,3 +1,4 @@
+using Gridora.Competitions;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.Player;
@@ -22,11 +23,17 @@ public sealed class ClubSearchSession : SessionScript
         game.Checkpoint("promoted");
         game.Click("menu_ok");
 
+        // The reply about the old club's leagues arrives during the team selection.
+        var delays = new Queue<float>([3]);
+        game.Latency = () => delays.TryDequeue(out var delay) ? delay : 0;
+        Managers.Get<LeaguesManager>()!.SendGetLeaguesHttpMessage(force: true, Managers.Get<TeamsManager>()!.JoinedTeam!.LeagueIDs);
+        game.Host.Step();
         other.Send(new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } });
         game.WaitFor<UIKickedOutPopup>();
         game.Checkpoint("kicked");
         Assert.Equal(game.OnServer(world => world.Records.Get<Club>(otherClub).Name), game.Text("tfLastTeamName"));
         game.Click("team_find");
+        game.Pass(4);
         game.WaitFor<UITeamSelectionPage>();
         game.Checkpoint("selection");
 
