@@ -30,6 +30,8 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
 
     static bool IsChoosingTeam => GameState.Is<TeamSelectionState>() || GameState.Is<ClubInfoState>();
 
+    static bool SeeksTeam => PlayerData.UserInfo.TeamId.Length == 0 && UIWrapper.CurrentPage is (UITeamSelectionPage or UIClubInfoPage);
+
     static bool IsFounding => OpenPopups.Any(popup => popup is UITeamCreationPopup { IsFounding: true });
 
     public void Enable()
@@ -61,8 +63,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         // While the scene still waits for its art, the session can end, or the player can be kicked. The login page or the team selection is
         // then open.
         var hasEnded = Network.Tcp is not { IsConnected: true } && Managers.Get<ReconnectionManager>() is { HasSessionEnded: true };
-        var seeksTeam = PlayerData.UserInfo.TeamId.Length == 0 && UIWrapper.CurrentPage is (UITeamSelectionPage or UIClubInfoPage);
-        if (!hasEnded && !seeksTeam)
+        if (!hasEnded && !SeeksTeam)
             LeaveTeamSelection(OpenMainPageAtStart);
         StartRoutine(PreloadPages());
         StartRoutine(RequestDailyRewardsEachDay());
@@ -98,6 +99,9 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
 
     void OnStartupCompleted()
     {
+        // The player was kicked before the team's leagues arrived.
+        if (SeeksTeam)
+            return;
         if (Startup is { IsFirstPageDue: true } || UIWrapper.CurrentPage is null or Login.UILoginPage)
             ChooseStartingPage();
     }

@@ -110,6 +110,13 @@ public sealed partial class GameHost
         set => lockstep.Latency = value;
     }
 
+    /// <summary>Replaces <see cref="Latency"/> for HTTP responses, so that messages can overtake them.</summary>
+    public Func<float>? HttpLatency
+    {
+        get => lockstep.HttpLatency;
+        set => lockstep.HttpLatency = value;
+    }
+
     /// <summary>Runs the action while the server's messages are held back, as by a slow network.</summary>
     public void BeforeReplies(Action action)
     {

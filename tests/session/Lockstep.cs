@@ -42,6 +42,9 @@ sealed class Lockstep
     /// </summary>
     public Func<float>? Latency { get; set; }
 
+    /// <summary>Replaces <see cref="Latency"/> for HTTP responses.</summary>
+    public Func<float>? HttpLatency { get; set; }
+
     DateTimeOffset Now => clock.GetUtcNow();
 
     public void Attach(HeadlessHost host, TimeProvider? clock = null)
@@ -119,7 +122,7 @@ sealed class Lockstep
     /// <summary>Called on the request's thread, while the game's waits in <see cref="RunToEnd"/>.</summary>
     Task HoldResponse(float timeOut, CancellationToken stop)
     {
-        if (Latency?.Invoke() is not (> 0 and var seconds))
+        if ((HttpLatency ?? Latency)?.Invoke() is not (> 0 and var seconds))
             return Task.CompletedTask;
         var isTooLate = timeOut > 0 && seconds > timeOut;
         var response = new HeldResponse(Now.AddSeconds(isTooLate ? timeOut : seconds), isTooLate);

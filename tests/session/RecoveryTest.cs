@@ -200,6 +200,26 @@ public sealed class RecoveryTest : IDisposable
     }
 
     [Fact]
+    public void A_player_who_is_kicked_during_a_login_stays_at_the_team_selection()
+    {
+        var captain = JoinClubOfOtherPlayer();
+        Managers.Get<StartupFlowManager>()!.LoginFlow.LogOut();
+        var isWaiting = false;
+        Managers.Get<LeaguesManager>()!.OnGetLeaguesSent += () => isWaiting = true;
+        game.HttpLatency = () => 8;
+        game.Click("login_guest");
+        game.Click("guest_continue");
+        game.PassUntil(() => isWaiting);
+        captain.Send(new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } });
+        game.Click("UIKickedOutPopup/team_find");
+        game.WaitFor<Gridora.Teams.UITeamSelectionPage>();
+        game.Pass(15);
+        Assert.IsType<Gridora.Teams.UITeamSelectionPage>(UIWrapper.CurrentPage);
+        game.Click("Join[0]");
+        game.WaitFor<Gridora.Tutorial.UIWelcomePopup>();
+    }
+
+    [Fact]
     public void No_popup_covers_the_ban_notice_or_follows_it()
     {
         game.Switchboard("disconnect?reason=Banned");
