@@ -6,7 +6,7 @@ namespace Gridora.Server;
 /// </summary>
 static class BotHours
 {
-    static readonly TimeSpan shift = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan shiftLength = TimeSpan.FromMinutes(5);
 
     /// <summary>False for a human player.</summary>
     public static bool IsAwake(Player bot, DateTimeOffset time) => bot.IsBot && IsAwake(bot.Id, ShiftAt(time));
@@ -32,9 +32,9 @@ static class BotHours
     /// <summary>Whether any bot can have woken or fallen asleep between the two times.</summary>
     public static bool ShiftChanged(DateTimeOffset from, DateTimeOffset to) => ShiftAt(from) != ShiftAt(to);
 
-    static long ShiftAt(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Ticks / shift.Ticks;
+    static long ShiftAt(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Ticks / shiftLength.Ticks;
 
-    static DateTimeOffset StartOf(long shift) => DateTimeOffset.UnixEpoch.AddTicks(BotHours.shift.Ticks * shift);
+    static DateTimeOffset StartOf(long shift) => DateTimeOffset.UnixEpoch.AddTicks(shiftLength.Ticks * shift);
 
     static bool IsAwake(string id, long shift)
     {

@@ -5,12 +5,12 @@ namespace Gridora.Tests.Server;
 
 public class ParticipationTests
 {
-    static readonly TimeSpan day = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan matchDay = TimeSpan.FromMinutes(2);
 
     [Fact]
     public async Task Newcomers_share_in_a_match_or_season_only_if_they_gained_yards_in_it()
     {
-        using var test = new TestWorld(day: day, silence: TimeSpan.FromDays(1));
+        using var test = new TestWorld(day: matchDay, silence: TimeSpan.FromDays(1));
         var world = test.World;
         using var member = await test.Connect().Login();
         async Task<TestClient> Join()
@@ -29,7 +29,7 @@ public class ParticipationTests
             return $"{string.Join(' ', rewards.Distinct())}, {CareerMessages.TrophiesWon(world, player) > 0}";
         });
 
-        test.Advance(day * (Season.Calendar.Length - 1) + TimeSpan.FromSeconds(5));
+        test.Advance(matchDay * (Season.Calendar.Length - 1) + TimeSpan.FromSeconds(5));
         world.Do(() =>
         {
             world.Records.Get<Account>(member.Record.Id).Rewards.Clear();
@@ -47,7 +47,7 @@ public class ParticipationTests
             foreach (var play in match.Plays)
                 Matches.Contribute(world, world.Records.Get<Account>(runner.Record.Id), match.Id, play.Id, 50_000);
         });
-        test.Advance(day - TimeSpan.FromSeconds(60));
+        test.Advance(matchDay - TimeSpan.FromSeconds(60));
 
         Assert.Equal("Win League Career, True", ResultsOf(member));
         Assert.Equal("Win, False", ResultsOf(onLastDay));

@@ -7,12 +7,12 @@ namespace Gridora.Tests.Server;
 
 public class SeasonTests
 {
-    static readonly TimeSpan day = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan matchDay = TimeSpan.FromMinutes(2);
 
     [Fact]
     public void In_a_league_everybody_meets_everybody_once()
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         var league = test.World.Do(() => Leagues.Of(test.World, 4));
         var rounds = Enumerable.Range(1, 9)
             .Select(round => Leagues.Fixtures(league, 1, round).Select(match => new[] { match.Home, match.Away }).ToList()).ToList();
@@ -26,15 +26,15 @@ public class SeasonTests
     [Fact]
     public async Task A_season_ends_with_champions_and_new_divisions()
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         using var client = await test.Connect().Login();
-        test.Advance(day * 12);
+        test.Advance(matchDay * 12);
         // With this lead the last day cannot change the first place.
         test.World.Do(() => { Leagues.Of(test.World, 10).Table.Single(row => row.ClubId == client.Team).Won = 50; });
         var before = Divisions(test);
         await client.ReceiveAll();
 
-        test.Advance(day + TimeSpan.FromSeconds(5));
+        test.Advance(matchDay + TimeSpan.FromSeconds(5));
 
         var move = await client.Next(message => message.TeamEvent?.DivisionUpdate);
         Assert.Equal((10u, 9u), (move.Old, move.New));
@@ -62,7 +62,7 @@ public class SeasonTests
 
         // Whoever played in the new season is paid for it, also if the server was killed before the logout.
         test.World.Do(test.World.Online.Clear);
-        test.Advance(day * Season.Calendar.Length);
+        test.Advance(matchDay * Season.Calendar.Length);
         Assert.Equal(2, test.World.Do(() => test.World.Records.Get<Gridora.Server.Player>(client.Record.Id).Rewards.Count(reward => reward.League != null)));
     }
 
@@ -87,7 +87,7 @@ public class SeasonTests
     [Fact]
     public void Bots_gain_statistics_from_their_matches()
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         (long Yards, long Won) Totals() => test.World.Do(() =>
         {
             var bots = test.World.Records.All<Gridora.Server.Player>().Where(player => player.IsBot).ToList();
@@ -95,7 +95,7 @@ public class SeasonTests
         });
 
         var before = Totals();
-        test.Advance(day + TimeSpan.FromSeconds(5));
+        test.Advance(matchDay + TimeSpan.FromSeconds(5));
         Assert.True(Totals() is var after && after.Yards > before.Yards && after.Won > before.Won);
     }
 
@@ -137,10 +137,10 @@ public class SeasonTests
     [InlineData(9000, -9000)]
     public async Task However_the_clock_jumps_the_season_goes_on(double first, double second)
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         using var client = await test.Connect().Login();
         await client.Ask(new() { FreeRewardRequest = new() }, answer => answer.FreeRewardResponse);
-        test.Advance(day * 0.7);
+        test.Advance(matchDay * 0.7);
 
         foreach (var hours in new[] { first, second })
             test.Sleep(TimeSpan.FromHours(hours));
@@ -149,11 +149,11 @@ public class SeasonTests
         var today = await test.Connect().Login(client.Token);
         Assert.InRange(today.Record.Profile.Fields["seconds_to_next_reward"].Int32Value, 0, 4 * 3600);
         Assert.InRange(today.Record.Profile.Fields["seconds_to_free_energy"].Int32Value, 0, 3600);
-        test.Advance(day + TimeSpan.FromMinutes(2));
+        test.Advance(matchDay + TimeSpan.FromMinutes(2));
         await today.Next(message => message.TeamEvent?.DayPassedUpdate);
         var next = test.World.Do(() => LeagueMessages.VisibleMatches(test.World, client.Team)).Success.VisibleMatches.Matches
             .First(match => match.Schedule != null);
-        Assert.InRange(DateTimeOffset.Parse(next.Schedule.Time) - test.World.Options.Clock.GetUtcNow(), -day, day);
+        Assert.InRange(DateTimeOffset.Parse(next.Schedule.Time) - test.World.Options.Clock.GetUtcNow(), -matchDay, matchDay);
     }
 
     [Theory]
@@ -161,13 +161,13 @@ public class SeasonTests
     [InlineData(60)]
     public async Task A_running_match_goes_on_when_the_clock_is_set_back(double minutes)
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         using var client = await test.Connect().Login();
-        test.Advance(day * 0.5);
+        test.Advance(matchDay * 0.5);
         var before = Played(test, client);
 
         test.Advance(TimeSpan.FromMinutes(-minutes));
-        test.Advance(day * 3 / 4 / 11 + TimeSpan.FromSeconds(2));
+        test.Advance(matchDay * 3 / 4 / 11 + TimeSpan.FromSeconds(2));
 
         Assert.Equal(before + 1, Played(test, client));
     }
@@ -175,27 +175,27 @@ public class SeasonTests
     [Fact]
     public async Task A_day_of_another_length_goes_on_from_the_play_where_it_was()
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         using var client = await test.Connect().Login();
-        test.Advance(day * 0.5);
+        test.Advance(matchDay * 0.5);
         var before = Played(test, client);
 
-        test.Restart(after: TimeSpan.FromSeconds(1), newDay: day * 10);
+        test.Restart(after: TimeSpan.FromSeconds(1), newDay: matchDay * 10);
         using var again = await test.Connect().Login(client.Token);
 
         Assert.InRange(before, 2, 9);
         Assert.Equal(before, Played(test, client));
-        test.Advance(day * 10 * 3 / 4 / 11 + TimeSpan.FromSeconds(2));
+        test.Advance(matchDay * 10 * 3 / 4 / 11 + TimeSpan.FromSeconds(2));
         Assert.Equal(before + 1, Played(test, client));
     }
 
     [Fact]
     public void The_table_follows_the_matches()
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         var club = test.World.Do(() => Leagues.Of(test.World, 3).Table[0].ClubId);
 
-        test.Advance(day * 2 + TimeSpan.FromSeconds(5));
+        test.Advance(matchDay * 2 + TimeSpan.FromSeconds(5));
 
         var league = Competitions(test, club)["main_league"];
         var results = league.Days.SelectMany(day => day.Matches).Where(match => match.Score != null).ToList();
@@ -217,21 +217,21 @@ public class SeasonTests
     [Fact]
     public void A_cup_leads_from_sixteen_clubs_to_one()
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         var clubs = Divisions(test)[8].Concat(Divisions(test)[9]).ToList();
         List<Wire.League> Cups() => [.. clubs.Select(club => Competitions(test, club)["gridora_cup"])];
 
         Assert.All(Cups(), cup => Assert.Equal(Info.StartOn, cup.LeagueInfo.InfoCase));
         Assert.Equal(16, Cups().Count(cup => cup.LeagueInfo.Qualified));
 
-        test.Advance(day * 6 + TimeSpan.FromSeconds(5));
+        test.Advance(matchDay * 6 + TimeSpan.FromSeconds(5));
         Assert.Equal(4, Cups().Count(cup => cup.LeagueInfo is { InfoCase: Info.NextMatch, NextMatch: NextMatch.Semifinal }));
 
-        test.Advance(day * 3);
+        test.Advance(matchDay * 3);
         Assert.Equal(2, Cups().Count(cup => cup.LeagueInfo is { InfoCase: Info.NextMatch, NextMatch: NextMatch.Final }));
         Assert.Equal(2, Cups().Count(cup => cup.LeagueInfo is { InfoCase: Info.NextMatch, NextMatch: NextMatch.FinalThirdPlace }));
 
-        test.Advance(day * 3);
+        test.Advance(matchDay * 3);
         Assert.Single(Cups(), cup => cup.LeagueInfo.Winner);
         Assert.All(Cups()[0].Days.SelectMany(day => day.Matches), match => Assert.NotEqual(match.Score.Team1Score, match.Score.Team2Score));
     }
@@ -239,9 +239,9 @@ public class SeasonTests
     [Fact]
     public void Every_day_carries_the_date_of_its_matches()
     {
-        using var test = new TestWorld(day: day);
+        using var test = new TestWorld(day: matchDay);
         var club = test.World.Do(() => Leagues.Of(test.World, 10).Table[0].ClubId);
-        test.Advance(day * 4 + TimeSpan.FromSeconds(5));
+        test.Advance(matchDay * 4 + TimeSpan.FromSeconds(5));
 
         var league = Competitions(test, club)["main_league"];
 

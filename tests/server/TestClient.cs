@@ -12,7 +12,7 @@ namespace Gridora.Tests.Server;
 sealed class TestClient : IDisposable
 {
     /// <summary>Only a broken server lets a test wait this long.</summary>
-    static readonly TimeSpan timeout = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan maxWait = TimeSpan.FromSeconds(30);
 
     readonly Stream input;
     readonly Stream output;
@@ -138,7 +138,7 @@ sealed class TestClient : IDisposable
     /// <summary>Waits for the server to close the connection.</summary>
     public async Task WaitForClose()
     {
-        using var timeout = new CancellationTokenSource(TestClient.timeout);
+        using var timeout = new CancellationTokenSource(maxWait);
         var buffer = new byte[1024];
         try
         {
@@ -155,7 +155,7 @@ sealed class TestClient : IDisposable
     /// <summary>Waits until the server sends anything or closes the connection.</summary>
     public async Task WaitForDataOrClose()
     {
-        using var timeout = new CancellationTokenSource(TestClient.timeout);
+        using var timeout = new CancellationTokenSource(maxWait);
         try
         {
             await input.ReadAtLeastAsync(new byte[1024], 1, throwOnEndOfStream: false, timeout.Token);
@@ -181,7 +181,7 @@ sealed class TestClient : IDisposable
 
     async Task<FromServer> Read()
     {
-        using var timeout = new CancellationTokenSource(TestClient.timeout);
+        using var timeout = new CancellationTokenSource(maxWait);
         var prefix = new byte[4];
         await input.ReadExactlyAsync(prefix, timeout.Token);
         var length = BinaryPrimitives.ReadInt32BigEndian(prefix);

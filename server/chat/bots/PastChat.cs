@@ -39,14 +39,14 @@ static class PastChat
         var members = club.Members.Select(world.Records.Get<Player>).ToList();
         var slot = span / conversations.Length;
         var facts = ChatFacts.Of(world, club);
-        var exchanges = conversations.Select(lines => Array.ConvertAll(lines, facts.Complete)).Where(lines => !lines.Contains(null));
-        foreach (var (i, exchange) in exchanges.OrderBy(_ => world.Random.Next()).Index())
+        var complete = conversations.Select(lines => Array.ConvertAll(lines, facts.Complete)).Where(lines => !lines.Contains(null));
+        foreach (var (i, lines) in complete.OrderBy(_ => world.Random.Next()).Index())
         {
             var start = world.Now - span + slot * (i + world.Random.NextDouble() * 0.8);
-            var times = exchange.Select((_, turn) => start.AddSeconds(turn * 40 + world.Random.Next(20))).ToList();
+            var times = lines.Select((_, turn) => start.AddSeconds(turn * 40 + world.Random.Next(20))).ToList();
             var speakers = members.Where(bot => times.TrueForAll(time => BotHours.IsAwake(bot, time))).OrderBy(_ => world.Random.Next()).ToList();
-            for (var turn = 0; speakers.Count >= 2 && turn < exchange.Length; turn++)
-                ChatLogs.Append(world, log, speakers[turn % 2].Id, ChatRequests.Text(exchange[turn]!, asCaptain: false), times[turn]);
+            for (var turn = 0; speakers.Count >= 2 && turn < lines.Length; turn++)
+                ChatLogs.Append(world, log, speakers[turn % 2].Id, ChatRequests.Text(lines[turn]!, asCaptain: false), times[turn]);
         }
     }
 }
