@@ -27,6 +27,9 @@ public sealed class MiniGameManager : BaseManager
 
     public MinigameStage Stage { get; private set; }
 
+    /// <summary>The minigame that has been won and not opened yet.</summary>
+    public MinigameIdentifier? WonMinigame => Stage == MinigameStage.Won ? activeMiniGame : null;
+
     /// <summary>Raised when a spin has won a minigame, before its cards are revealed.</summary>
     public event Action<MinigameIdentifier>? OnMinigameReceived;
 
@@ -56,10 +59,6 @@ public sealed class MiniGameManager : BaseManager
         if (activeMiniGame is not null && activeMiniGame == identifier)
             OnMinigameResolved?.Invoke(activeMiniGame, outcome);
     }
-
-    /// <summary>Whether that kind of minigame has been won and not opened yet.</summary>
-    public bool IsWaiting(MinigameBase kind, [NotNullWhen(true)] out MinigameIdentifier? identifier) =>
-        (identifier = Stage == MinigameStage.Won && kind.IsValid(activeMiniGame) ? activeMiniGame : null) is not null;
 
     public void OpenMinigame()
     {

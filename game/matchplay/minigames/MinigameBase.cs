@@ -13,7 +13,7 @@ public abstract class MinigameBase : Component, IDependantModule
     public IReadOnlyList<Type> DependenceManagers => [typeof(MiniGameManager), typeof(SlotsManager)];
 
     /// <summary>Whether a minigame of this kind has been won and not opened yet.</summary>
-    public bool MinigameHasBeenReceived => Minigames.IsWaiting(this, out _);
+    public bool MinigameHasBeenReceived => IsValid(Minigames.WonMinigame);
 
     static MiniGameManager Minigames => Managers.Get<MiniGameManager>()!;
     static SlotsManager Slots => Managers.Get<SlotsManager>()!;
@@ -57,8 +57,8 @@ public abstract class MinigameBase : Component, IDependantModule
 
     void OnSlotWalletUpdateReceived(WalletUpdates updates)
     {
-        if (Minigames.IsWaiting(this, out var identifier))
-            OnWalletUpdateReceived(identifier.ID, updates);
+        if (Minigames.WonMinigame is { } won && IsValid(won))
+            OnWalletUpdateReceived(won.ID, updates);
     }
 
     void SlotMinigameEvaluation()
