@@ -30,7 +30,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
 
     static bool IsChoosingTeam => GameState.Is<TeamSelectionState>() || GameState.Is<ClubInfoState>();
 
-    static bool SeeksTeam => PlayerData.UserInfo.TeamId.Length == 0 && UIWrapper.CurrentPage is (UITeamSelectionPage or UIClubInfoPage);
+    static bool SeeksTeam => IsChoosingTeam && PlayerData.UserInfo.TeamId.Length == 0;
 
     static bool IsFounding => OpenPopups.Any(popup => popup is UITeamCreationPopup { IsFounding: true });
 
