@@ -11,11 +11,10 @@ public sealed partial class GR_NavigationManager
     /// <summary>Sets the spectated match (another team's, or a finished one) without requesting its plays. Null ends the spectating.</summary>
     public void SetSpectatedMatchTeamData(MatchData? match)
     {
-        var focus = Managers.Get<FocusedMatch>();
         if (match is not null)
-            focus?.Spectate(match);
-        else if (GetSpectatedMatchTeamData() is not null)
-            focus?.Clear();
+            Managers.Get<FocusedMatch>()?.Spectate(match);
+        else
+            Managers.Get<MatchSpectatorManager>()?.StopSpectating();
     }
 
     public MatchData? GetSpectatedMatchTeamData() => Managers.Get<FocusedMatch>()?.Spectated;
