@@ -10,9 +10,9 @@ namespace Gridora.Tests.Competitions;
 /// <summary>A season seen from the leagues page: the table, other clubs' matches, the cup, the rankings and a promotion.</summary>
 public sealed class LeaguesSession : SessionScript
 {
-    static readonly TimeSpan day = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan matchDay = TimeSpan.FromSeconds(60);
 
-    protected override GameHostOptions Options => new() { MatchDay = day };
+    protected override GameHostOptions Options => new() { MatchDay = matchDay };
 
     protected override void Play(GameHost game)
     {
@@ -128,7 +128,7 @@ public sealed class LeaguesSession : SessionScript
     static void SkipTo(GameHost game, int day)
     {
         while (Today(game) != day)
-            game.Skip(LeaguesSession.day / 2);
+            game.Skip(matchDay / 2);
         game.Pass(7);
         UIWrapper.CloseAllPopups();
     }
