@@ -32,7 +32,7 @@ public static class ShopParts
         amounts.Add<HorizontalGroup>(line => (line.Spacing, line.Alignment) = (12, new Vector2(0.5f)));
         var amount = amounts.Fill(name: "Amount").Write("", Styles.Heading.Sized(72), Palette.Ink);
         var old = amounts.Fill(name: "Old amount").Write("", Styles.Heading.Sized(40), Palette.Rgb(0x6E6247));
-        old.Node.StrikeThrough(5);
+        old.Node.StrikeThrough(3);
 
         var buy = tile.Button(ButtonKind.Ok, "", 18, 356, 272, 86, name: "Buy");
         var gold = buy.look!.content!.Picture(new EnamelPin("gold"), 0, 0, 58, "Gold").Node;
@@ -64,7 +64,7 @@ public static class ShopParts
     {
         var strike = text.Fill(name: "Strike");
         (strike.Rect.AnchorMin, strike.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
-        (strike.Rect.SizeDelta, strike.Rect.Rotation) = (new Vector2(8, thickness), new Vector3(0, 0, 10));
+        strike.Rect.SizeDelta = new Vector2(8, thickness);
         strike.Show(new Plate(Palette.Red.Neutral.Fade(0.55f), 2));
     }
 

@@ -283,7 +283,7 @@ public static class OfferLayouts
 
         var old = PlainText(line.Fill(name: "Old price"), Styles.Button.Sized(size * 0.59f), Palette.InkOnGreen.Fade(0.75f));
         Product(old, item, ProductInfoOperation.GetUndiscountedPrice).frame = old.Node;
-        old.Node.StrikeThrough(size / 16);
+        old.Node.StrikeThrough(size / 24);
         return button;
     }
 
