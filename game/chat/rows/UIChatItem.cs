@@ -71,13 +71,8 @@ public sealed class UIChatItemSent : UIChatItem
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        GR_PlayerData.OnNicknameUpdateReceived += OnNicknameUpdateReceived;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        GR_PlayerData.OnNicknameUpdateReceived -= OnNicknameUpdateReceived;
+        SubscribeUntilDisabled(() => GR_PlayerData.OnNicknameUpdateReceived += OnNicknameUpdateReceived,
+            () => GR_PlayerData.OnNicknameUpdateReceived -= OnNicknameUpdateReceived);
     }
 
     /// <summary>The name can be changed in a popup over the chat.</summary>
