@@ -13,8 +13,8 @@ sealed class Registry
 
     /// <summary>
     /// Handles a request of a logged-in player. Replies carry no request id, and the client waits for most of them without a timeout:
-    /// such a request gets exactly one reply, also if it is refused or there is nothing to report. A request whose outcome the whole club
-    /// receives as an event, such as a chat line or a captain's action, gets none: if it is refused, nothing is sent.
+    /// such a request gets exactly one reply, also if it is refused or there is nothing to report. One that the client does not wait for,
+    /// such as a chat line, an invitation or a kick, gets none if it is refused.
     /// </summary>
     public void Request(RequestType type, Action<Caller, FromClient> handler) => Add(type, handler, needsLogin: true);
 
