@@ -188,7 +188,7 @@ static class BotLines
             "{score}. We'll get the next one.", "Well played, {opponent}. We'll be back.", "Tough loss. Recharge and go again.",
             "Not our match. More yards next time.", "Chins up. There's always another kick-off.",
         ],
-        [Topic.Tied] = ["{score}. Honours even.", "A tie with {opponent}. Could have been worse.", "All that running for a tie!"],
+        [Topic.Tied] = ["{score}. Honors even.", "A tie with {opponent}. Could have been worse.", "All that running for a tie!"],
         [Topic.Promoted] = ["Promoted! Hello, division {division}!", "We're going up! What a season."],
         [Topic.Relegated] = ["Down to division {division}. We'll bounce straight back.", "Relegated. Time to rebuild."],
         [Topic.Stayed] = ["Season over: we finished {place}.", "Another season in division {division}. Let's go higher this time."],
