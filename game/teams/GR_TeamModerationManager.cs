@@ -94,10 +94,10 @@ public sealed class GR_TeamModerationManager : BaseManager
         Subscribe<EditTeamDetailsMessage>(_ => OnTeamInformationEdited?.Invoke());
     }
 
-    /// <summary>Passes on only the updates of the joined team.</summary>
+    /// <summary>Passes on only the updates of the joined team, also before its data has arrived.</summary>
     void Subscribe<T>(Action<TeamUpdate> handler) where T : TeamModerationMessage => Network.SubscribeUntilDisabled<T>(this, message =>
     {
-        if (message.TeamEvent.TeamUpdate is { Team.Id.Length: > 0 } update && update.Team.Id == JoinedTeam?.Id)
+        if (message.TeamEvent.TeamUpdate is { Team.Id.Length: > 0 } update && update.Team.Id == PlayerData.UserInfo.TeamId)
             handler(update);
     });
 

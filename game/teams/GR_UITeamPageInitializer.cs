@@ -33,7 +33,15 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
     static void OnPlayerKicked()
     {
         GR_PlayerData.OnPlayerKicked();
+        CompleteReconnection();
         AnnounceKick();
+    }
+
+    /// <summary>Without a team, the leagues that complete a reconnection never arrive, and its popup covers all others.</summary>
+    static void CompleteReconnection()
+    {
+        Managers.Get<ReconnectionManager>()?.CompleteWithoutTeam();
+        UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
     }
 
     static void AnnounceKick()
@@ -61,7 +69,7 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
     void OnFtueInfoReceived(UserInfoData info)
     {
         if (info.TeamId.Length == 0)
-            Managers.Get<ReconnectionManager>()?.CompleteWithoutTeam();
+            CompleteReconnection();
         if (GR_TutorialManager.Running?.CurrentPhase is GR_EditProfileTutorialPhase && UIWrapper.CurrentPopup is not UIEditPlayerDetailsPopup)
         {
             StartRoutine(AskForNickname());
@@ -70,8 +78,6 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
 
         if (info.TeamId.Length > 0)
             return;
-        // It would wait for a team's leagues for ever, above all other popups.
-        UIWrapper.ClosePopup<UIWaitingForReconnectionPopup>();
         // During the team selection, the player has already seen the notice.
         if (info.KickTeamId.Length > 0 && UIWrapper.CurrentPage is not (UITeamSelectionPage or UIClubInfoPage))
         {

@@ -219,6 +219,26 @@ public sealed class RecoveryTest : IDisposable
         game.WaitFor<Gridora.Tutorial.UIWelcomePopup>();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_kick_that_follows_the_login_at_once_leads_to_the_team_selection(bool restarts)
+    {
+        var captain = JoinClubOfOtherPlayer();
+        var player = game.PlayerId;
+        game.Latency = () => 0.5f;
+        if (restarts)
+            game.RestartGame();
+        else
+            game.DropConnection();
+        game.PassUntil(() => game.OnServer(world => world.Online.ContainsKey(player)));
+        captain.Send(new() { KickPlayerRequest = new() { PlayerId = player } });
+        game.Click("UIKickedOutPopup/team_find");
+        game.WaitFor<Gridora.Teams.UITeamSelectionPage>();
+        game.Click("Join[0]");
+        game.WaitFor<UIMainPage>();
+    }
+
     [Fact]
     public void No_popup_covers_the_ban_notice_or_follows_it()
     {
