@@ -14,9 +14,9 @@ namespace Gridora.Tests.Rules;
 /// <summary>The player's club reaches the cup final, and the deal lasts for that match.</summary>
 public sealed class FinalsDealSession : SessionScript
 {
-    static readonly TimeSpan day = TimeSpan.FromSeconds(120);
+    static readonly TimeSpan matchDay = TimeSpan.FromSeconds(120);
 
-    protected override GameHostOptions Options => new() { MatchDay = day, Offers = true };
+    protected override GameHostOptions Options => new() { MatchDay = matchDay, Offers = true };
 
     static bool IsActive => GR_PromoManager.Instance!.IsOfferActive("FinalsDeal");
 
@@ -60,7 +60,7 @@ public sealed class FinalsDealSession : SessionScript
         // Another account's login also clears the deal's data, but leaves this account's offer active.
         GR_PromoEvents.TriggerStartEvent("FinalsDeal");
         Assert.True(IsActive);
-        game.Skip(day / 3);
+        game.Skip(matchDay / 3);
         game.Pass(2);
         UIWrapper.CloseAllPopups();
         game.Click("UIFooter/play");
@@ -79,7 +79,7 @@ public sealed class FinalsDealSession : SessionScript
         });
         for (var day = 0; day < 11; day = game.OnServer(world => Seasons.Now(world).Day))
         {
-            game.Skip(FinalsDealSession.day / 4);
+            game.Skip(matchDay / 4);
             Boost(game);
         }
     }
