@@ -1,4 +1,3 @@
-using Gridora.Core;
 using Gridora.Player;
 using Gridora.Ui;
 
@@ -18,7 +17,7 @@ public sealed class UIPromotionNotificationPopup : UIConfirmationPopup
 
     protected override void OnShowStart()
     {
-        var teamId = Managers.Get<TeamsManager>()?.JoinedTeam?.Id ?? "";
+        var teamId = PlayerData.UserInfo.TeamId;
         teamIcon.Setup(new TeamPicData(teamId));
         teamName.Setup(new TeamNameData(teamId));
     }
