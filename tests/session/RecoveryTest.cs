@@ -240,6 +240,19 @@ public sealed class RecoveryTest : IDisposable
     }
 
     [Fact]
+    public void A_player_who_is_kicked_while_joining_another_club_stays_in_that_club()
+    {
+        var captain = JoinClubOfOtherPlayer();
+        var next = game.OnServer(world => world.Records.All<Club>().First(club => club.IsOpen && !club.Members.Contains(game.PlayerId)).Id);
+        captain.Send(new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } });
+        Managers.Get<Gridora.Teams.TeamsManager>()!.RequestJoinTeam(next);
+        game.PassUntil(() => Gridora.Player.PlayerData.UserInfo.TeamId == next);
+        game.Click("UIKickedOutPopup/team_find");
+        game.Pass(2);
+        Assert.Equal((typeof(UIMainPage), null), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup?.GetType()));
+    }
+
+    [Fact]
     public void No_popup_covers_the_ban_notice_or_follows_it()
     {
         game.Switchboard("disconnect?reason=Banned");

@@ -26,7 +26,9 @@ public sealed class UIKickedOutPopup : UIPopup
     public override void OnCloseButton()
     {
         UIWrapper.ClosePopup(this);
-        UIWrapper.OpenTeamSelectionPage();
+        // The player can have joined another team meanwhile, by a request that was sent before the kick.
+        if (MustBeAnswered)
+            UIWrapper.OpenTeamSelectionPage();
     }
 
     protected override void OnCreated() => joinButton.AddListener(OnCloseButton);
