@@ -28,9 +28,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
 
     static IEnumerable<UIPopup> OpenPopups => UIWrapper.PopupSystem!.ActivePopups;
 
-    static bool IsChoosingTeam => GameState.Is<TeamSelectionState>() || GameState.Is<ClubInfoState>();
-
-    static bool SeeksTeam => IsChoosingTeam && PlayerData.UserInfo.TeamId.Length == 0;
+    static bool SeeksTeam => UIWrapper.IsChoosingTeam && PlayerData.UserInfo.TeamId.Length == 0;
 
     static bool IsFounding => OpenPopups.Any(popup => popup is UITeamCreationPopup { IsFounding: true });
 
@@ -129,7 +127,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
         // A late reply can be about the leagues of a team that has kicked the player.
         if (PlayerData.UserInfo.TeamId.Length == 0)
             return;
-        if (!IsChoosingTeam && !OpenPopups.Any(popup => popup is UIInvitePopup { HasJoined: true }))
+        if (!UIWrapper.IsChoosingTeam && !OpenPopups.Any(popup => popup is UIInvitePopup { HasJoined: true }))
             return;
         Startup?.IsFirstPageDue = false;
         LeaveTeamSelection(WelcomeToTeam);
@@ -138,7 +136,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     /// <summary>A founder first invites friends.</summary>
     void LeaveTeamSelection(Action openPage)
     {
-        if (IsChoosingTeam && IsFounding)
+        if (UIWrapper.IsChoosingTeam && IsFounding)
         {
             Stop(leaving);
             leaving = StartRoutine(LeaveAfterFounding(openPage));
@@ -150,7 +148,7 @@ public sealed partial class GR_UIMainPageInitializer : UserInterfaceInitializer,
     IEnumerator LeaveAfterFounding(Action openPage)
     {
         yield return Wait.Until(() => !IsFounding);
-        if (IsChoosingTeam)
+        if (UIWrapper.IsChoosingTeam)
             openPage();
     }
 

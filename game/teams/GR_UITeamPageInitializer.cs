@@ -79,7 +79,7 @@ public sealed class GR_UITeamPageInitializer : Component, IDependantModule
         if (info.TeamId.Length > 0)
             return;
         // During the team selection, the player has already seen the notice.
-        if (info.KickTeamId.Length > 0 && UIWrapper.CurrentPage is not (UITeamSelectionPage or UIClubInfoPage))
+        if (info.KickTeamId.Length > 0 && !UIWrapper.IsChoosingTeam)
         {
             AnnounceKick();
             return;

@@ -6,6 +6,9 @@ namespace Gridora.Ui;
 
 public static partial class UIWrapper
 {
+    /// <summary>Whether a page is open on which a player without a team chooses one.</summary>
+    public static bool IsChoosingTeam => GameState.Is<TeamSelectionState>() || GameState.Is<ClubInfoState>();
+
     public static void OpenTeamSelectionPage()
     {
         if (GR_TutorialManager.Running is null)
