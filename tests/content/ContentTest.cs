@@ -127,15 +127,17 @@ public class ContentTest : CoreTest
         }
     }
 
-    /// <summary>Reminders have no pictures on the desktop, so only their sheet may be empty.</summary>
-    /// <summary>The server reads only the promotions; the screens announce both numbers.</summary>
+    /// <summary>The screens announce these numbers, but the server reads only the promotions.</summary>
     [Fact]
-    public void Each_division_relegates_as_many_clubs_as_the_next_one_promotes()
+    public void The_relegations_and_the_size_of_a_division_match_the_server()
     {
         var divisions = Rows("divisionsConfig").ToList();
         Assert.Equal(divisions.Skip(1).Select(row => row["promotion_requirement"]), divisions.SkipLast(1).Select(row => row["relegation_requirement"]));
+        var size = Rows("generalConfig").Single(row => row["k"] is "maxTeamsPerDivision")["v"];
+        Assert.Equal(Gridora.Server.Leagues.Size, Convert.ToInt32(size, CultureInfo.InvariantCulture));
     }
 
+    /// <summary>Reminders have no pictures on the desktop, so only their sheet may be empty.</summary>
     [Fact]
     public void No_sheet_is_empty() => Assert.Equal([], sheets.Keys.Where(sheet => sheet != "notificationsAttachments" && !Rows(sheet).Any()));
 
