@@ -107,7 +107,9 @@ sealed class Pointer(int id)
     {
         Go(place);
         data.Wheel = notches;
-        Dispatch<IWheel>(Handler<IWheel>(Input.Hit(place)), (h, e) => h.OnWheel(e));
+        // In a wide window the page is a column in the middle. The wheel also works beside it.
+        var target = Handler<IWheel>(Input.Hit(place)) ?? Handler<IWheel>(Input.Hit(place with { X = Screen.Pixels.X / 2 }));
+        Dispatch<IWheel>(target, (h, e) => h.OnWheel(e));
     }
 
     /// <summary>A pressed node that was deactivated gets no further events, even if it is reactivated.</summary>

@@ -106,5 +106,8 @@ public class ScrollViewTest : EngineTest
         Assert.Equal((240, -200), (content.Position.Y, row.Content!.Rect.Position.X));
         Host.Wheel(middle, 9);
         Assert.Equal(0, content.Position.Y);
+        // Beside the page.
+        Host.Wheel(middle with { X = 5 }, -1);
+        Assert.Equal(120, content.Position.Y);
     }
 }
