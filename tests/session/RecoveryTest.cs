@@ -243,13 +243,15 @@ public sealed class RecoveryTest : IDisposable
     public void A_player_who_is_kicked_while_joining_another_club_stays_in_that_club()
     {
         var captain = JoinClubOfOtherPlayer();
-        var next = game.OnServer(world => world.Records.All<Club>().First(club => club.IsOpen && !club.Members.Contains(game.PlayerId)).Id);
+        var next = game.OnServer(world => world.Records.All<Club>().First(club => club.IsOpen && !club.Members.Contains(game.PlayerId)));
+        game.Click("UIFooter/club");
         captain.Send(new() { KickPlayerRequest = new() { PlayerId = game.PlayerId } });
-        Managers.Get<Gridora.Teams.TeamsManager>()!.RequestJoinTeam(next);
-        game.PassUntil(() => Gridora.Player.PlayerData.UserInfo.TeamId == next);
+        Managers.Get<Gridora.Teams.TeamsManager>()!.RequestJoinTeam(next.Id);
+        game.PassUntil(() => Gridora.Player.PlayerData.UserInfo.TeamId == next.Id);
         game.Click("UIKickedOutPopup/team_find");
         game.Pass(2);
-        Assert.Equal((typeof(UIMainPage), null), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup?.GetType()));
+        Assert.Null(UIWrapper.CurrentPopup);
+        Assert.Equal(next.Name, game.Text("UIClubPage/teamName"));
     }
 
     [Fact]

@@ -70,10 +70,8 @@ public sealed class UIClubPage : UIPage
         chatHandler.ChatMessagesInit();
         chatHandler.OnChatShow();
         UpdateModerationSection();
-        if (Teams?.JoinedTeam is not { Id.Length: > 0 } team)
-            return;
-        teamPic.Setup(new TeamPicData(team.Id));
-        teamName.Setup(new TeamNameData(team.Id));
+        if (Teams?.JoinedTeam is { Id.Length: > 0 } team)
+            ShowTeam(team);
     }
 
     protected override void OnHideEnd()
@@ -88,8 +86,15 @@ public sealed class UIClubPage : UIPage
             UIWrapper.OpenClubInfo(team.Id, startFromJoinRequests);
     }
 
+    void ShowTeam(TeamData team)
+    {
+        teamPic.Setup(new TeamPicData(team.Id));
+        teamName.Setup(new TeamNameData(team.Id));
+    }
+
     void OnTeamChanged(TeamData team)
     {
+        ShowTeam(team);
         UpdatePageModules();
         UpdateOnlineMembers();
     }
