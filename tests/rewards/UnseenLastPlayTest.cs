@@ -1,8 +1,10 @@
+using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Server;
 using Gridora.Tests.Session;
+using Gridora.Ui;
 
 namespace Gridora.Tests.Rewards;
 
@@ -24,5 +26,17 @@ public class UnseenLastPlayTest
         Assert.Null(page.list.VisibleRow(0));
 
         game.WaitFor<UIMatchRewardPopup>(atMost: 15);
+    }
+
+    /// <summary>On short match days, the last results are still being revealed when the player closes the popup.</summary>
+    [Fact]
+    public void The_match_reward_does_not_open_again_when_the_player_leaves_the_page()
+    {
+        using var game = new GameHost(new() { MatchDay = TimeSpan.FromSeconds(60) });
+        game.Click("UIFooter/play");
+        game.WaitFor<UIMatchRewardPopup>(atMost: 120);
+        game.Click("UIMatchRewardPopup/Close");
+        game.Pass(3);
+        Assert.Equal((typeof(UIMainPage), null), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup?.GetType()));
     }
 }

@@ -77,7 +77,8 @@ public sealed class GR_UIMatchRewardPopupInitializer : Component, IDependantModu
     IEnumerator ScheduleClosePopup()
     {
         yield return IEnumeratorUtils.WaitWhilePopupsAreVisible();
-        closeRoutine = null;
+        // Leaving the page completes a narration that is still running, which must not open the popup again.
         UIWrapper.OpenPage<UIMainPage>();
+        closeRoutine = null;
     }
 }
