@@ -28,7 +28,7 @@ public abstract partial class RewardsManager
     public virtual TrainingRewardData? GetSelectedTrainingReward() => GetTrainingEventClosedReward(selectedEventId);
 
     /// <summary>The closed trainings with a reward that the training manager does not list, newest first.</summary>
-    public List<TrainingData> GetUncollectedTrainingData() => NewestFirst(uncollectedTrainingData);
+    public List<TrainingData> GetUncollectedTrainingData() => RemoveDuplicateTrainings(NewestFirst(uncollectedTrainingData));
 
     public TrainingData? GetUncollectedTrainingDataById(string eventId) => uncollectedTrainingData.Find(training => training.Id == eventId);
 
@@ -43,7 +43,8 @@ public abstract partial class RewardsManager
         if (reward.Type != EventClosed)
             return;
         var trainings = Managers.Get<TrainingManager>();
-        (trainings?.GetTraining(reward.EventId) ?? GetUncollectedTrainingDataById(reward.EventId))?.SetRewardAsCollected();
+        trainings?.GetTraining(reward.EventId)?.SetRewardAsCollected();
+        GetUncollectedTrainingDataById(reward.EventId)?.SetRewardAsCollected();
         trainings?.CollectTrainingReward(reward.EventId);
     }
 
@@ -68,6 +69,7 @@ public abstract partial class RewardsManager
         else
         {
             RemoveTierRewards();
+            AddOnce(uncollectedTrainingData, new TrainingData(reward));
             AddOnce(trainingRewards, reward);
         }
 
@@ -87,11 +89,7 @@ public abstract partial class RewardsManager
         }
     }
 
-    void RemoveDuplicateTrainings()
-    {
-        if (Managers.Get<TrainingManager>() is not { } trainings)
-            return;
-        foreach (var training in trainings.GetAllTrainingData.Append(trainings.GetTraining()).OfType<TrainingData>())
-            RemoveLast(uncollectedTrainingData, training);
-    }
+    /// <summary>A listed training offers its reward in its own row, but only until the next training replaces it.</summary>
+    static List<TrainingData> RemoveDuplicateTrainings(List<TrainingData> trainings) =>
+        trainings.FindAll(training => Managers.Get<TrainingManager>()?.GetTraining(training.Id) is null);
 }

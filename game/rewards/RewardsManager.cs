@@ -172,7 +172,6 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
             }
 
         RemoveDuplicateMatches();
-        RemoveDuplicateTrainings();
         Guarded.Raise(OnUncollectedRewards);
     }
 

@@ -80,6 +80,27 @@ public sealed class TrainingPlayTest : IDisposable
     }
 
     [Fact]
+    public void A_reward_stays_on_the_home_page_when_the_next_training_replaces_its_own()
+    {
+        var page = Join(rivalYards: _ => 5000);
+        SpinSession.Spin(game, page, "yards_pair");
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        game.PressEscape();
+        game.WaitFor<UIMainPage>();
+        var left = Trainings.GetTraining()!.Id;
+        game.Skip(Trainings.GetAllTierCloseDates[0].AddSeconds(5) - DateTimeUtils.GetCurrentTime());
+        Assert.True(game.CanClick("training_completed/collect_label"));
+        game.Skip(Trainings.GetAllTierCloseDates[^1].AddSeconds(1) - DateTimeUtils.GetCurrentTime());
+        Assert.NotEqual(left, Trainings.GetTraining()!.Id);
+        // Click alone would wait until the rewards are fetched again.
+        Assert.True(game.CanClick("training_completed/collect_label"));
+        game.Click("training_completed/collect_label");
+        game.Click("UITrainingRewardPopup/collect_label");
+        game.PassUntil(() => UIWrapper.CurrentPopup is null);
+        Assert.False(game.Shows("training_completed"));
+    }
+
+    [Fact]
     public void An_open_ranking_follows_the_players_into_the_next_training()
     {
         Join();

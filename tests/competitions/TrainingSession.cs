@@ -67,5 +67,6 @@ public sealed class TrainingSession : SessionScript
         game.PassUntil(() => Gridora.Ui.UIWrapper.CurrentPopup is null && Trainings.GetTraining()?.Id != eventId);
         game.Checkpoint("announced");
         Assert.False(Trainings.GetTraining()!.IsStarted);
+        Assert.False(game.Shows("training_completed"));
     }
 }
