@@ -38,7 +38,7 @@ public sealed class HomeRewards : Component, IDependantModule
     }
 
     /// <summary>Newest first.</summary>
-    static IEnumerable<MatchData> GetMatchResults() => Rewards.GetUncollectedMatchData().Except(Listed)
+    static IEnumerable<MatchData> GetMatchResults() => Rewards.GetUncollectedMatchData()
         .Where(match => match is not MatchScoreData { IsRewardCollected: true } && HomeMatches.HasCompleteLeadData(match));
 
     /// <summary>Newest first. The stored record may date from before the kick-off, so the reward's own copy with the result is preferred.</summary>

@@ -16,7 +16,7 @@ public abstract partial class RewardsManager
     /// <summary>The pushed lines.</summary>
     public IReadOnlyList<MatchRewardData> MatchRewardList => matchRewardList;
 
-    /// <summary>The finished matches that have a reward but are not among the team's listed matches.</summary>
+    /// <summary>The finished matches with a fetched reward, including those that the team's matches still list.</summary>
     public IReadOnlyList<MatchData> UncollectedMatchData => uncollectedMatchData;
 
     /// <summary>The matches of pushed rewards, kept for the case that the player changes team.</summary>
@@ -39,8 +39,8 @@ public abstract partial class RewardsManager
 
     public bool TryToAddCollectedMatchReward(MatchRewardData line) => AddOnce(cumulativeCollectedMatchRewards, line);
 
-    /// <summary>Returns a new list of <see cref="UncollectedMatchData"/>, newest first, each match once.</summary>
-    public virtual List<MatchData> GetUncollectedMatchData() => NewestFirst(uncollectedMatchData);
+    /// <summary>Returns those of <see cref="UncollectedMatchData"/> that are not among the team's listed matches, newest first, each once.</summary>
+    public virtual List<MatchData> GetUncollectedMatchData() => RemoveDuplicateMatches(NewestFirst(uncollectedMatchData));
 
     /// <summary>The matches with pushed lines that have been listed at any time in this session.</summary>
     public List<MatchData> GetMatchesDataForRuntimeRewards() =>
@@ -57,6 +57,7 @@ public abstract partial class RewardsManager
     void CompleteMatchReward(string matchId)
     {
         (FindMatch(matchId) as MatchScoreData)?.SetRewardAsCollected();
+        (GetUncollectedMatch(matchId) as MatchScoreData)?.SetRewardAsCollected();
         GR_Analytics.Instance?.OnMatchRewardCollected(matchId);
         RemoveCollectedMatchRewardFromLists(matchId);
         Matches?.CollectMatchReward(matchId);
@@ -115,17 +116,12 @@ public abstract partial class RewardsManager
 
     void OnMatchesReceived()
     {
-        RemoveDuplicateMatches();
         foreach (var match in Matches!.GetMatches())
             AddOnce(cumulativeVisibleMatches, match);
     }
 
-    /// <summary>A listed match offers its reward in its own row.</summary>
-    void RemoveDuplicateMatches()
-    {
-        foreach (var match in Matches?.GetMatches() ?? [])
-            RemoveLast(uncollectedMatchData, match);
-    }
+    /// <summary>A listed match offers its reward in its own row, but only until newer results replace it.</summary>
+    static List<MatchData> RemoveDuplicateMatches(List<MatchData> matches) => matches.FindAll(match => Matches?.GetMatch(match.Id) is null);
 
     void OnPlayerTeamJoin(string teamId)
     {

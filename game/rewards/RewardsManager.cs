@@ -141,12 +141,6 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
         return newest;
     }
 
-    static void RemoveLast<T>(List<T> list, T item)
-    {
-        if (list.LastIndexOf(item) is >= 0 and var index)
-            list.RemoveAt(index);
-    }
-
     void OnUncollectedRewardsReceived(GetUncollectedRewardsResponse response)
     {
         foreach (var reward in response.Rewards)
@@ -171,7 +165,6 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
                     break;
             }
 
-        RemoveDuplicateMatches();
         Guarded.Raise(OnUncollectedRewards);
     }
 

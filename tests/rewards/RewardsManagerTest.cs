@@ -55,15 +55,16 @@ public class RewardsManagerTest : UiTest
     {
         FakeSeason.Session(FakeSeason.Own);
         UIWrapper.OpenPage<UIMainPage>();
-        FakeServer.Matches(FakeSeason.Result("listed"), FakeSeason.Result("pushed"), FakeSeason.Match("next", -1));
-        Fetch(Match("old"), Match("listed"));
+        FakeServer.Matches(FakeSeason.Result("paid"), FakeSeason.Result("listed"), FakeSeason.Result("pushed"), FakeSeason.Match("next", -1));
+        Fetch(Match("old"), Match("listed"), Match("paid"));
         Push(Match("pushed"));
-        Assert.Equal("next pushed listed old", Rows);
+        Reply("for paid");
+        Assert.Equal("next pushed listed paid old", Rows);
 
         FakeServer.Matches(FakeSeason.Match("next", -1));
-        Assert.Equal("next pushed old", Rows);
+        Assert.Equal("next pushed listed old", Rows);
         FakeSeason.Joined(FakeSeason.Team(FakeSeason.Other));
-        Assert.Equal(["pushed", "old"], Store.GetUncollectedMatchData().Select(match => match.Id));
+        Assert.Equal(["pushed", "listed", "old"], Store.GetUncollectedMatchData().Select(match => match.Id));
     }
 
     [Fact]
