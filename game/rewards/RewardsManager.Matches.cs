@@ -126,7 +126,9 @@ public abstract partial class RewardsManager
     void OnPlayerTeamJoin(string teamId)
     {
         uncollectedMatchData.RemoveAll(match => match is MatchScoreData { IsRewardCollected: true });
-        uncollectedMatchData.AddRange(uncollectedMatchDataFromOldTeam);
+        // A reward that was pushed may have been fetched since.
+        foreach (var match in uncollectedMatchDataFromOldTeam)
+            AddOnce(uncollectedMatchData, match);
         uncollectedMatchDataFromOldTeam.Clear();
     }
 }

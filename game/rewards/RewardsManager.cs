@@ -132,14 +132,7 @@ public abstract partial class RewardsManager : BaseManager, IDependantModule
         return true;
     }
 
-    /// <summary>Returns the items from last to first without duplicates, and removes the earlier duplicates from the list.</summary>
-    static List<T> NewestFirst<T>(List<T> list)
-    {
-        var newest = list.AsEnumerable().Reverse().Distinct().ToList();
-        list.Clear();
-        list.AddRange(newest.AsEnumerable().Reverse());
-        return newest;
-    }
+    static List<T> NewestFirst<T>(List<T> list) => [.. list.AsEnumerable().Reverse()];
 
     void OnUncollectedRewardsReceived(GetUncollectedRewardsResponse response)
     {

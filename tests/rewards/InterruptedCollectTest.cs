@@ -66,6 +66,25 @@ public sealed class InterruptedCollectTest
         Assert.Equal((40, 40), (game.OnServer(world => PassProgress.Of(world, Account(world)).Points), GR_SeasonManager.Get()!.ActualProgressionData.Points));
     }
 
+    [Fact]
+    public void A_match_that_is_paid_during_a_change_of_clubs_leaves_no_row()
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        var id = game.OnServer(world => world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!);
+        game.Skip(game.OnServer(world => world.Records.Get<Match>(id).End - world.Now) - TimeSpan.FromSeconds(8));
+        game.Click("UIFooter/play");
+        game.WaitFor<UIMatchRewardPopup>();
+        // Until the reward has also been fetched.
+        game.PassUntil(() => Managers.Get<RewardsManager>()!.GetUncollectedMatch(id) is not null);
+        var captain = game.ConnectOtherPlayer();
+        Managers.Get<Gridora.Teams.TeamsManager>()!.RequestJoinTeam(captain.Record.Profile.Fields["team_id"].StringValue);
+        game.Pass(2);
+        game.Click("UIMatchRewardPopup/collect_label");
+        var home = game.WaitFor<UIMainPage>();
+        game.PassUntil(() => UIWrapper.CurrentPopup is null);
+        Assert.DoesNotContain(id, home.osa.Data!.OfType<Gridora.Competitions.MatchData>().Select(match => match.Id));
+    }
+
     /// <summary>The player presses just after the connection has dropped, or just before, so that only the reply is lost.</summary>
     [Theory]
     [InlineData("daily", 10, true), InlineData("daily", 10, false)]
