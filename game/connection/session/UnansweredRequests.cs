@@ -19,9 +19,14 @@ sealed class UnansweredRequests
 
     public void OnMessageReceived(FromServer message)
     {
-        // The server answers in the order of the requests.
-        if (requests.FindIndex(held => held.IsAnswer(message)) is >= 0 and var answered)
-            requests.RemoveAt(answered);
+        // The server answers in the order of the requests. A loop, since a lambda would allocate memory for every message.
+        for (var i = 0; i < requests.Count; i++)
+            if (requests[i].IsAnswer(message))
+            {
+                requests.RemoveAt(i);
+                break;
+            }
+
         if (message.CreateSessionResponse?.LoginSuccess?.UserInfo?.Id is not { } id)
             return;
         if (id != userId)
