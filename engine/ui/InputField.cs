@@ -17,7 +17,7 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     bool caretShown;
     float pressedAt = float.NegativeInfinity;
     Vector2 pressedPlace;
-    int pressedFrame;
+    int editFrame;
 
     /// <summary>Raised when the text changes, including from code.</summary>
     public CallList<string> Changed { get; } = new();
@@ -58,12 +58,20 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     /// <summary>Takes the keyboard focus, as a press on the field does.</summary>
     public void Edit()
     {
+        editFrame = Time.Frame;
         if (IsEditing || !IsOn)
             return;
         IsEditing = true;
         ShowCaret();
         Input.ReadKeys(this, Area());
         EditBegun.Invoke();
+    }
+
+    /// <summary>Takes the keyboard focus and selects the text, so that typing replaces it.</summary>
+    public void EditAll()
+    {
+        Edit();
+        editing.SelectAll();
     }
 
     public void Leave()
@@ -82,7 +90,6 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        pressedFrame = Time.Frame;
         Edit();
         var again = Time.Real - pressedAt < Input.DoubleClickTime
             && Vector2.Distance(pointer.Position, pressedPlace) < DoubleClickReach * Screen.Density;
@@ -157,7 +164,8 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     {
         if (!IsEditing)
             return;
-        if (Input.PointerDown && pressedFrame != Time.Frame)
+        // A quick tap on a button that calls Edit is pressed and released in one frame.
+        if (Input.PointerDown && editFrame != Time.Frame)
             Leave();
         var shown = (int)((Time.Real - blinksSince) / BlinkSeconds) % 2 == 0;
         if (shown == caretShown)
@@ -198,8 +206,7 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
         var next = fields[(fields.IndexOf(this) + (back ? fields.Count - 1 : 1)) % fields.Count];
         if (next == this)
             return;
-        next.Edit();
-        next.editing.SelectAll();
+        next.EditAll();
     }
 
     static void Fill(SKCanvas canvas, SKRect area, SKColor color, float alpha)

@@ -20,7 +20,8 @@ public sealed class ProfileSession : SessionScript
 
         game.Click("settingsButton");
         game.Click("editButton");
-        game.Type("Nickname/Input", "Admin");
+        game.Click("editNameButton");
+        game.Type("Admin");
         game.Click("menu_save");
         game.Checkpoint("refused");
         Assert.True(game.Shows("nickname_refused"));

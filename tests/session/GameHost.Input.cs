@@ -96,6 +96,12 @@ public sealed partial class GameHost
         Click(name);
         Press(Key.A, KeyModifiers.Control);
         Press(Key.Backspace);
+        Type(text);
+    }
+
+    /// <summary>Types into the field that has the keyboard focus.</summary>
+    public void Type(string text)
+    {
         foreach (var character in text.EnumerateRunes())
             Send(new InputEvent.Typed(character.ToString()));
         Settle();

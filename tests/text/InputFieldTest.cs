@@ -62,6 +62,18 @@ public class InputFieldTest : EngineTest
     }
 
     [Fact]
+    public void A_tap_within_one_frame_on_a_button_can_begin_the_edit()
+    {
+        field.Text = "Rookie";
+        elsewhere.Add<Toggle>().ValueChanged.Add(_ => field.EditAll());
+        var place = elsewhere.Rect.ScreenCentre;
+        Host.Platform.Send(new InputEvent.PointerDown(0, place.X, place.Y));
+        Host.Up(place);
+        Host.Type("Joe");
+        Assert.Equal("Joe", field.Text);
+    }
+
+    [Fact]
     public void The_pointer_places_the_caret_and_selects()
     {
         field.Text = "one two six";
