@@ -80,7 +80,10 @@ public sealed class InterruptedChatTest : IDisposable
         game.Resume();
         Pull();
         game.Click("scrollToNewMessage");
-        game.Type("inputField", "Here I am");
+        game.Type("inputField", "Here");
+        game.Click("sendMessageButton");
+        game.Type("I am");
+        Assert.Equal("I am", Field);
         game.Press(Key.Enter);
         var sent = list.Node.AllBelow<UIChatItemSent>().Last(row => row.IsOn);
         game.Pass(3);

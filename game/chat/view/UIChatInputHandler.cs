@@ -66,6 +66,9 @@ public sealed class UIChatInputHandler : Component
 
     void Submit(Action? send)
     {
+        // A click on a button has taken the focus from the field.
+        if (inputField.KeepsFocusOnDone)
+            inputField.Edit();
         if (string.IsNullOrWhiteSpace(inputField.Text) || CanSend?.Invoke() == false)
             return;
         send?.Invoke();
