@@ -120,6 +120,7 @@ public sealed class ClubCaptainSession : SessionScript
     {
         game.ScrollTo("clubList", "Ilse/playerProfileButton");
         game.Click("Ilse/playerProfileButton");
+        Assert.Equal(expected == Context.ChangeRole, game.Shows("UIProfilePopup/team_promote"));
         game.Click($"UIProfilePopup/{button}");
         game.WaitFor<T>();
         game.Checkpoint(button);

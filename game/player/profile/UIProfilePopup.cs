@@ -149,7 +149,6 @@ public sealed class UIProfilePopup : UIPopup
         var isTeammate = Teams?.IsYourTeammate(player.Id) == true && player.TeamId == PlayerData.UserInfo.TeamId && TeamData.IsRealPlayer(player.Id);
         ShowBackground(isTeammate);
         moderationSection.SetActive(isTeammate && Managers.Get<GR_TeamModerationManager>() is { PlayerIsCaptain: true });
-        promoteButton.Node.SetActive(Teams?.JoinedTeam?.IsPlayerInTutorial(player.Id) != true);
         ActivateInviteButton(player.InviteStatus);
         SetStatsData(player.StatsData);
     }
@@ -177,6 +176,7 @@ public sealed class UIProfilePopup : UIPopup
 
         tabsHandler.SetFocusedTeamData(team);
         captainIcon.SetActive(team.PlayerIsCaptain(requestedPlayerID));
+        promoteButton.Node.SetActive(!team.PlayerIsCaptain(requestedPlayerID) && !team.IsPlayerInTutorial(requestedPlayerID));
     }
 
     void SetStatsData(PlayerStatsData stats)
