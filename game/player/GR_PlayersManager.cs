@@ -137,6 +137,8 @@ public sealed partial class GR_PlayersManager : BaseManager, IDependantModule
 
     void OnCreateSessionDataProcessed()
     {
+        // An invitation that was lost with the connection is still marked as sent.
+        ClearPlayers();
         RequestUpdateUserStatsUpdate();
         // A player without a team requests no leagues, and sees friends in the team selection.
         StartWaitingForFriendsIdsResponse();

@@ -57,8 +57,23 @@ public sealed class FriendsSession : SessionScript
         game.OnServer(world => Gridora.Server.Friends.Announce(world, world.Records.Get<Gridora.Server.Player>(friend), !wasOnline));
         game.PassUntil(() => online.GetOnlineStatus(friend)!.IsOnline != wasOnline, atMost: 1);
 
+        var name = game.OnServer(world => world.Records.Get<Gridora.Server.Player>(friend).Name);
+        game.ScrollTo("friendsList", $"{name}/inviteButton");
+        game.Hold($"{name}/inviteButton", game.CutConnection);
+        game.Pass(10);
+        UIWrapper.CloseAllPopups();
+        game.Click("UIHeader/avatar");
+        game.Click("friendsButton");
+        game.ScrollTo("friendsList", $"{name}/inviteButton");
+        game.Click($"{name}/inviteButton");
+        game.PassUntil(() => IsInvited(game, friend), atMost: 5);
+
         FoundClubAndInviteAll(game, friend);
     }
+
+    /// <summary>Whether the player has been invited to the local player's present club.</summary>
+    static bool IsInvited(GameHost game, string player) => game.OnServer(world => world.Records.Get<Gridora.Server.Player>(player).Inbox.ToList())
+        .Exists(entry => entry.InviteNotification?.SenderTeamId == PlayerData.UserInfo.TeamId);
 
     static void FoundClubAndInviteAll(GameHost game, string friend)
     {
@@ -74,6 +89,6 @@ public sealed class FriendsSession : SessionScript
         game.Checkpoint("founded");
         game.Click("friends_invite_all");
         game.WaitFor<UIMainPage>();
-        Assert.Contains(game.OnServer(world => world.Records.Get<Gridora.Server.Player>(friend).Inbox.ToList()), entry => entry.InviteNotification is not null);
+        Assert.True(IsInvited(game, friend));
     }
 }
