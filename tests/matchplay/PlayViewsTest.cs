@@ -122,6 +122,9 @@ public class PlayViewsTest : UiTest
         view.Setup(stopped, animate: true);
         view.HideActionResult();
         Assert.Equal(["completed", "started", "completed"], events);
+
+        view.SetupVolatile(touchdown);
+        Assert.Equal("6th play", view.awayResult.driveText.Text);
     }
 
     static T Create<T>(Func<Node, T> build) where T : Component => Template.Of("page", page =>

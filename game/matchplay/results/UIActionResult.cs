@@ -60,7 +60,7 @@ public sealed class UIActionResult : Component
     {
         if (!TryShow(result, out var narration))
             return;
-        SetupDriveText(result.Id);
+        SetupDriveText(result.Id, isPassing: false);
         var sequence = narration.PlayWasSuccessful ? touchdownAnimation : blockedAnimation;
         if (animate && IsOn)
         {
@@ -81,7 +81,7 @@ public sealed class UIActionResult : Component
             return;
         }
 
-        SetupDriveText(result.Id);
+        SetupDriveText(result.Id, isPassing: true);
         running = StartRoutine(Pass(onFaded));
     }
 
@@ -164,11 +164,12 @@ public sealed class UIActionResult : Component
             celebration.WriteTitle(shown);
     }
 
-    void SetupDriveText(string actionId)
+    /// <summary>A passing result shows its number even if the play is the player's own, like the one on the screen.</summary>
+    void SetupDriveText(string actionId, bool isPassing)
     {
         if (Actions?.GetAction(actionId) is not { } play)
             return;
-        if (play.IsPlayerOwner(PlayerData.UserInfo.UserId))
+        if (!isPassing && play.IsPlayerOwner(PlayerData.UserInfo.UserId))
             driveText.SetLocalizationId("drive_your");
         else
             driveText.ShowNumber("match_play_ordinal", Actions.GetActionNumber(actionId));
