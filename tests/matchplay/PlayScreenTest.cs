@@ -5,6 +5,7 @@ using Gridora.Engine;
 using Gridora.Home;
 using Gridora.MatchPlay;
 using Gridora.Player;
+using Gridora.Teams;
 using Gridora.Tests.Competitions;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
@@ -203,6 +204,29 @@ public class PlayScreenTest : UiTest
         Assert.Equal((false, true), (page.toast.chatNotificationItem.Node.Active, page.toast.giftNotificationItem.Node.Active));
         Pass(0.8f);
         Assert.False(page.toast.panel.Active);
+    }
+
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, false)]
+    [InlineData(false, false, false)]
+    public void A_message_waits_until_the_result_has_gone_unless_it_is_read_or_out_of_date(bool isRecent, bool isRead, bool isShown)
+    {
+        EndPlay();
+        Pass(4);
+        page.OnNewChatMessageReceived(new ChatDataReceivedStandard("What a run!", "1", "", "Okoro"));
+        Pass(1);
+        Assert.False(page.toast.panel.Active);
+
+        if (isRead)
+            UIWrapper.OpenPage<UIClubPage>();
+        else
+            UIWrapper.OpenPage<UIActionsPage>();
+        Pass(isRecent ? 10 : 60);
+        Managers.Get<ActionsManager>()!.JoinAction("p9");
+        UIWrapper.OpenPage<UISlotsPage>();
+        Pass(1);
+        Assert.Equal(isShown, page.toast.panel.Active);
     }
 
     void Pass(float seconds) => Host.Steps((int)MathF.Round(seconds / 0.1f), 0.1f);

@@ -14,20 +14,20 @@ public sealed partial class UISlotsPage
 
     public void OnNewChatMessageReceived(ChatData message)
     {
-        if (OpenToast(message.SenderId))
+        if (ShowsToastFrom(message.SenderId))
             toast.SetupNewChatItem(message);
     }
 
     public void ShowGiftToast(string senderId, string senderName, string productId, uint quantity)
     {
-        if (OpenToast(senderId))
+        if (ShowsToastFrom(senderId))
             toast.SetupNewGiftItem(senderId, senderName, productId, quantity);
     }
 
     /// <summary>Shows who took a helmet from the player. Other changes show nothing.</summary>
     public void ShowHelmetToast(string senderId, string productId, int delta)
     {
-        if (OpenToast(senderId))
+        if (ShowsToastFrom(senderId))
             toast.SetupNewHelmetItem(senderId, productId, delta);
     }
 
@@ -59,13 +59,7 @@ public sealed partial class UISlotsPage
             ShowAssistBalloon("balloon_assistdenied");
     }
 
-    bool OpenToast(string senderId)
-    {
-        if (!IsCurrentlyOpen || (senderId == PlayerData.UserInfo.UserId && !Tutorial.IsInProgress))
-            return false;
-        toast.Node.SetActive(true);
-        return true;
-    }
+    bool ShowsToastFrom(string senderId) => IsCurrentlyOpen && (senderId != PlayerData.UserInfo.UserId || Tutorial.IsInProgress);
 
     void ShowAssistBalloon([Names(NamesAttribute.Text)] string textId)
     {

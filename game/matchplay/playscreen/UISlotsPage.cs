@@ -154,7 +154,7 @@ public sealed partial class UISlotsPage : UIPage
         HideTutorialHand();
         backButton.Node.SetActive(!IsMinigameFlow);
         askHelpContainer.SetActive(!IsTraining && !Tutorial.IsInProgress);
-        toast.Node.SetActive(false);
+        toast.DismissMessage(animation: false);
         assistBalloonFeedback.Reset();
         StopAll();
         ResetPageLocalVariables();

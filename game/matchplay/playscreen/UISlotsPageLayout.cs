@@ -47,7 +47,7 @@ sealed class UISlotsPageLayout : ScreenLayout<UISlotsPage>
         page.promoSystemDisplayGO.SetActive(false);
         page.promoSystemDisplayGO.OfferPopups(GR_LayoutDelegate.SlotsPagePopupDisplayType);
         page.toast = ToastLayout.Build(front, 32, FieldTop + 8);
-        page.toast.trainingField = page.training.scrimmage;
+        (page.toast.trainingField, page.toast.result) = (page.training.scrimmage, page.actionResult);
         BuildHints(Controls(lowerFront, "Hints"), page);
         page.tutorial = PlayScreenTutorial.Build(root, page);
     }

@@ -14,6 +14,8 @@ public sealed class UIActionResultContainer : Component
     /// <summary>The result that returns after a passing one.</summary>
     ActionResultData? standing;
 
+    public bool IsShown => homeResult.Node.ActiveSelf || awayResult.Node.ActiveSelf;
+
     /// <summary>
     /// Builds the play screen's form over the whole page: a celebration above the field, and the card in place of the slot cards.
     /// It takes no input. Add whatever must stay in front of it afterwards.

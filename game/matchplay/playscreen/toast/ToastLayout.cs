@@ -21,7 +21,6 @@ static class ToastLayout
     public static UIToastItemInGamePopup Build(Node parent, float x, float y)
     {
         var node = parent.At(x, y, Width, Height, "Toast");
-        node.SetActive(false);
         return node.Add<UIToastItemInGamePopup>(toast =>
         {
             (toast.anim, toast.enterAnimation, toast.exitAnimation) = (node.Add<ClipPlayer>(), enters, exits);

@@ -2,18 +2,24 @@ using System.Collections;
 using System.Numerics;
 using Gridora.Chat;
 using Gridora.Competitions;
+using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
 
 namespace Gridora.MatchPlay;
 
-/// <summary>Shows one message over the field for a few seconds. A new one replaces it at once.</summary>
+/// <summary>
+/// Shows one message over the field for a few seconds. A new one replaces it at once. While a result is shown there, the latest waits.
+/// </summary>
 public sealed class UIToastItemInGamePopup : Component
 {
     /// <summary>The distance from the toast's usual place, over the back row of pins, to its place over the front row.</summary>
     const float FrontRowOffset = 250;
 
     const float SlideSpeed = 12;
+
+    /// <summary>A message that had to wait for longer than this is no longer news.</summary>
+    const float LongestWait = 30;
 
     public ClipPlayer anim = null!;
     public Clip enterAnimation = null!;
@@ -31,6 +37,9 @@ public sealed class UIToastItemInGamePopup : Component
     /// <summary>The toast keeps clear of the player's pin on this field.</summary>
     public UITrainingScrimmageIndicator trainingField = null!;
 
+    public UIActionResultContainer result = null!;
+
+    (Action Show, DateTime Since)? waiting;
     Vector2 usualPosition;
     Routine? waitCoroutine;
     Routine? exitCoroutine;
@@ -39,24 +48,17 @@ public sealed class UIToastItemInGamePopup : Component
 
     public void SetupNewChatItem(ChatData message)
     {
-        if (!UISlotChatNotification.Accepts(message))
-            return;
-        Enter(chatNotificationItem, chatNotificationItem.GetNotificationActiveTime(message));
-        chatNotificationItem.Setup(message);
+        if (UISlotChatNotification.Accepts(message))
+            Show(chatNotificationItem, chatNotificationItem.GetNotificationActiveTime(message), () => chatNotificationItem.Setup(message));
     }
 
-    public void SetupNewGiftItem(string senderId, string senderName, string productId, uint quantity)
-    {
-        Enter(giftNotificationItem, giftNotificationItem.standardWaitTime);
-        giftNotificationItem.Setup(senderId, senderName, productId, quantity);
-    }
+    public void SetupNewGiftItem(string senderId, string senderName, string productId, uint quantity) => Show(
+        giftNotificationItem, giftNotificationItem.standardWaitTime, () => giftNotificationItem.Setup(senderId, senderName, productId, quantity));
 
     public void SetupNewHelmetItem(string senderId, string productId, int delta)
     {
-        if (delta > 0 || !productId.Contains(ProductIds.Defence))
-            return;
-        Enter(helmetNotificationItem, helmetNotificationItem.standardWaitTime);
-        helmetNotificationItem.Setup(senderId);
+        if (delta <= 0 && productId.Contains(ProductIds.Defence))
+            Show(helmetNotificationItem, helmetNotificationItem.standardWaitTime, () => helmetNotificationItem.Setup(senderId));
     }
 
     public void DismissMessage(bool animation)
@@ -84,8 +86,33 @@ public sealed class UIToastItemInGamePopup : Component
 
     protected override void OnUpdate()
     {
+        ShowWaiting();
         if (panel.ActiveSelf && Vector2.Distance(Rect.Position, WantedPosition) > 1)
             Rect.Position = Vector2.Lerp(Rect.Position, WantedPosition, Math.Min(1, Time.Delta * SlideSpeed));
+    }
+
+    void Show(Component item, float activeTime, Action fill)
+    {
+        waiting = (() =>
+        {
+            Enter(item, activeTime);
+            fill();
+        }, DateTimeUtils.GetCurrentTime());
+        ShowWaiting();
+    }
+
+    /// <summary>A play's own result stays until the player enters another play, perhaps after a look at the chat.</summary>
+    void ShowWaiting()
+    {
+        if (waiting is not var (show, since))
+            return;
+        if (GR_ChatManager.IsChatOpen || (DateTimeUtils.GetCurrentTime() - since).TotalSeconds > LongestWait)
+            waiting = null;
+        else if (!result.IsShown)
+        {
+            waiting = null;
+            show();
+        }
     }
 
     void Enter(Component item, float activeTime)
