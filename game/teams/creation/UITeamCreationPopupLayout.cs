@@ -101,8 +101,10 @@ sealed class UITeamCreationPopupLayout : ScreenLayout<UITeamCreationPopup>
     static UITeamCustomizationPanel LogoSelection(Node node) => node.Add<UITeamCustomizationLogoSelectionPanel>(panel =>
     {
         const float left = Margin + 140;
-        panel.popupHeight = 1660;
-        panel.listAdapter = node.Fill(0, 496, 0, 184, "List").List(22, new Margins(Margin, 20, Margin, 20)).Rows<TeamLogoRowData>(logoRow);
+        panel.popupHeight = 1704;
+        panel.listAdapter = node.Fill(0, 496, 0, 228, "List").List(22, new Margins(Margin, 20, Margin, 20)).Rows<TeamLogoRowData>(logoRow);
+        panel.takeoverNote = node.AcrossBottom(178, 44, "Takeover");
+        panel.takeoverNote.Fill(Margin, 0, Margin, 0).Write("team_create_takeover", Styles.Line.Sized(34).Centred(), Palette.SecondText);
         var error = panel.errorSection = node.AcrossBottom(176, 64, "Error");
         error.Fill(Margin, 0, Margin, 0).Show(new Plate(Palette.Red.Darker, 20));
         error.Fill(Margin, 0, Margin, 0).Write("team_create_error_not_enough_gold", Styles.Line.Sized(34).Centred(), Palette.Red.Lighter);

@@ -17,6 +17,9 @@ public sealed class UITeamCustomizationLogoSelectionPanel : UITeamCustomizationP
     public GenericListAdapter listAdapter = null!;
     public UIButtonWrapper confirmEditButton = null!;
     public LocalizedRichText cost = null!;
+
+    /// <summary>For a new team only.</summary>
+    public Node takeoverNote = null!;
     public Node errorSection = null!;
 
     uint lastChosenForNewTeam = 1;
@@ -37,6 +40,7 @@ public sealed class UITeamCustomizationLogoSelectionPanel : UITeamCustomizationP
         // An edit starts from the team's own logo, even the default one, which is not in the list.
         Draft.TeamLogoId = team is null ? lastChosenForNewTeam : team.Logo?.Bg ?? 0;
         nextButton.Node.SetActive(team is null);
+        takeoverNote.SetActive(team is null);
         confirmEditButton.Node.SetActive(team is not null);
         cost.Text = TeamsManager.GetTeamCreationCost().ToString(CultureInfo.CurrentCulture);
     }
