@@ -11,14 +11,13 @@ static class ChatLogs
     const int KeptLines = 2000;
 
     /// <summary>Stores a line and sends it to all members, the author too.</summary>
-    /// <param name="time">For something that was simulated late. It is never earlier than the previous line.</param>
+    /// <param name="time">For something that was simulated late.</param>
     public static void Post(World world, Club club, string senderId, ChatMessageExt content, DateTimeOffset? time = null)
     {
         if (Clubs.HumanCount(world, club) == 0)
             return;
         var log = Of(world, club);
-        var earliest = log.LastTime.AtMost(world.Now);
-        var message = Append(world, log, senderId, content, time is not { } past ? world.Now : past > earliest ? past : earliest);
+        var message = Append(world, log, senderId, content, time ?? world.Now);
         world.SendTeamEvent(club, new() { NewChatMessage = new() { TeamId = club.Id, Message = message } });
     }
 
@@ -34,9 +33,11 @@ static class ChatLogs
         return page;
     }
 
+    /// <summary>Clients sort lines by time, so none is dated before the previous one, even if the clock has been set back.</summary>
     public static ChatMessage Append(World world, ChatLog log, string senderId, ChatMessageExt content, DateTimeOffset time)
     {
         var id = log.LineId(++log.Last);
+        time = log.LastTime > time ? log.LastTime : time;
         log.LastTime = time;
         world.Records.Remove<ChatLine>(log.LineId(log.Last - KeptLines));
         return world.Records.Add(new ChatLine

@@ -15,8 +15,9 @@ public class ChatTests
         using var writer = await test.Connect().Login();
         await Write(writer, Text("Still here?"));
         await writer.ReceiveAll();
-        test.Restart(after: TimeSpan.Zero);
+        test.Restart(after: TimeSpan.FromHours(-1));
         using var client = await test.Connect().Login(writer.Token);
+        await Write(client, Text("Yes!"));
 
         var lines = new List<ChatMessage>();
         while (await Page(client, lines.LastOrDefault()?.Id ?? "7") is [_, ..] page)
@@ -24,8 +25,8 @@ public class ChatTests
             Assert.InRange(page.Count, 1, 20);
             lines.AddRange(page);
         }
-        Assert.Equal("Still here?", Content(lines[0]).Standard.Message);
-        Assert.Equal(client.Record.Id, Content(lines[1]).Notification.Join.PlayerId);
+        Assert.Equal(["Yes!", "Still here?"], lines.Take(2).Select(line => Content(line).Standard.Message));
+        Assert.Equal(client.Record.Id, Content(lines[2]).Notification.Join.PlayerId);
         Assert.Distinct(lines.Select(line => line.Id));
         Assert.Equal(lines.OrderByDescending(line => line.Datetime, StringComparer.Ordinal), lines);
         Assert.True(lines.Count > 40 && Times.FromWire(lines[^1].Datetime) < test.World.Now.AddDays(-2));
