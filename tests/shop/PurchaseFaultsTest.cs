@@ -189,6 +189,18 @@ public sealed class PurchaseFaultsTest : IDisposable
     }
 
     [Fact]
+    public void A_pending_payment_arrives_although_the_clock_was_set_back()
+    {
+        GR_InApps.Instance!.PurchaseProduct("gold_small");
+        game.Click("store_pending");
+        ExpectMessage(game, "purchase_pending");
+        game.RestartGame(after: TimeSpan.FromDays(-1));
+        game.WaitFor<UIMainPage>();
+        Collect(game, "+40");
+        ExpectGold(game, 60);
+    }
+
+    [Fact]
     public void A_gift_that_arrives_together_with_a_purchase_is_kept()
     {
         game.BeforeReplies(() =>

@@ -127,7 +127,8 @@ public sealed class BillingService : Component
         {
             if (Time.Real < retryAt.GetValueOrDefault(held.Token))
                 continue;
-            if (held.IsPendingPayment && Now >= held.PurchaseDate)
+            // If more time than that is left, the clock has been set back.
+            if (held.IsPendingPayment && held.PurchaseDate - Now is <= 0 or > PendingSeconds)
                 Pay(held, isAwaited: false);
             else if (toReport.Remove(held.Token))
                 Report(held, to => to.PurchaseRestored(held with { IsRestore = true }));
