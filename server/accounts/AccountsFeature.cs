@@ -20,6 +20,7 @@ sealed class AccountsFeature : Feature
     {
         registry.On<BuildingLoginReply>((world, login) => login.Reply.LoginSuccess.GdprToken = Deletions.IssueToken(world, login.Player));
         registry.On<WorldOpened>((world, _) => Deletions.ScheduleAgain(world));
+        registry.On<TimeSkipped>((world, _) => Deletions.ScheduleAgain(world));
         registry.On<AccountDeleted>((world, deleted) => SocialNetwork.RemoveInvitesOf(world, deleted.Player));
     }
 

@@ -33,13 +33,13 @@ static class Deletions
     }
 
     /// <summary>
-    /// A deadline that has passed while the server was stopped counts only at the second start after it, because the clock may be wrong
-    /// at the first.
+    /// Puts off a deadline that passed while the server was stopped or its time was skipped, because the clock may be wrong now. It
+    /// counts at a later start.
     /// </summary>
     public static void ScheduleAgain(World world)
     {
         foreach (var consent in world.Records.Where<Consent>(consent => consent.Deadline != null))
-            Jobs.Schedule(world, consent.Deadline!.Value + world.SinceLastStart, new DeleteJob(consent.Id), JobKey(consent.Id));
+            Jobs.Schedule(world, consent.Deadline!.Value + world.MaxClockError, new DeleteJob(consent.Id), JobKey(consent.Id));
     }
 
     public static void Cancel(World world, Player player)

@@ -87,7 +87,7 @@ static class Inbox
     /// is just hidden.
     /// </summary>
     static void RemoveExpired(World world, Player player) => player.Inbox.RemoveAll(entry => CanBeCollected(entry)
-        ? ExpiryOf(entry) <= world.Now - world.SinceLastStart
+        ? ExpiryOf(entry) <= world.Now - world.MaxClockError
         : IsExpired(world, entry) || Times.FromWire(entry.Datetime) > world.Now.AddDays(1));
 
     static bool IsExpired(World world, Notification notification) => ExpiryOf(notification) <= world.Now;

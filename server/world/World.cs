@@ -37,7 +37,7 @@ sealed class World : IDisposable
             lastTick = Now.AddSeconds(-1);
             Run(() =>
             {
-                SinceLastStart = StartTime.Replace(this);
+                MaxClockError = StartTime.Replace(this);
                 Raise(new WorldOpened());
             });
         }
@@ -66,10 +66,10 @@ sealed class World : IDisposable
     public DateTimeOffset Now { get; private set; }
 
     /// <summary>
-    /// The time that passed between the last start and this one. If the clock is wrong now, it is wrong too, so nothing of value may be
-    /// deleted because of it: allow that much longer.
+    /// How far the clock may be ahead, if it is wrong: by the time between the last start and this one, or by the longest time skipped
+    /// since. Nothing of value may be deleted because of it: allow that much longer.
     /// </summary>
-    public TimeSpan SinceLastStart { get; private set; }
+    public TimeSpan MaxClockError { get; private set; }
 
     /// <summary>The connections of logged-in players, by player id.</summary>
     public Dictionary<string, Connection> Online { get; } = [];
@@ -192,8 +192,13 @@ sealed class World : IDisposable
             TryRun(nameof(ClockSetBack), () => Raise(new ClockSetBack(back)));
         }
         // After a long gap, such as system sleep, the missed seconds are skipped.
-        if (now - lastTick > TimeSpan.FromMinutes(1))
-            lastTick = now.AddSeconds(-1);
+        if (now - lastTick is var gap && gap > TimeSpan.FromMinutes(1))
+        {
+            Now = lastTick = now.AddSeconds(-1);
+            MaxClockError = gap > MaxClockError ? gap : MaxClockError;
+            TryRun(nameof(TimeSkipped), () => Raise(new TimeSkipped()));
+        }
+
         while (now - lastTick >= TimeSpan.FromSeconds(1) && !IsDiskFull)
         {
             Now = lastTick = lastTick.AddSeconds(1);

@@ -70,6 +70,20 @@ public sealed class AccountDeletionTest
         Assert.Equal((id, ": 6"), (game.PlayerId, game.Text("UIDeletionWarningPopup/popupText")[^3..]));
     }
 
+    [Fact]
+    public void A_clock_that_is_wrong_for_a_minute_deletes_no_account()
+    {
+        using var game = new GameHost();
+        var id = game.PlayerId;
+        DeletionSession.Schedule(game);
+        game.Sleep(TimeSpan.FromDays(400));
+        game.Pass(60);
+        game.Sleep(TimeSpan.FromDays(-400));
+        game.RestartGame();
+        game.WaitFor<UIDeletionWarningPopup>();
+        Assert.Equal(id, game.PlayerId);
+    }
+
     /// <summary>Only the game's clock is wrong, not that of the server.</summary>
     [Fact]
     public void A_wrong_clock_here_costs_no_account_on_another_server()

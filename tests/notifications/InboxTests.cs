@@ -85,12 +85,15 @@ public sealed class InboxTests : IDisposable
         Assert.Equal(1800u, (await List(client))[^1].SkillProtection.DurationSecs);
     }
 
-    [Fact]
-    public async Task A_start_with_a_wrong_clock_costs_no_gift_and_prolongs_no_protection()
+    /// <param name="isRunning">Whether the clock is changed while the server runs.</param>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public async Task A_wrong_clock_costs_no_gift_and_prolongs_no_protection(bool isRunning)
     {
+        Action<TimeSpan> changeClock = isRunning ? test.Sleep : span => test.Restart(span);
         using var client = await test.Connect().Login();
         Send(client, "gift");
-        test.Restart(TimeSpan.FromDays(400));
+        changeClock(TimeSpan.FromDays(400));
         using (var meanwhile = await test.Connect().Login(client.Token))
         {
             Assert.DoesNotContain(await List(meanwhile), entry => entry.GiftNotification != null);
@@ -98,7 +101,7 @@ public sealed class InboxTests : IDisposable
             Assert.True(test.World.Do(() => Protection.Covers(test.World, client.Record.Id)));
         }
 
-        test.Restart(TimeSpan.FromDays(-400));
+        changeClock(TimeSpan.FromDays(-400));
         using var again = await test.Connect().Login(client.Token);
         Assert.False(test.World.Do(() => Protection.Covers(test.World, client.Record.Id)));
         Assert.NotNull(Assert.Single(await List(again)).GiftNotification);
