@@ -9,7 +9,7 @@ namespace Gridora.Engine;
 /// </summary>
 sealed class Pointer(int id)
 {
-    /// <summary>How far a press may move, in display points, before it becomes a drag. Also the largest distance between the presses of a double click.</summary>
+    /// <summary>How far a press may move, in display points, before it becomes a drag. Also how far apart the clicks of a double click may be.</summary>
     const float DragDistance = 10;
 
     /// <summary>The mouse's pointer id; all other ids are touches.</summary>
@@ -23,9 +23,8 @@ sealed class Pointer(int id)
     bool inside;
     bool dragging;
 
-    /// <summary>The control that the last click hit, and when.</summary>
-    Node? lastControl;
-    float lastClickTime = float.NegativeInfinity;
+    /// <summary>The control that the last click hit, and when and where it was released.</summary>
+    (Node? Control, double Time, Vector2 Place) lastClick = (null, double.NegativeInfinity, default);
 
     internal int Id => data.Id;
 
@@ -54,7 +53,7 @@ sealed class Pointer(int id)
         pressed = Handler<IPointerDown>(hit) ?? Handler<IPointerUp>(hit);
         clicked = Handler<IPointerClick>(hit);
         dragged = Handler<IDrag>(hit);
-        if (isDoubleClick && (clicked ?? pressed) != lastControl)
+        if (isDoubleClick && (clicked ?? pressed) != lastClick.Control)
             pressed = clicked = null;
         inside = true;
         Dispatch<IPointerDown>(pressed, (h, e) => h.OnPointerDown(e));
@@ -86,7 +85,7 @@ sealed class Pointer(int id)
             return;
         IsDown = false;
         if (!dragging && (clicked ?? pressed) is { } control)
-            (lastControl, lastClickTime) = (control, Time.Real);
+            lastClick = (control, Time.ExactReal, place);
         Dispatch<IPointerUp>(pressed, (h, e) => h.OnPointerUp(e));
         if (clicked is not null && Handler<IPointerClick>(Input.Hit(place)) == clicked)
             Dispatch<IPointerClick>(clicked, (h, e) => h.OnPointerClick(e));
@@ -124,8 +123,8 @@ sealed class Pointer(int id)
     }
 
     /// <summary>A press may have happened at any time since the last frame, which can be long ago when a page has just opened.</summary>
-    bool IsDoubleClick(Vector2 place) => Time.PreviousReal - lastClickTime <= Input.DoubleClickTime
-        && Vector2.Distance(place, data.PressPosition) <= DragDistance * Screen.Density;
+    bool IsDoubleClick(Vector2 place) => Time.PreviousReal - lastClick.Time <= Input.DoubleClickTime
+        && Vector2.Distance(place, lastClick.Place) <= DragDistance * Screen.Density;
 
     void Go(Vector2 place)
     {

@@ -24,6 +24,9 @@ public static class Time
     /// <summary>Seconds since the process started, including pauses, but not while the machine slept.</summary>
     public static float Real => (float)real;
 
+    /// <summary><see cref="Real"/> for measuring short intervals: after weeks, a float moves in steps of half a second.</summary>
+    public static double ExactReal => real;
+
     /// <summary>Like <see cref="Real"/>, but read from the platform now instead of at the start of the frame.</summary>
     public static float RealNow => (float)(clock?.RealSeconds ?? real);
 
@@ -44,17 +47,15 @@ public static class Time
 
     internal static double ExactNow => now;
 
-    internal static double ExactReal => real;
-
-    /// <summary><see cref="Real"/> at the previous frame.</summary>
-    internal static float PreviousReal { get; private set; }
+    /// <summary><see cref="ExactReal"/> at the previous frame.</summary>
+    internal static double PreviousReal { get; private set; }
 
     internal static void ReadFrom(IPlatform platform) => clock = platform;
 
     internal static void Advance(double realSeconds)
     {
         var passed = Frame == 0 ? 1 / 60f : (float)Math.Clamp(realSeconds - real, 0, MaxDelta);
-        PreviousReal = Real;
+        PreviousReal = real;
         real = realSeconds;
         Frame++;
         UnscaledDelta = passed;
@@ -64,9 +65,9 @@ public static class Time
 
     static void Reset()
     {
-        now = real = 0;
+        now = real = PreviousReal = 0;
         clock = null;
-        Delta = UnscaledDelta = PreviousReal = 0;
+        Delta = UnscaledDelta = 0;
         Scale = 1;
         Frame = 0;
         FixedStep = 0.02f;

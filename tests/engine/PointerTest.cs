@@ -116,8 +116,10 @@ public class PointerTest : EngineTest
     [InlineData(2, true, 5, "")]
     public void The_second_click_of_a_double_click_does_not_reach_what_the_first_one_brought(float after, bool inOneFrame, float aside, string expected)
     {
+        // The program has run for long, and the hand trembles.
+        Host.Platform.Advance(TimeSpan.FromDays(100).TotalSeconds);
         var middle = Screen.Pixels / 2;
-        Host.Tap(middle);
+        Host.Drag(middle - new Vector2(9, 0), middle);
         var popup = list.Child("popup").Add<Image>().Node;
         popup.Add<Pin>();
         seen.Clear();

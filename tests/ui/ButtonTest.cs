@@ -24,6 +24,8 @@ public class ButtonTest : UiTest
     [InlineData(0.25f, "first second")]
     public void A_click_right_after_a_click_on_another_button_is_ignored(float between, string expected)
     {
+        // The program has run for long.
+        Host.Platform.Advance(TimeSpan.FromDays(100).TotalSeconds);
         Host.Down(first.Node, 0);
         Host.Up(first.Rect.ScreenCentre, 0);
         Host.Down(second.Node, 1);

@@ -11,12 +11,12 @@ public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, I
     public const float deltaBetweenClicks = 0.2f;
 
     static readonly List<UIExtendedButton> downStateButtons = [];
-    static float lastClickTime = float.NegativeInfinity;
+    static double lastClickTime = double.NegativeInfinity;
 
     static UIExtendedButton() => Statics.OnReset(() =>
     {
         downStateButtons.Clear();
-        lastClickTime = float.NegativeInfinity;
+        lastClickTime = double.NegativeInfinity;
     });
 
     bool interactable = true;
@@ -54,9 +54,9 @@ public sealed class UIExtendedButton : Component, IPointerClick, IPointerDown, I
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!interactable || !IsPressed || Time.Real - lastClickTime <= deltaBetweenClicks)
+        if (!interactable || !IsPressed || Time.ExactReal - lastClickTime <= deltaBetweenClicks)
             return;
-        lastClickTime = Time.Real;
+        lastClickTime = Time.ExactReal;
         foreach (var held in downStateButtons.ToArray())
         {
             held.Release();
