@@ -6,11 +6,15 @@ namespace Gridora.Engine;
 
 /// <summary>
 /// Local notifications, shown by the system even while the game is minimised and no frame runs. They are stored in a file: one that falls
-/// due while the game is not running is not shown late, but can still be looked up.
+/// due while the game is not running or the machine sleeps is not shown late, but can still be looked up.
 /// </summary>
 public static class Reminders
 {
-    static readonly TimeSpan longestWait = TimeSpan.FromDays(1);
+    /// <summary>Timers stand still while the machine sleeps, so the clock is checked this often.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromMinutes(1);
+
+    /// <summary>What fell due earlier, while the machine slept, is no longer news.</summary>
+    static readonly TimeSpan longestDelay = TimeSpan.FromMinutes(5);
 
     static readonly Lock gate = new();
     static readonly Timer timer = new(_ => ShowDue());
@@ -77,6 +81,7 @@ public static class Reminders
         Reminder[] due;
         lock (gate)
         {
+            waiting.RemoveWhere(id => all![id].Due < WallClock.UtcNow - longestDelay);
             due = [.. waiting.Select(id => all![id]).Where(r => r.Due <= WallClock.UtcNow).OrderBy(r => r.Due)];
             waiting.ExceptWith(due.Select(r => r.Id));
             foreach (var reminder in due)

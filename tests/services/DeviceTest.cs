@@ -51,15 +51,17 @@ public class DeviceTest
         using (var host = new HeadlessHost(data: folder.FullName))
         {
             Reminders.Show = r => shown.Add(r.Id);
-            void Add(int id, int hours) => Reminders.Schedule(new Reminder(id, WallClock.UtcNow.AddHours(hours), "title", "text", $"payload {id}"));
+            void Add(int id, double hours) => Reminders.Schedule(new Reminder(id, WallClock.UtcNow.AddHours(hours), "title", "text", $"payload {id}"));
             Add(1, 3);
-            Add(2, 2);
-            Add(3, 2);
+            Add(2, 2.95);
+            Add(3, 2.95);
             Add(3, 9);
-            host.Platform.Advance(3 * 3600);
+            Add(5, 2);
+            host.Platform.Sleep(3 * 3600);
             Reminders.ShowDue();
             Reminders.ShowDue();
             Assert.Equal([2, 1], shown);
+            Assert.False(Reminders.Find(5)!.IsShown);
             Reminders.CancelAll();
             Add(4, 4);
             end = host.Platform.WallClock;
