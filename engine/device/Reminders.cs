@@ -10,6 +10,8 @@ namespace Gridora.Engine;
 /// </summary>
 public static class Reminders
 {
+    const string Service = "org.freedesktop.Notifications";
+
     /// <summary>Timers stand still while the machine sleeps, so the clock is checked this often.</summary>
     static readonly TimeSpan longestWait = TimeSpan.FromMinutes(1);
 
@@ -134,19 +136,27 @@ public static class Reminders
 
     static void ShowBySystem(Reminder reminder)
     {
+        // Most servers read the text as markup, but not the title.
+        var text = reminder.Text.Replace("&", "&amp;").Replace("<", "&lt;");
+        // Not every desktop installs notify-send, and a system without systemd has no busctl.
+        if (!TryRun("busctl", "--user", "--quiet", "call", "--", Service, "/org/freedesktop/Notifications", Service, "Notify",
+                "susssasa{sv}i", Device.AppName, "0", "", reminder.Title, text, "0", "0", "-1")
+            && !TryRun("notify-send", "--app-name", Device.AppName, "--", reminder.Title, text))
+            WriteToLog(reminder);
+    }
+
+    static bool TryRun(string program, params string[] arguments)
+    {
         try
         {
-            var call = new ProcessStartInfo("notify-send", ["--app-name", Device.AppName, "--", reminder.Title, reminder.Text]) { RedirectStandardError = true };
-            using var tool = Process.Start(call)!;
-            tool.WaitForExit();
-            if (tool.ExitCode == 0)
-                return;
+            using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
+            process.WaitForExit();
+            return process.ExitCode == 0;
         }
         catch (Win32Exception)
         {
-            // notify-send is not installed.
+            // It is not installed.
+            return false;
         }
-
-        WriteToLog(reminder);
     }
 }
