@@ -11,10 +11,11 @@ public sealed class PlayerFeature : Feature
 {
     public override IEnumerable<(string Name, SoundRecipe Recipe)> SoundRecipes =>
     [
-        ("sfx_particle_spawn", new(new Tone(Wave.Sine, (440, 880), 0.07f) { Fall = 2 })),
-        ("sfx_particle_arrive", new([.. Pin(0)])),
+        // Quieter, because each reward brings many of them.
+        ("sfx_particle_spawn", new(new Tone(Wave.Sine, (440, 880), 0.07f) { Fall = 2 }) { Level = 0.35f }),
+        ("sfx_particle_arrive", new([.. Pin(0)]) { Level = 0.4f }),
         ("slot_attack", new([.. Unlock(0), .. Fanfare(0.06f, 0.6f)])),
-        ("sfx_gold", new([.. Coin(0)])),
+        ("sfx_gold", new([.. Coin(0)]) { Level = 0.4f }),
     ];
 
     public override void FillDatabases(DatabaseSet databases)

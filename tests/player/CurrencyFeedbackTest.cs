@@ -65,10 +65,11 @@ public class CurrencyFeedbackTest : UiTest
     }
 
     [Fact]
-    public void Goods_that_arrive_in_the_same_slow_frame_leave_sound_sources_free()
+    public void Goods_that_start_or_arrive_in_the_same_frame_sound_once()
     {
         foreach (var product in new[] { "hard_currency", "xp" })
             Manager.AddCurrency(100, product, Vector3.Zero, CurrencyFeedbackType.FullAnimation);
+        Assert.Single(World.FindAll<SoundSource>(), source => source.IsPlaying);
         Host.Steps(60);
         Host.Steps(1, Time.MaxDelta);
         Assert.True(events.Count(e => e == "arrived") > 16);

@@ -86,11 +86,8 @@ public sealed class CurrencyFeedbackManager : BaseManager
     {
         pool!.ReleaseItem(item);
         var (currency, data) = (item.Info.Type, item.AnimationData);
-        // Each one sounds a semitone higher than the one before. Those that arrive in the same slow frame sound once, because all of
-        // them together would use up the sound sources.
-        if (data.LastArrivalFrame != Time.Frame)
-            Play(item.Info.ArriveSound, MathF.Pow(2, data.Arrived / 12f));
-        (data.Arrived, data.LastArrivalFrame) = (data.Arrived + 1, Time.Frame);
+        // Each one sounds a semitone higher than the one before.
+        Play(item.Info.ArriveSound, MathF.Pow(2, data.Arrived++ / 12f));
         Deliver(currency, data);
         OnCurrencyArrived?.Invoke(currency);
         if (data.TotalToAdd > 0)

@@ -12,8 +12,6 @@ public sealed class UICurrencyAnimationData(uint amount, uint items)
 
     public int Arrived { get; set; }
 
-    public int LastArrivalFrame { get; set; }
-
     /// <summary>Returns the next icon's share. The first icons each carry one unit of the remainder.</summary>
     public uint TakeShare()
     {

@@ -1,11 +1,15 @@
 using Gridora.Config;
 using Gridora.Core;
+using Gridora.Engine;
 
 namespace Gridora.Ui;
 
 /// <summary>Decides whether a sound is played: both the player and the configuration can disable sounds.</summary>
 public sealed class AudioManager : BaseManager, IDependantModule
 {
+    /// <summary>The frame in which each sound was last started.</summary>
+    readonly Dictionary<string, int> startFrames = [];
+
     bool forceDisable;
 
     /// <summary>Raised after each configuration update. The argument is whether the configuration allows sounds.</summary>
@@ -25,10 +29,13 @@ public sealed class AudioManager : BaseManager, IDependantModule
 
     public void Disable() => Managers.Get<ConfigurationManager>()!.OnConfigurationUpdateEnded -= ReadConfiguration;
 
+    /// <summary>Starts a sound at most once per frame. Several at the same time would only be louder, and distort.</summary>
     public void PlaySound([Names(NamesAttribute.Sound)] string name, float volume = -1, float pitch = 1)
     {
-        if (MayPlay(name))
-            Audio.PlaySoundWithPitch(name, InternalGetVolume(volume), pitch);
+        if (!MayPlay(name) || startFrames.GetValueOrDefault(name) == Time.Frame)
+            return;
+        startFrames[name] = Time.Frame;
+        Audio.PlaySoundWithPitch(name, InternalGetVolume(volume), pitch);
     }
 
     public void PlayAmbientSound([Names(NamesAttribute.Sound)] string name, float volume)

@@ -19,7 +19,7 @@ public static class Sounds
         // Quieter, because page sounds play often and at full volume.
         ("sfx_page", new(new Noise(0.14f) { Rise = 0.05f, Fall = 2, Above = (250, 1200), Below = (650, 2600) }) { Level = 0.3f }),
         ("sfx_padlock", new([.. Unlock(0)])),
-        ("sfx_notification", new(Bell(E5, 0, 0.33f), Bell(B5, 0.08f, 0.33f))),
+        ("sfx_notification", new(Bell(E5, 0, 0.33f), Bell(B5, 0.08f, 0.33f)) { Level = 0.5f }),
         ("sfx_message", new(Bell(A4, 0, 0.12f), Bell(D5, 0.06f, 0.16f))),
 
         // Cards and triples. All triples share a fanfare, plus a layer for the prize.
