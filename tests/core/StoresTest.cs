@@ -111,7 +111,11 @@ public class StoresTest : CoreTest
         Restart();
 
         foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Prefs)!).Concat(Directory.GetFiles(Path.GetDirectoryName(Domain)!)))
+        {
+            File.SetAttributes(file, FileAttributes.Normal);
             File.WriteAllText(file, "ruined");
+        }
+
         Load();
         ExpectError("is lost");
         Assert.Null(PersistenceService.Get<string>("key", "offers", userId: "ann"));
