@@ -28,8 +28,10 @@ public sealed class GameLoop
         TakeEvents();
         if (paused)
         {
+            if (App.QuitWanted)
+                return false;
             platform.WaitForFrame(true);
-            return !App.QuitWanted;
+            return true;
         }
 
         if (slept)

@@ -179,6 +179,14 @@ public sealed partial class FirstSessionTest : IDisposable
         Assert.Equal("damaged", File.ReadAllText(Path.Combine(data.FullName, "world.broken", "world.db")));
     }
 
+    [Fact]
+    public void A_minimised_game_ends_when_asked() => Play(window =>
+    {
+        window.WaitFor("UIMainPage is open");
+        window.Minimise();
+        window.WaitFor("Reminder ");
+    }, "--guest");
+
     public void Dispose()
     {
         display.Dispose();

@@ -127,6 +127,9 @@ public sealed partial class RealWindow : IDisposable
 
     public void Resize(int width, int height) => display.Xdotool("windowsize", window, $"{width}", $"{height}");
 
+    /// <summary>Hides the window, which the game treats like minimising: that would need a window manager.</summary>
+    public void Minimise() => display.Xdotool("windowunmap", window);
+
     /// <summary>Sends SIGTERM and returns the exit code.</summary>
     public int End()
     {
