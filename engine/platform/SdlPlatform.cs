@@ -39,6 +39,9 @@ public sealed unsafe class SdlPlatform : IPlatform
         SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         // Otherwise a click on the window while another one has the focus only activates it, and does not reach the button.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // On Wayland, a program is not told that its window is minimised, and the title bar can be missing.
+        if (OperatingSystem.IsLinux())
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
         SDL3.SDL_SetAppMetadata(title, default, default);
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
