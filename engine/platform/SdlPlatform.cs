@@ -13,6 +13,9 @@ public sealed unsafe class SdlPlatform : IPlatform
 
     const int StillFrameMilliseconds = 40;
 
+    /// <summary>The share of the display's height that is left to the title bar. Its real height is known only once the window is open.</summary>
+    const float TitleBarShare = 0.07f;
+
     static readonly SKSizeI firstSize = new(540, 960);
     static readonly SKSizeI minimumSize = new(270, 480);
 
@@ -171,7 +174,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         var scale = Math.Max(SDL3.SDL_GetDisplayContentScale(display), 1);
         SDL_Rect usable;
         if (SDL3.SDL_GetDisplayUsableBounds(display, &usable))
-            scale = Math.Min(scale, (float)usable.h / firstSize.Height);
+            scale = Math.Min(scale, usable.h * (1 - TitleBarShare) / firstSize.Height);
         var (width, height) = ((int)(firstSize.Width * scale), (int)(firstSize.Height * scale));
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
