@@ -52,7 +52,6 @@ public sealed unsafe class SdlPlatform : IPlatform
         presenter = Open(title, out window);
         SDL3.SDL_SetWindowMinimumSize(window, minimumSize.Width, minimumSize.Height);
         SDL3.SDL_ShowWindow(window);
-        SDL3.SDL_DisableScreenSaver();
         signals = new EndSignals(AskToEnd);
         Measure();
         ReducedMotionSetting.Read();
@@ -126,6 +125,8 @@ public sealed unsafe class SdlPlatform : IPlatform
     public void WaitForFrame(bool paused)
     {
         audio.Paused = paused;
+        // Both do nothing if the state is unchanged.
+        _ = paused ? SDL3.SDL_EnableScreenSaver() : SDL3.SDL_DisableScreenSaver();
         if (paused)
         {
             SDL3.SDL_WaitEvent(null);
