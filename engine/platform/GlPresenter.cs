@@ -47,7 +47,7 @@ sealed unsafe class GlPresenter : Presenter
         var context = SDL3.SDL_GL_CreateContext(window);
         if (context == null)
             return null;
-        if (!takesSoftware && IsSoftware())
+        if (IsOutdated() || (!takesSoftware && IsSoftware()))
         {
             SDL3.SDL_GL_DestroyContext(context);
             return null;
@@ -77,6 +77,18 @@ sealed unsafe class GlPresenter : Presenter
         screen.Canvas.DrawSurface(picture, 0, 0);
         skia.Flush();
         SDL3.SDL_GL_SwapWindow(window);
+    }
+
+    /// <summary>Before OpenGL 3, functions that Skia needs are optional. It crashes without some of them.</summary>
+    static bool IsOutdated()
+    {
+        const uint majorVersion = 0x821B;
+        var getInteger = (delegate* unmanaged[Cdecl]<uint, int*, void>)SDL3.SDL_GL_GetProcAddress("glGetIntegerv"u8);
+        // Older versions do not know this value, and leave it unchanged.
+        var version = 0;
+        if (getInteger != null)
+            getInteger(majorVersion, &version);
+        return version < 3;
     }
 
     static bool IsSoftware()

@@ -49,6 +49,8 @@ public sealed unsafe class SdlPlatform : IPlatform
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
 
+        if (IsX11)
+            XErrors.Ignore();
         presenter = Open(title, out window);
         SDL3.SDL_SetWindowMinimumSize(window, minimumSize.Width, minimumSize.Height);
         SDL3.SDL_ShowWindow(window);
@@ -89,6 +91,8 @@ public sealed unsafe class SdlPlatform : IPlatform
             SDL3.SDL_SetCursor(value ? hand : SDL3.SDL_GetDefaultCursor());
         }
     }
+
+    static bool IsX11 => SDL3.SDL_GetCurrentVideoDriver() == "x11";
 
     public void SetIcon(SKBitmap icon)
     {
@@ -191,7 +195,7 @@ public sealed unsafe class SdlPlatform : IPlatform
         if (window == null)
             throw new PlatformNotSupportedException($"No window can be opened: {SDL3.SDL_GetError()}.");
         // Otherwise SDL would present the pixels through OpenGL, which was just found unsuitable.
-        if (SDL3.SDL_GetCurrentVideoDriver() == "x11")
+        if (IsX11)
             SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         return new PixelPresenter(window);
     }

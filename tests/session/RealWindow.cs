@@ -23,7 +23,7 @@ public sealed partial class RealWindow : IDisposable
     readonly string window;
     int read;
 
-    public RealWindow(VirtualDisplay display, string file, string[] options, params (string Name, string Value)[] environment)
+    public RealWindow(VirtualDisplay display, string file, string[] options, params (string Name, string? Value)[] environment)
     {
         this.display = display;
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, file), options) { RedirectStandardOutput = true, RedirectStandardError = true };
