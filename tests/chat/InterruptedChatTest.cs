@@ -1,5 +1,6 @@
 using Gridora.Chat;
 using Gridora.Engine;
+using Gridora.Home;
 using Gridora.Player;
 using Gridora.Server;
 using Gridora.Tests.Session;
@@ -53,6 +54,9 @@ public sealed class InterruptedChatTest : IDisposable
             game.Press(Key.Enter);
             game.Host.Platform.Send(new InputEvent.Typed("Next"));
         });
+        game.WaitFor<UIMainPage>();
+        // The hidden field must not read the keyboard.
+        game.Press(Key.Backspace);
         game.Pass(10);
         Assert.Equal("Next", Field);
         ChatSession.OpenChat(game);

@@ -1,5 +1,4 @@
 using Gridora.Config;
-using Gridora.Core;
 using Gridora.Settings;
 using Gridora.Tests.Session;
 using Gridora.Ui;
@@ -25,15 +24,22 @@ public sealed class SettingsRowsTest
     }
 
     [Fact]
-    public void A_music_row_switches_the_music_only()
+    public void A_switch_changes_either_the_music_or_the_sounds()
     {
         using var game = new GameHost();
         UIWrapper.OpenPopup<UISettingsPopup>();
         var row = game.WaitFor<UISettingsPopup>().Node.Below<UISettingsItem>()!;
         row.Setup(new SettingsRow(new(SettingsType.Apple, "options_login", "options_login"), 0), 0);
-        row.Setup(new SettingsRow(new(SettingsType.Music, "options_sounds", "menu_change"), 0), 0);
-        row.audioToggle.Value = false;
-        var audio = Managers.Get<AudioManager>()!;
-        Assert.Equal((false, true), (audio.IsMusicEnabled(), audio.IsSoundEnabled()));
+        // The music is off from the start.
+        Assert.Equal((true, true), Switch(SettingsType.Music));
+        Assert.Equal((false, true), Switch(SettingsType.Music));
+        Assert.Equal((false, false), Switch(SettingsType.Sounds));
+
+        (bool Music, bool Sounds) Switch(SettingsType type)
+        {
+            row.Setup(new SettingsRow(new(type, "options_sounds", "menu_change"), 0), 0);
+            game.Host.Tap(row.audioToggle.Node);
+            return (Audio.GetMusicsEnabled(), Audio.GetSoundEnabled());
+        }
     }
 }

@@ -28,6 +28,11 @@ public sealed class SpinSession : SessionScript
         var cards = page.slotItems.slotCards;
         uint ServerEnergy() => game.OnServer(world => world.Records.Get<ServerPlayer>(game.PlayerId).Goods["energy"]);
 
+        var mate = game.ConnectOtherPlayer();
+        var (matchId, team) = (Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId, PlayerData.UserInfo.TeamId);
+        mate.Send(new() { JoinTeamRequest = new() { TeamId = team } });
+        mate.Send(new() { SubscribeMatchRequest = new() { MatchId = matchId } });
+
         game.Switchboard("spin?outcome=yards_triple");
         game.Click("AttackButton");
         Assert.Equal("49/50", game.Text("UIHeader/energy"));
@@ -44,19 +49,17 @@ public sealed class SpinSession : SessionScript
         game.PassUntil(() => !page.IsSlotsFlowActive);
         Assert.InRange(OwnYards(game.PlayerId), 22u, 23u);
 
+        mate.Send(new() { SlotRequest = new() { Multiplier = 10, MatchId = matchId, ActionId = Actions.CurrentActionId } });
+        game.Checkpoint("team-mate");
+        Assert.True(OwnYards(mate.Record.Id) >= 10);
+        var play = Actions.GetAction()!;
+        Assert.Equal($"{play.FirstTeam.GetCurrentPoints()} {play.SecondTeam.GetCurrentPoints()}", game.Text("scoreSection/bar"));
+
         game.Click("AttackButton");
         game.PassUntil(() => cards[0].IsFaceUp);
         game.PressEscape();
         JoinRunningPlay(game);
         Assert.DoesNotContain(cards, card => card.IsFaceUp);
-
-        var mate = game.ConnectOtherPlayer();
-        var (matchId, team) = (Managers.Get<MatchSubscriptionManager>()!.SubscribedMatchId, PlayerData.UserInfo.TeamId);
-        mate.Send(new() { JoinTeamRequest = new() { TeamId = team } });
-        mate.Send(new() { SubscribeMatchRequest = new() { MatchId = matchId } });
-        mate.Send(new() { SlotRequest = new() { Multiplier = 10, MatchId = matchId, ActionId = Actions.CurrentActionId } });
-        game.Checkpoint("team-mate");
-        Assert.True(OwnYards(mate.Record.Id) >= 10);
 
         game.Click("play_help");
         game.PassUntil(() => page.assistBalloonFeedback.IsRunning);
@@ -102,6 +105,12 @@ public sealed class SpinSession : SessionScript
         game.WaitFor<UIShopPopup>();
         Assert.True(game.Shows("free_energy"));
         game.Checkpoint("shop");
+
+        game.Click("UIShopPopup/Close");
+        game.Switchboard($"give?player={game.PlayerId}&product=energy&amount=10");
+        game.Hold("AttackButton", 1.2f);
+        game.Click("UIHeader/energy");
+        Assert.False(game.Shows("action_stop"));
     }
 
     static uint OwnYards(string playerId) =>

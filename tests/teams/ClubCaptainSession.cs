@@ -68,6 +68,7 @@ public sealed class ClubCaptainSession : SessionScript
         game.ScrollTo("clubList", "Ilse/team_accept");
         game.Checkpoint("applicant");
         Assert.True(game.Shows("team_academy"));
+        Assert.All(World.FindAll<UIClubTeamItem>(), row => Assert.Equal(row.online.Text == "Online", row.onlineIcon.Active));
         var status = other.Send(new() { JoinRequestStatusRequest = new() { TeamId = Team.Id } }).Select(reply => reply.JoinRequestStatusResponse).Last(reply => reply != null);
         other.Send(new() { JoinRequestCancelRequest = new() { RequestId = status.RequestId } });
         game.PassUntil(() => !game.Shows("Ilse/team_accept"), atMost: 1);
@@ -103,6 +104,11 @@ public sealed class ClubCaptainSession : SessionScript
         Assert.Equal(("We play early", 5u), (game.Text("generalInfo/Description"), Team.Logo!.Bg));
         game.Click("Close");
         game.Checkpoint("page");
+
+        game.Click("UIClubPage/clubDetails");
+        game.Click("team_change");
+        game.Click("team_create");
+        Assert.True(game.Shows("team_create_title"));
     }
 
     internal static void OpenDetails(GameHost game)

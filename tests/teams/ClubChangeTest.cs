@@ -57,12 +57,13 @@ public sealed class ClubChangeTest
     }
 
     [Fact]
-    public void The_chat_keeps_its_tips()
+    public void The_open_club_page_shows_the_new_club_and_keeps_its_tips()
     {
         using var game = new GameHost(new() { PaintsEveryFrame = false });
         Managers.Get<GR_TipsManager>()!.TriggerAllTipsCheat();
         var chat = ClubChat.Open();
         game.PassUntil(() => HasTips(chat));
+        game.Type("inputField", "See you at the match");
         var old = PlayerData.UserInfo.TeamId;
         var club = game.OnServer(world => world.Records.Where<Club>(
             club => club.Id != old && club is { IsOpen: true, MinLevel: 0, Members.Count: < 20 }).First().Id);
@@ -70,6 +71,9 @@ public sealed class ClubChangeTest
         game.PassUntil(() => PlayerData.UserInfo.TeamId == club);
         game.Pass(3);
         Assert.True(HasTips(chat));
+        Assert.False(game.Shows("See you at the match"));
+        var members = game.OnServer(world => world.Records.Get<Club>(club).Members.Count);
+        Assert.EndsWith($" of {members} online", game.Text("onlineUsersContainer"));
     }
 
     static bool HasTips(ChatHandler chat) => chat.listAdapter.Data?.Any(line => line is ChatDataReceivedTip) == true;
