@@ -37,6 +37,7 @@ public sealed partial class UIMainPage
         {
             season.OnSeasonStatusChanged += OnSeasonStatusChanged;
             season.OnNewSeasonStarted += seasonPassBanner.UpdateLastPointsSaved;
+            season.OnPlayerBecomePremium += () => SetupSeasonPassBanner(animate: false);
             season.BundleHolder.OnBundleLoaded += _ => SetupSeasonPassBanner(animate: false);
             Managers.Get<GR_TutorialManager>()?.OnTutorialComplete += () => SetupSeasonPassBanner(animate: false);
         }

@@ -81,5 +81,14 @@ public sealed class ShopSession : SessionScript
 
         game.Click("UIHeader/gold/More");
         Assert.Equal(UIShopPopup.GoldTab, game.WaitFor<UIShopPopup>().TabsHandler.SelectedTabIndex);
+
+        game.PressEscape();
+        game.Click("UIHeader/energy/More");
+        game.Click("purchasePassButton");
+        game.Click("UISeasonUpsellingPopup/Buy");
+        game.Click("store_approve");
+        game.PassUntil(() => !game.Shows("purchasePassButton"));
+        game.PressEscape();
+        game.PassUntil(() => game.Shows("Top/Season/season_gold_pass"), 1);
     }
 }
