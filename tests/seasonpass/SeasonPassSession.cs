@@ -115,6 +115,7 @@ public sealed class SeasonPassSession : SessionScript
         game.Switchboard("pass-time?seconds=2");
         game.PassUntil(() => game.Shows("season_page_description_claim"), 6);
         game.Checkpoint("extended");
+        Assert.False(game.Shows("season_points_to_go"));
         game.Switchboard("pass-time?seconds=2");
         game.Pass(6);
         Assert.True(game.Shows("season_expired"));

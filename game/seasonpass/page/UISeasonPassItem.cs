@@ -150,7 +150,7 @@ public sealed partial class UISeasonPassItem : UIBaseItem
         premiumImage.SetActive(info.ItemStatus == ItemDataStatus.LOCKED);
         ShowBalloon(info.ItemStatus == ItemDataStatus.CLAIMABLE && currentData!.Rank < Season.ShownRank);
 
-        var isAhead = info.ItemStatus == ItemDataStatus.UNCLAIMABLE && currentData!.Rank == Season.ActualProgressionData.Rank;
+        var isAhead = Season.IsActive && info.ItemStatus == ItemDataStatus.UNCLAIMABLE && currentData!.Rank == Season.ActualProgressionData.Rank;
         pointsToGo.Node.Parent!.SetActive(isAhead);
         var points = currentData!.Points - Season.ActualProgressionData.Points;
         pointsToGo.Text = GrammaticalUtils.ConvertToSeparatedString((decimal)points);
