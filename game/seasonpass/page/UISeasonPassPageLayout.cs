@@ -9,6 +9,7 @@ namespace Gridora.SeasonPass;
 sealed class UISeasonPassPageLayout : ScreenLayout<UISeasonPassPage>
 {
     const float StadiumBottom = UIHeaderLayout.Height + SeasonBundles.StadiumHeight;
+    const float StadiumOverlap = 6;
     const float LineWidth = 6;
     const float IncentiveHeight = 232;
 
@@ -16,9 +17,9 @@ sealed class UISeasonPassPageLayout : ScreenLayout<UISeasonPassPage>
     {
         page.ground = root.Fill(name: "Ground").Show(new PageGround());
         var stands = root.Across(UIHeaderLayout.Height, SeasonBundles.StadiumHeight, "Stands");
-        // The picture is symmetrical, so its copies join without a seam.
+        // The picture is symmetrical, so its copies join without a seam. They overlap, because their last pixels can be half transparent.
         for (var i = -2; i <= 2; i++)
-            page.seasonBg.Add(stands.Middle(1080, SeasonBundles.StadiumHeight, i * 1080).Show(null));
+            page.seasonBg.Add(stands.Middle(1080 + StadiumOverlap, SeasonBundles.StadiumHeight, i * 1080).Show(null));
         root.Across(StadiumBottom, LineWidth, "Line").Show(new Plain(Palette.Chalk));
 
         var column = root.Column();
