@@ -28,7 +28,7 @@ public sealed class SlotsSettings : Asset
         new("energy_1", "sfx_combo_energy", "fx_combo_energy", "sp_slot_energy_1_combo"),
         new("gold", "sfx_combo_hard_currency", "fx_combo_gold", "sp_slot_gold_combo"),
         new("hard_currency", "sfx_combo_hard_currency", "fx_combo_gold", "sp_slot_gold_combo"),
-        new("defence", "sfx_combo_defence", "fx_combo_defence", "sp_slot_defence_combo"),
+        new("defence", "sfx_combo_defence", "fx_combo_helmet", "sp_slot_defence_combo"),
         new("attack", "sfx_combo_attack", "fx_combo_attack", "sp_slot_attack_combo"),
         new("gift", "sfx_combo_gift", "fx_combo_gift", "sp_slot_gift_combo"),
     ];

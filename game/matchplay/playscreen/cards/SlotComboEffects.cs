@@ -5,7 +5,7 @@ using Gridora.Ui.Look;
 
 namespace Gridora.MatchPlay;
 
-/// <summary>The burst of pins when a triple merges: one pooled effect per product.</summary>
+/// <summary>The burst of pins when a triple merges: one pooled effect per icon.</summary>
 static class SlotComboEffects
 {
     const int Pins = 10;
@@ -19,7 +19,7 @@ static class SlotComboEffects
     });
 
     static readonly Dictionary<string, Template> templates =
-        new[] { "progression", "experience", "energy", "gold", "defence", "attack", "gift" }.Select(Build).ToDictionary(template => template.Name);
+        new[] { "progression", "experience", "energy", "gold", "helmet", "attack", "gift" }.Select(Build).ToDictionary(template => template.Name);
 
     /// <summary>Plays an effect at the centre of a node. Returns null for an unknown name.</summary>
     public static Node? Spawn(string name, Node parent) =>
