@@ -157,8 +157,8 @@ public sealed class MatchCard : Component
         rightCrest = plate.Picture(null, 856, 21, 134, 157, "Right crest");
         leftClub = plate.At(0, 0, 380, 196, "Left club").Clickable(shrinks: false);
         rightClub = plate.At(636, 0, 380, 196, "Right club").Clickable(shrinks: false);
-        leftName = plate.Label("", name, 175, 44, 176, 110).ShrinkingFurther().Shadow(ownShadow);
-        rightName = plate.Label("", name.AtRight(), 665, 44, 176, 110).ShrinkingFurther().Shadow(otherShadow);
+        leftName = plate.Label("", name, 175, 44, 176, 110).ShrinkingTo(28).Shadow(ownShadow);
+        rightName = plate.Label("", name.AtRight(), 665, 44, 176, 110).ShrinkingTo(28).Shadow(otherShadow);
         centre = plate.Label("", Styles.Clock.Centred(), 378, 50, 260, 96);
         centre.Node.Add<ClipPlayer>().Clip = scoreChanges;
     }

@@ -31,7 +31,7 @@ static class SeasonBannerLayout
 
         var plate = banner.productContainer = node.Plate(Plate.Chalk with { Corners = 26, Lip = new(8, Palette.Rgb(0x7E5A1C)), Shadow = default }, 826, 30, 164, 188, "Next prize");
         banner.productIcon = plate.Picture(null, 22, 12, 120);
-        banner.productAmount = plate.Label("", Styles.Heading.Sized(44).Centred(), 4, 136, 156, colour: Palette.InkOnYellow);
+        banner.productAmount = plate.Label("", Styles.Heading.Sized(44).Centred(), 12, 136, 140, colour: Palette.InkOnYellow).ShrinkingFurther();
         banner.notifications = node.Badge(976, -10);
         banner.button = node.Clickable();
         node.Add<RightToLeftMirror>();
