@@ -94,6 +94,8 @@ static class Clubs
 
     static void Enter(World world, Player player, Club club)
     {
+        // Before the player is a member, so that finished plays arrive with the match list and not as live updates.
+        Matches.CatchUp(world, club.Id);
         club.Members.Add(player.Id);
         player.ClubId = club.Id;
         player.KickedFrom = null;

@@ -1,7 +1,9 @@
 using Gridora.Chat;
 using Gridora.Competitions;
+using Gridora.Config;
 using Gridora.Core;
 using Gridora.Player;
+using Gridora.Rewards;
 using Gridora.Server;
 using Gridora.Teams;
 using Gridora.Tests.Chat;
@@ -64,16 +66,46 @@ public sealed class ClubChangeTest
         var chat = ClubChat.Open();
         game.PassUntil(() => HasTips(chat));
         game.Type("inputField", "See you at the match");
-        var old = PlayerData.UserInfo.TeamId;
-        var club = game.OnServer(world => world.Records.Where<Club>(
-            club => club.Id != old && club is { IsOpen: true, MinLevel: 0, Members.Count: < 20 }).First().Id);
+        Join(game, game.OnServer(OpenClub));
+        Assert.True(HasTips(chat));
+        Assert.False(game.Shows("See you at the match"));
+        var members = game.OnServer(world => world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Members.Count);
+        Assert.EndsWith($" of {members} online", game.Text("onlineUsersContainer"));
+    }
+
+    [Fact]
+    public void Scores_count_once_and_results_for_the_club_of_their_day()
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        var matches = Managers.Get<MatchesManager>()!;
+        game.Skip(game.OnServer(world => OwnMatch(world).StartOf(9) - world.Now));
+        // The list of matches overtakes the live updates.
+        (game.Latency, game.HttpLatency) = (() => 0.2f, () => 0);
+        Join(game, game.OnServer(OpenClub));
+        var live = matches.GetMatches<MatchScheduleData>().Single(match => match.IsLive);
+        Assert.Equal(
+            game.OnServer(world => (OwnMatch(world).AwayScore, OwnMatch(world).HomeScore)), (live.LiveScore.FirstTeamScore, live.LiveScore.SecondTeamScore));
+
+        var opponent = live.FirstTeamId == PlayerData.UserInfo.TeamId ? live.SecondTeamId : live.FirstTeamId;
+        game.OnServer(world => (world.Records.Get<Club>(opponent).IsOpen, world.Records.Get<Club>(opponent).MinLevel) = (true, 0));
+        game.PassUntil(() => matches.GetEndedMatchScore(live.Id) is not null, 200);
+        Join(game, opponent);
+        var result = game.Text("UIMainPage/item_1/note");
+        game.Click("UIMainPage/item_1/collect_label");
+        Assert.Equal(result, Managers.Get<LocalizationManager>()!.GetLocalizedText(game.WaitFor<UIMatchRewardPopup>().frame.TitleId));
+    }
+
+    static Match OwnMatch(World world) => world.Records.Get<Match>(world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!);
+
+    /// <summary>A club that the player can join, and that has another match.</summary>
+    static string OpenClub(World world) =>
+        world.Records.Where<Club>(club => club.Match != OwnMatch(world).Id && club is { IsOpen: true, MinLevel: 0, Members.Count: < 20 }).First().Id;
+
+    static void Join(GameHost game, string club)
+    {
         Managers.Get<TeamsManager>()!.RequestJoinTeam(club);
         game.PassUntil(() => PlayerData.UserInfo.TeamId == club);
         game.Pass(3);
-        Assert.True(HasTips(chat));
-        Assert.False(game.Shows("See you at the match"));
-        var members = game.OnServer(world => world.Records.Get<Club>(club).Members.Count);
-        Assert.EndsWith($" of {members} online", game.Text("onlineUsersContainer"));
     }
 
     static bool HasTips(ChatHandler chat) => chat.listAdapter.Data?.Any(line => line is ChatDataReceivedTip) == true;

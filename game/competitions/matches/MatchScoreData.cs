@@ -1,4 +1,5 @@
 using Gridora.Core;
+using Gridora.Player;
 using Gridora.Rewards;
 using Wire = Varnu.Tournaments;
 
@@ -20,6 +21,12 @@ public sealed class MatchScoreData : MatchData
 
     /// <summary>The player's team at the time of the match, if known from a reward.</summary>
     public string UserTeamId { get; set; } = "";
+
+    /// <summary>The player's team at the time of the match. Without a reward that names it, the current one.</summary>
+    public string OwnTeamId =>
+        UserTeamId.Length > 0 ? UserTeamId
+        : Managers.Get<RewardsManager>()?.GetUncollectedMatch(Id) is MatchScoreData { UserTeamId: { Length: > 0 } team } ? team
+        : PlayerData.UserInfo.TeamId;
 
     public override bool HasStarted => true;
 

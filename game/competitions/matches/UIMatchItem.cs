@@ -61,7 +61,7 @@ public sealed class UIMatchItem : UIBaseItem
         still.Node.SetActive(!isLive);
         size.PreferredHeight = isLive ? MatchCard.LiveHeight : MatchCard.Height;
 
-        isOwnAtRight = IsOwnAtRight(data);
+        isOwnAtRight = data.FirstTeamId != (data is MatchScoreData ended ? ended.OwnTeamId : PlayerData.UserInfo.TeamId);
         card.Get<UILeagueInfoBanner>()!.SetLeague(data);
         ShowTeams(data);
         ShowShare(data, moves: isSame);
@@ -111,13 +111,6 @@ public sealed class UIMatchItem : UIBaseItem
         card.Node.Add<UILeagueInfoBanner>(banner =>
             (banner.icon, banner.leagueName, banner.day, banner.infoButton) = (card.icon, card.title, card.day, card.info));
         return card;
-    }
-
-    /// <summary>For a finished match, uses the team that the player was in at the time, if a reward names it.</summary>
-    static bool IsOwnAtRight(MatchData match)
-    {
-        var own = match is MatchScoreData { UserTeamId.Length: > 0 } result ? result.UserTeamId : PlayerData.UserInfo.TeamId;
-        return own != match.FirstTeamId;
     }
 
     static bool IsNextToStart(MatchData match) =>

@@ -4,7 +4,6 @@ using Gridora.Competitions;
 using Gridora.Config;
 using Gridora.Core;
 using Gridora.Engine;
-using Gridora.Player;
 using Gridora.SeasonPass;
 using Gridora.Services;
 using Gridora.Shop;
@@ -145,7 +144,7 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
         if ((Matches?.GetEndedMatchScore(matchId) ?? Rewards.GetUncollectedMatch(matchId) as MatchScoreData) is not { } result)
             return;
         var winner = result.Score.FirstTeamScore < result.Score.SecondTeamScore ? result.SecondTeamId : result.FirstTeamId;
-        GR_RateIt.Instance?.OnMatchRewardCollected(result.HasFinished && winner == PlayerData.UserInfo.TeamId);
+        GR_RateIt.Instance?.OnMatchRewardCollected(result.HasFinished && winner == result.OwnTeamId);
     }
 
     void ShowMatch()
@@ -159,8 +158,7 @@ public sealed class UIMatchRewardPopup : UIRewardBasePopup, GR_InAppsPricesRefre
         ShowDay(match?.MatchLeagueDetails);
         if (result is null)
             return;
-        var own = result.UserTeamId.Length > 0 ? result.UserTeamId : PlayerData.UserInfo.TeamId;
-        HighlightWinner(score.FirstTeamScore < score.SecondTeamScore, result.FirstTeamId == own, score.FirstTeamScore == score.SecondTeamScore);
+        HighlightWinner(score.FirstTeamScore < score.SecondTeamScore, result.FirstTeamId == result.OwnTeamId, score.FirstTeamScore == score.SecondTeamScore);
     }
 
     void ShowDay(MatchLeagueDetails? league)
