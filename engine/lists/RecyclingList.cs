@@ -68,7 +68,7 @@ public abstract partial class RecyclingList : ScrollView
             if (rows.Count == 0 || Along.View <= 0)
                 return (0, 0);
             var index = (rows.Find(row => sizes.StartOf(row.ItemIndex) >= Along.Position) ?? rows[0]).ItemIndex;
-            return (index, (float)((sizes.StartOf(index) - Along.Position) / Along.View));
+            return (index, OffsetOf(index));
         }
     }
 
@@ -93,6 +93,9 @@ public abstract partial class RecyclingList : ScrollView
     ScrollAxis Along => Settings.Horizontal ? across : down;
 
     int Direction => Settings.Horizontal ? 0 : 1;
+
+    /// <summary>Where a row starts, as an argument for <see cref="ScrollTo"/>.</summary>
+    public float OffsetOf(int itemIndex) => (float)((sizes.StartOf(itemIndex) - Along.Position) / Along.View);
 
     /// <summary>Shows the items from the first one on and discards all measured sizes. The visible rows are bound synchronously.</summary>
     public void Start()

@@ -59,14 +59,15 @@ public sealed partial class UIMainPage : UIPage
             osa.ScrollTo(0);
     }
 
-    /// <summary>Rebuilds the list unconditionally and keeps the scroll position.</summary>
+    /// <summary>Rebuilds the list unconditionally. Unless it is at the top, the visible rows stay in place.</summary>
     public void RefreshRows()
     {
         if (!IsActive)
             return;
         var (position, velocity) = (ListPosition, osa.Velocity);
+        var visible = osa.VisibleRows.Select(row => (osa.Data![row.ItemIndex], osa.OffsetOf(row.ItemIndex))).ToList();
         FillList();
-        osa.RestorePosition(position);
+        osa.RestorePosition(position == default ? default : FindAgain(visible) ?? position);
         osa.Velocity = velocity;
     }
 
@@ -111,6 +112,19 @@ public sealed partial class UIMainPage : UIPage
         var rows = tutorial.Arrange(HomeRows.Collect());
         comingSoonRoot.SetActive(rows.Count == 0);
         osa.Initialize(rows);
+    }
+
+    /// <summary>
+    /// Finds the first row that still follows the same row, as an argument for <see cref="GenericListAdapter.RestorePosition"/>. The rows
+    /// before it were removed, or have moved to another section.
+    /// </summary>
+    (int Index, float Offset)? FindAgain(List<(IListItemData Item, float Offset)> rows)
+    {
+        var now = osa.Data!.ToList();
+        foreach (var (previous, row) in rows.Zip(rows.Skip(1)))
+            if (now.IndexOf(row.Item) is > 0 and var index && now[index - 1].Equals(previous.Item))
+                return (index, row.Offset);
+        return null;
     }
 
     void OnScrollRequested() => osa.SmoothScrollTo(0, ScrollSeconds);

@@ -150,24 +150,38 @@ public class HomeMatchesTest : UiTest
     [Theory]
     [InlineData("rebuilt")]
     [InlineData("reopened")]
+    [InlineData("with a new match")]
+    [InlineData("without its first visible match")]
     public void A_scrolled_list_stays_in_place(string change)
     {
         // A short first template makes the estimated sizes differ from the measured ones.
         List.Settings.DefaultSize = 204;
-        FakeServer.Matches(Enumerable.Range(0, 18).Select(i => FakeSeason.Match($"match {i:00}", 100 + i)));
+        var matches = Enumerable.Range(0, 18).Select(i => FakeSeason.Match($"match {i:00}", 100 + i)).ToList();
+        FakeServer.Matches(matches);
         for (var row = 0; row <= 8; row++)
             List.ScrollTo(row, 0.3f);
-        var before = List.VisibleRow(8)!.Root.Rect.Position.Y;
-        if (change == "rebuilt")
-            ((UIMainPage)UIWrapper.CurrentPage!).RefreshRows();
-        else
+        var before = PlaceOf("match 08");
+        if (change == "reopened")
         {
             UIWrapper.OpenPage<LoginLikePage>();
             UIWrapper.OpenPage<UIMainPage>();
         }
+        else if (change == "rebuilt")
+            ((UIMainPage)UIWrapper.CurrentPage!).RefreshRows();
+        else
+        {
+            if (change == "with a new match")
+                matches.Insert(0, FakeSeason.Match("new", 50));
+            else
+                matches.RemoveAt(List.FirstVisible.Index);
+            FakeServer.Matches(matches);
+        }
 
         Host.Steps(2);
-        Assert.Equal(before, List.VisibleRow(8)!.Root.Rect.Position.Y, 1f);
+        Assert.Equal(before, PlaceOf("match 08"), 1f);
+
+        static float PlaceOf(string match) =>
+            List.VisibleRow(List.Data!.ToList().FindIndex(item => item is MatchData data && data.Id == match))!.Root.Rect.Position.Y;
     }
 
     [Fact]
