@@ -36,7 +36,7 @@ public sealed class RewardsFeature : Feature
         node.Add<FriendsTrackManager>();
         node.AddModule<GR_UIMatchRewardPopupInitializer>();
         node.AddModule<GR_UICupRewardInitializer>();
-        node.Add<GR_UILeagueRewardInitializer>();
+        node.AddModule<GR_UILeagueRewardInitializer>();
         node.AddModule<GR_UILiveRewardPopupInitializer>();
         node.AddModule<GR_UIRewardLinksPopupInitializer>();
     }

@@ -25,9 +25,14 @@ public sealed class SeasonRewardsSession : SessionScript
             game.PassUntil(() => UIWrapper.CurrentPopup is not T, atMost: 6);
         }
 
+        // The home page stays open while the season ends.
+        game.Switchboard($"reward?player={id}&kind=league");
+        Collect<UILeagueRewardPopup>("league-at-home");
+
         // The club is out of the cup by then, so its cup reward comes from the switchboard.
         game.Switchboard($"reward?player={id}&kind=cup&place=1");
         game.Skip(Options.MatchDay);
+        game.WaitFor<UICupRewardPopup>();
         game.Switchboard($"reward?player={id}&kind=match");
         game.RestartGame(after: Options.MatchDay * (Season.Calendar.Length + 0.1));
         game.WaitFor<UICupRewardPopup>();

@@ -10,24 +10,24 @@ namespace Gridora.Rewards;
 /// Opens the cup reward popup after the reward of its match has been collected, or else on the home page. A level-up is
 /// celebrated first.
 /// </summary>
-public sealed class GR_UICupRewardInitializer : UserInterfaceInitializer, IDependantModule
+public sealed class GR_UICupRewardInitializer : HomeRewardInitializer<UICupRewardPopup>
 {
     (string LeagueId, string MatchId)? cupInfo;
     bool leveledUp;
 
-    public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(GR_RewardsManager)];
+    protected override bool HasReward => Rewards?.GetFirstQueuedCupReward() is not null;
 
-    static GR_RewardsManager? Rewards => Managers.Get<GR_RewardsManager>();
-
-    public void Enable()
+    public override void Enable()
     {
+        base.Enable();
         PlayerData.OnUserLevelUp += OnUserLevelUp;
         UIHeaderAnimationEvent.OnBarFilled += OnBarFilled;
         Rewards!.OnMatchRewardsCollected += OnMatchRewardsCollected;
     }
 
-    public void Disable()
+    public override void Disable()
     {
+        base.Disable();
         PlayerData.OnUserLevelUp -= OnUserLevelUp;
         UIHeaderAnimationEvent.OnBarFilled -= OnBarFilled;
         Rewards!.OnMatchRewardsCollected -= OnMatchRewardsCollected;
@@ -35,9 +35,11 @@ public sealed class GR_UICupRewardInitializer : UserInterfaceInitializer, IDepen
 
     protected override void OnPageShown(UIPage page)
     {
-        if (page is UIMainPage && !GR_RewardsManager.IsInTutorial && Rewards?.GetFirstQueuedCupReward() is { } cup)
-            Open(cup.Pair);
+        if (CanOpen)
+            Open();
     }
+
+    protected override void Open() => Open(Rewards!.GetFirstQueuedCupReward()!.Pair);
 
     static void Open((string LeagueId, string MatchId) pair)
     {
