@@ -12,9 +12,10 @@ public static class ShopParts
     public const float TileWidth = 308;
     public const float TileHeight = 462;
 
+    /// <summary>It is shown tilted, and its edges are smooth only because the shadow surrounds them.</summary>
     public static readonly Plate BonusTag = new(new Ramp(Palette.Rgb(0xD8382F), Palette.Rgb(0xB3231D)), 16)
     {
-        Lip = new(5, Palette.Red.Darker), TopLine = Line.White(3, .3f)
+        Lip = new(5, Palette.Red.Darker), Shadow = new(3, 3, .3f), TopLine = Line.White(3, .3f)
     };
 
     static readonly Clip pointedOut = Clip.Of("pointed out", 0.5f)
