@@ -55,7 +55,9 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
 
     TextLayout Layout => TextLayout.Of(editing.Shown, Style with { Align = TextAlign.Left }, height: Rect.Height);
 
-    /// <summary>Takes the keyboard focus, as a press on the field does.</summary>
+    /// <summary>
+    /// Takes the keyboard focus, as a press on the field does. A button calls it when it is pressed, because any other press ends the edit.
+    /// </summary>
     public void Edit()
     {
         editFrame = Time.Frame;
@@ -164,7 +166,6 @@ public sealed class InputField : Graphic, IPointerDown, IDrag, IKeyReader
     {
         if (!IsEditing)
             return;
-        // A quick tap on a button that calls Edit is pressed and released in one frame.
         if (Input.PointerDown && editFrame != Time.Frame)
             Leave();
         var shown = (int)((Time.Real - blinksSince) / BlinkSeconds) % 2 == 0;

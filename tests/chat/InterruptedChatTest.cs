@@ -85,7 +85,7 @@ public sealed class InterruptedChatTest : IDisposable
         Pull();
         game.Click("scrollToNewMessage");
         game.Type("inputField", "Here");
-        game.Click("sendMessageButton");
+        game.Hold("sendMessageButton", () => Assert.True(Input.HasKeyReader));
         game.Type("I am");
         Assert.Equal("I am", Field);
         game.Press(Key.Enter);

@@ -58,17 +58,22 @@ public sealed class UIChatInputHandler : Component
         inputField.Done.Add(() => Submit(OnSendMessageButtonClick));
         sendMessageButton.AddListener(() => Submit(OnSendMessageButtonClick));
         broadcastMessageButton.AddListener(() => Submit(OnBroadcastButtonClick));
+        foreach (var button in new[] { sendMessageButton, broadcastMessageButton })
+            button.Button.OnStartPressEvent += _ => KeepFocus();
     }
 
     protected override void OnEnabled() => ScreenKeyboard.HeightChanged += OnKeyboardHeightChanged;
 
     protected override void OnDisabled() => ScreenKeyboard.HeightChanged -= OnKeyboardHeightChanged;
 
-    void Submit(Action? send)
+    void KeepFocus()
     {
-        // A click on a button has taken the focus from the field.
         if (inputField.KeepsFocusOnDone)
             inputField.Edit();
+    }
+
+    void Submit(Action? send)
+    {
         if (string.IsNullOrWhiteSpace(inputField.Text) || CanSend?.Invoke() == false)
             return;
         send?.Invoke();

@@ -83,7 +83,7 @@ public sealed class UIEditPlayerDetailsContainer : Component
     {
         editPicButton.AddListener(Signal_OnPicButton);
         confirmButton.AddListener(Signal_OnConfirm);
-        editNameButton.AddListener(inputField.input.EditAll);
+        editNameButton.Button.OnStartPressEvent += _ => inputField.input.EditAll();
         inputField.input.Done.Add(inputField.input.ScrollToStart);
     }
 
