@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Gridora.Chat;
 using Gridora.Competitions;
-using Gridora.Core;
 using Gridora.Engine;
 using Gridora.Ui;
 
@@ -39,8 +38,8 @@ public sealed class UIToastItemInGamePopup : Component
 
     public UIActionResultContainer result = null!;
 
-    (Action Show, DateTime Since)? waiting;
     Vector2 usualPosition;
+    Routine? waiting;
     Routine? waitCoroutine;
     Routine? exitCoroutine;
 
@@ -86,33 +85,29 @@ public sealed class UIToastItemInGamePopup : Component
 
     protected override void OnUpdate()
     {
-        ShowWaiting();
         if (panel.ActiveSelf && Vector2.Distance(Rect.Position, WantedPosition) > 1)
             Rect.Position = Vector2.Lerp(Rect.Position, WantedPosition, Math.Min(1, Time.Delta * SlideSpeed));
     }
 
     void Show(Component item, float activeTime, Action fill)
     {
-        waiting = (() =>
-        {
-            Enter(item, activeTime);
-            fill();
-        }, DateTimeUtils.GetCurrentTime());
-        ShowWaiting();
+        Stop(waiting);
+        waiting = StartRoutine(ShowAfterResult(item, activeTime, fill));
     }
 
     /// <summary>A play's own result stays until the player enters another play, perhaps after a look at the chat.</summary>
-    void ShowWaiting()
+    IEnumerator ShowAfterResult(Component item, float activeTime, Action fill)
     {
-        if (waiting is not var (show, since))
-            return;
-        if (GR_ChatManager.IsChatOpen || (DateTimeUtils.GetCurrentTime() - since).TotalSeconds > LongestWait)
-            waiting = null;
-        else if (!result.IsShown)
+        var start = Time.Real;
+        while (result.IsShown)
         {
-            waiting = null;
-            show();
+            if (GR_ChatManager.IsChatOpen || Time.Real - start > LongestWait)
+                yield break;
+            yield return null;
         }
+
+        Enter(item, activeTime);
+        fill();
     }
 
     void Enter(Component item, float activeTime)
