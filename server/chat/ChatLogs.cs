@@ -33,11 +33,14 @@ static class ChatLogs
         return page;
     }
 
-    /// <summary>Clients sort lines by time, so none is dated before the previous one, even if the clock has been set back.</summary>
+    /// <summary>
+    /// Clients sort lines by time, and take those after the last read one for unread. So each line gets a later time than the previous
+    /// one if the clock has been set back.
+    /// </summary>
     public static ChatMessage Append(World world, ChatLog log, string senderId, ChatMessageExt content, DateTimeOffset time)
     {
         var id = log.LineId(++log.Last);
-        time = log.LastTime > time ? log.LastTime : time;
+        time = log.LastTime > time ? log.LastTime.AddSeconds(1) : time;
         log.LastTime = time;
         world.Records.Remove<ChatLine>(log.LineId(log.Last - KeptLines));
         return world.Records.Add(new ChatLine

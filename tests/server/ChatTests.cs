@@ -29,6 +29,7 @@ public class ChatTests
         Assert.Equal(client.Record.Id, Content(lines[2]).Notification.Join.PlayerId);
         Assert.Distinct(lines.Select(line => line.Id));
         Assert.Equal(lines.OrderByDescending(line => line.Datetime, StringComparer.Ordinal), lines);
+        Assert.NotEqual(lines[1].Datetime, lines[0].Datetime);
         Assert.True(lines.Count > 40 && Times.FromWire(lines[^1].Datetime) < test.World.Now.AddDays(-2));
     }
 
