@@ -142,6 +142,7 @@ public class RewardPopupsTest : UiTest
         if (levelsUp)
             PlayerData.OnUserLevelUp!(new ClientLevelUp(new() { Level = 28 }));
         Reply("for match");
+        Fetch(Cup(Position.First, "match", LeagueId));
         Host.Steps(25, 0.1f);
         Assert.Equal(!levelsUp, UIWrapper.CurrentPopup is UICupRewardPopup);
         UIHeaderAnimationEvent.OnBarFilled!();

@@ -1,4 +1,3 @@
-using System.Collections;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.Player;
@@ -12,10 +11,9 @@ namespace Gridora.Rewards;
 /// </summary>
 public sealed class GR_UICupRewardInitializer : HomeRewardInitializer<UICupRewardPopup>
 {
-    (string LeagueId, string MatchId)? cupInfo;
     bool leveledUp;
 
-    protected override bool HasReward => Rewards?.GetFirstQueuedCupReward() is not null;
+    protected override bool HasReward => !leveledUp && Rewards?.GetFirstQueuedCupReward() is not null;
 
     public override void Enable()
     {
@@ -52,29 +50,14 @@ public sealed class GR_UICupRewardInitializer : HomeRewardInitializer<UICupRewar
     void OnBarFilled()
     {
         leveledUp = false;
-        StartRoutine(WaitAndShowPopup());
+        OpenAfterOtherPopups();
     }
 
     void OnMatchRewardsCollected((string LeagueId, string MatchId) pair)
     {
-        cupInfo = pair;
-        ShowCupPopup();
-    }
-
-    IEnumerator WaitAndShowPopup()
-    {
-        yield return IEnumeratorUtils.WaitWhilePopupsAreVisible();
-        ShowCupPopup();
-    }
-
-    void ShowCupPopup()
-    {
-        if (leveledUp || cupInfo is not { } pair)
-            return;
-        cupInfo = null;
-        // The home page may have offered it in the meantime.
-        Rewards!.GetCupRewardByLeagueAndMatchID(pair, out var isUncollected);
-        if (isUncollected)
+        if (leveledUp)
+            Rewards!.AddCupRewardToBeCollected(pair);
+        else
             Open(pair);
     }
 }
