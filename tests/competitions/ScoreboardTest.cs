@@ -25,7 +25,6 @@ public class ScoreboardTest : UiTest
         board.SetPhaseLabel(8);
         board.UpdateTimeCounter("03:42");
         Host.Steps(10);
-        Shot("board");
         Assert.Equal(["Quarry Anvils", "17", "8th play", "10", "Saltmarsh Herons"], 
             [board.left.teamName.label.text.Text, board.left.score.Text, board.date.LocalizedRichTextComponent.Text, board.right.score.Text, board.right.teamName.label.text.Text]);
         Assert.Equal((TeamPlate.Other, TeamPlate.Own), Sides(board));

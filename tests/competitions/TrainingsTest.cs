@@ -80,7 +80,6 @@ public class TrainingsTest : UiTest
         Assert.Empty(home.osa.Data!);
         Subscribed(2, Row("a", 1340), Row(FakeServer.Juno.Id, 1000), Row("b", 990));
         Host.Steps(40);
-        Shot("training");
         var card = home.osa.VisibleRow(0)!.Root.Get<UITrainingMatchItem>()!.card;
         Assert.Equal(["Stadium 2", "2x experience", "2", "341 yd to the next place"], [card.stadium.Text, card.bonus.Text, card.place.Text, card.note.Text]);
 

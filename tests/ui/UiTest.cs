@@ -6,7 +6,4 @@ namespace Gridora.Tests.Ui;
 public abstract class UiTest : CoreTest
 {
     protected UiTest() => UiHost.Start(Host);
-
-    /// <summary>Saves a screenshot to the temp folder for visual review.</summary>
-    protected void Shot(string name) => Host.Shot(Path.Combine(Path.GetTempPath(), "ui", name + ".png"));
 }

@@ -83,7 +83,6 @@ public class CarouselTest : UiTest
         Controller.GoToIdx(-1);
         Assert.False(Controller.IsMoving);
         Assert.Equal([false, false, true], carousel.Node.AllBelow<UIDotItem>().Select(d => d.IsFilled));
-        Shot("carousel");
 
         carousel.ClearScroller();
         Assert.Equal(3, container.Children.Count);

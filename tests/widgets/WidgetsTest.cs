@@ -105,7 +105,6 @@ public class WidgetsTest : UiTest
         Host.Steps(5, 0.1f);
         Assert.Equal(target.Rect.ScreenCentre, balloon.Rect.ScreenCentre);
         Assert.Equal((1080 - 32 - 200) / 2f, balloon.balloonBg.Rect.ScreenCentre.X, 0.1f);
-        Shot("balloon");
     }
 
     [Fact]
