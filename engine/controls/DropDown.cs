@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Gridora.Engine;
 
 /// <summary>Shows the selected one of several options. A click opens the list on top of everything else in its screen.</summary>
-public sealed class DropDown : Component, IPointerClick
+public sealed class DropDown : Component, IPointerClick, IKeyReader
 {
     sealed class Clickable : Component, IPointerClick
     {
@@ -88,9 +88,17 @@ public sealed class DropDown : Component, IPointerClick
         content.Rect.ForceLayout();
         Place(panel.Rect, sheet.Rect, content.Rect.Height);
         content.Rect.Span(1, 0, content.Rect.Height);
+        // With the keyboard focus, the back key closes only the list.
+        Input.ReadKeys(this);
     }
 
     public void Close()
+    {
+        if (sheet is not null)
+            Input.ReadKeys(null);
+    }
+
+    void IKeyReader.OnKeyboardLost()
     {
         if (sheet.Alive())
             sheet.Destroy();

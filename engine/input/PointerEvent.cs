@@ -75,11 +75,11 @@ public interface IWheel
 /// <summary>Receives keys and text while it has the keyboard focus.</summary>
 public interface IKeyReader
 {
-    void OnKey(InputEvent.KeyDown key);
+    void OnKey(InputEvent.KeyDown key) { }
 
-    void OnTyped(string text);
+    void OnTyped(string text) { }
 
-    void OnComposing(InputEvent.Composing text);
+    void OnComposing(InputEvent.Composing text) { }
 
     /// <summary>The focus was lost: the player pressed back, or another reader took it.</summary>
     void OnKeyboardLost();

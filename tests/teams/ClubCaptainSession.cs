@@ -46,6 +46,8 @@ public sealed class ClubCaptainSession : SessionScript
         Assert.False(IsEditing(game, "newTeamDescriptionField"));
         ClickOutside(game);
         game.Click("teamStatusDropdown");
+        game.PressEscape();
+        game.Click("teamStatusDropdown");
         game.Checkpoint("form");
         game.Click("Options/By application");
         game.Click("team_next_crest");
