@@ -68,7 +68,7 @@ sealed class UIShopPopupLayout : ScreenLayout<UIShopPopup>
     {
         var well = head.Plate(new Well(36), x, 36, 206, 68, goods + " counter");
         var icon = well.Picture(new EnamelPin(goods), -10, -6, 80);
-        var amount = well.Label("", Styles.Heading.Sized(46).Centred(), 70, 11, 124);
+        var amount = well.Label("", Styles.Heading.Sized(46).Centred(), 70, 11, 124).ShrinkingTo(24);
         return well.Add<T>(counter => (counter.icon, counter.QuantityTxt, counter.autoSetup, counter.isInPopup) = (icon, amount, true, true));
     }
 
