@@ -62,7 +62,7 @@ public static class ChatLayout
     {
         var bar = root.AcrossBottom(0, BarHeight, "Input");
         (bar.Rect.Pivot, bar.Rect.Position) = (new Vector2(0.5f, 0), Vector2.Zero);
-        bar.Show(barGround).TakesHits = true;
+        bar.Add<NonDrawingGraphic>();
         bar.Add<HorizontalGroup>(group => (group.Padding, group.Spacing, group.Alignment) = (new Margins(32, 0, 32, 0), 26, new(0, 0.5f)));
 
         var well = bar.Plate(new Well(36), 0, 0, 700, 104, "Well");

@@ -12,7 +12,7 @@ sealed class UITutorialTeamSelectionPageLayout : ScreenLayout<UITutorialTeamSele
 
     protected override void Build(Node root, UITutorialTeamSelectionPage page)
     {
-        root.StadiumBanner(0, StadiumEnd, new Stadium(400));
+        root.StadiumBanner(0, StadiumEnd, new Stadium(400) { Floodlights = false });
 
         var column = root.Column();
         column.Label("team_selection_title", Styles.Title.Sized(124).Centred(), 40, 130, 1000).Shadow(Palette.Night.Fade(0.8f), 6);
