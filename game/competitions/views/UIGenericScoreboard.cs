@@ -84,6 +84,9 @@ public sealed class UIGenericScoreboard : Component
 
     public void SetDate(DateTime start, bool isLive) => date.SetDate(start, isLive);
 
+    /// <summary>Shows "Live since" instead of the date. The time below it is then the kick-off time.</summary>
+    public void SetLiveSince() => date.LocalizedRichTextComponent.SetLocalizationId("match_live_since");
+
     public void ShowScheduleInfo(bool show)
     {
         date.Node.SetActive(show);

@@ -143,7 +143,10 @@ public sealed class UIActionsPage : UIPage
         scoreboard.ShowScheduleInfo(match is not null && !shownProgress.HasFinished);
         if (match is not MatchScheduleData { Schedule: var schedule })
             return;
-        scoreboard.SetDate(schedule.StartDateTime, schedule.IsLive);
+        if (schedule.IsLive)
+            scoreboard.SetLiveSince();
+        else
+            scoreboard.SetDate(schedule.StartDateTime, isLive: false);
         scoreboard.UpdateTimeCounter(schedule.GetStartTime());
     }
 
