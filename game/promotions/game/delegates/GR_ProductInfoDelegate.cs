@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gridora.Core;
 using Gridora.Shop;
 
@@ -26,9 +27,9 @@ public sealed class GR_ProductInfoDelegate : IProductInfoDelegate
     public string GetAmount(string productId, string transactionId)
     {
         if (Row(transactionId) is { } row && row.ProductId == productId)
-            return StringUtils.FormatGroupSeparator(row.Amount);
+            return Grouped(row.Amount);
         var pack = PurchasesExtraProductsConfigurationReader.Get.GetExtraProductsForPurchase(transactionId);
-        return pack is not null && pack.ExtraProducts.TryGetValue(productId, out var amount) ? StringUtils.FormatGroupSeparator(amount) : "";
+        return pack is not null && pack.ExtraProducts.TryGetValue(productId, out var amount) ? Grouped(amount) : "";
     }
 
     public string GetTransactionDescription(string transactionId) =>
@@ -39,6 +40,8 @@ public sealed class GR_ProductInfoDelegate : IProductInfoDelegate
 
     /// <summary>Always empty: a visual names its goods itself.</summary>
     public List<string> GetTransactionProductIds(string transactionId) => [];
+
+    static string Grouped(long amount) => amount.FormatGroupSeparator(CultureInfo.CurrentCulture.NumberFormat.NumberGroupSeparator);
 
     static ProductData? Row(string transactionId) => PurchasesConfigurationReader.Get.GetProductData(transactionId);
 }
