@@ -13,8 +13,9 @@ static class BotConversation
         (Topic.Goodbye, ["bye", "goodbye", "cya", "goodnight", "tschüss", "adiós"]),
         (Topic.Score, ["score", "winning", "losing"]),
         (Topic.Table, ["table", "standings", "rank", "place", "division", "league", "promotion"]),
+        (Topic.Energy, ["energy", "refill"]),
         (Topic.NextMatch, ["when", "next", "opponent", "kickoff"]),
-        (Topic.Advice, ["help", "tip", "tips", "advice", "energy", "multiplier", "spin", "strategy"]),
+        (Topic.Advice, ["help", "tip", "tips", "advice", "multiplier", "spin", "strategy"]),
         (Topic.Hello, ["hi", "hello", "hey", "hiya", "yo", "morning", "evening", "hallo", "hola", "salut", "bonjour", "こんにちは", "مرحبا"]),
         (Topic.Praised, ["gg", "nice", "great", "awesome", "wow", "yay", "go", "wp"]),
     ];

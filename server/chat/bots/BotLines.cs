@@ -53,13 +53,18 @@ static class BotLines
         [Topic.Advice] =
         [
             "Three matching cards pay the most. The rest is patience.",
-            "Energy comes back with time, so don't sit on a full tank.",
             "Save the multiplier for a close play.",
             "Hit the help button in a live play and one of us will come.",
             "A narrow lead scores nothing. Keep going until the gap is wide.",
             "Click Play during a live match and spin. Your yards add to ours.",
             "If a play is out of reach, keep your energy for the next one.",
             "{promotion}The top three go up at the end of the season.",
+        ],
+        [Topic.Energy] =
+        [
+            "Energy comes back with time, so don't sit on a full tank.",
+            "The plus beside your energy shows the next free refill. Gold buys more.",
+            "The daily rewards bring extra energy, and so do energy cards.",
         ],
         [Topic.Unsure] =
         [

@@ -30,4 +30,5 @@ enum Topic
     Stayed,
     Coming,
     ThanksForHelp,
+    Energy,
 }
