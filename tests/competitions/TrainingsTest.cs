@@ -81,12 +81,12 @@ public class TrainingsTest : UiTest
         Subscribed(2, Row("a", 1340), Row(FakeServer.Juno.Id, 1000), Row("b", 990));
         Host.Steps(40);
         var card = home.osa.VisibleRow(0)!.Root.Get<UITrainingMatchItem>()!.card;
-        Assert.Equal(["Stadium 2", "2x experience", "2", "341 yd to the next place"], [card.stadium.Text, card.bonus.Text, card.place.Text, card.note.Text]);
+        Assert.Equal(["Stadium 2", "2x experience", "2", "341 yards to the next place"], [card.stadium.Text, card.bonus.Text, card.place.Text, card.note.Text]);
 
         Push(3, Row("b", 1010), Row(FakeServer.Juno.Id, 1000));
-        Assert.Equal(("3", "11 yd to the next place"), (card.place.Text, card.note.Text));
+        Assert.Equal(("3", "11 yards to the next place"), (card.place.Text, card.note.Text));
         Push(2, Row("b", 1020));
-        Assert.Equal("21 yd to the next place", card.note.Text);
+        Assert.Equal("21 yards to the next place", card.note.Text);
 
         Offer();
         Assert.Empty(home.osa.Data!);
