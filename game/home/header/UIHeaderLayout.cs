@@ -89,7 +89,7 @@ sealed class UIHeaderLayout : ScreenLayout<UIHeader>
     {
         var part = column.Plate(new Well(36) { Colour = Well.OnHeader }, x, 36, width, 72, goods);
         var icon = part.Picture(new EnamelPin(goods), -14, -8, 88);
-        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 68, 12, width - 136).ShrinkingTo(20);
+        var amount = part.Label("", Styles.Heading.Sized(46).Centred(), 70, 12, width - 136).ShrinkingTo(20);
         var more = part.IconButton(ButtonKind.Ok, "plus", width - 60, 10, 52, 26, "More");
         more.look!.lip = 5;
         // Extend the button's hit area over the whole counter.
