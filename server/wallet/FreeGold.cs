@@ -6,7 +6,7 @@ static class FreeGold
     static readonly TimeSpan pause = TimeSpan.FromHours(4);
 
     /// <summary>When the player may take it again.</summary>
-    public static DateTimeOffset Next(World world, Player player) => player.NextFreeGold.AtMost(world.Now + pause);
+    public static DateTimeOffset Next(World world, Player player) => player.NextFreeGold = player.NextFreeGold.AtMost(world.Now + pause);
 
     public static void Answer(Caller caller)
     {

@@ -80,11 +80,18 @@ public class WalletTests
         var first = await Ask();
         var tooEarly = await Ask();
         test.Sleep(TimeSpan.FromSeconds(first.SecondsToNextReward));
+        // While the date is wrong, and after it was corrected.
+        test.Sleep(TimeSpan.FromDays(3));
         var next = await Ask();
+        test.Sleep(TimeSpan.FromDays(-3));
+        var wait = (await Ask()).SecondsToNextReward;
+        test.Sleep(TimeSpan.FromSeconds(wait));
+        var last = await Ask();
 
         Assert.Equal("hard_currency+1=21", Describe(first.Success));
         Assert.Equal(FreeRewardResponse.ResultOneofCase.Failure, tooEarly.ResultCase);
         Assert.Equal("hard_currency+1=22", Describe(next.Success));
+        Assert.Equal("hard_currency+1=23", Describe(last.Success));
     }
 
     [Fact]
