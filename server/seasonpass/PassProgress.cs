@@ -11,7 +11,7 @@ sealed class PassProgress : PlayerState
     /// <summary>Paid gold passes. A second one, such as a delayed payment, is kept for the next season.</summary>
     public int GoldPasses { get; set; }
 
-    /// <summary>The standing in the season that was current before. It goes on if that season returns because the clock was wrong.</summary>
+    /// <summary>The last standing in another season that was not empty. It goes on if that season returns because the clock was wrong.</summary>
     public PassStanding? Previous { get; set; }
 
     /// <summary>The standing in the current season.</summary>
@@ -30,7 +30,9 @@ sealed class PassProgress : PlayerState
             // An earlier season can only come after a later one if the clock is or was wrong, which costs the player nothing.
             : season < Season ? (Points, Claimed, 0)
             : (0, [], Math.Min(1, GoldPasses));
-        Previous = new(Season, Points, Claimed, usedGoldPasses);
+        // An empty standing must not replace the one to return to: a date is often set wrong in several steps.
+        if (Points > 0 || Claimed.Count > 0 || usedGoldPasses != 0)
+            Previous = new(Season, Points, Claimed, usedGoldPasses);
         (Season, Points, Claimed, GoldPasses) = (season, points, claimed, GoldPasses - usedGoldPasses);
     }
 }

@@ -15,6 +15,7 @@ sealed class World : IDisposable
     readonly Lock gate = new();
     readonly List<(Connection To, FromServer Message)> outbox = [];
     DateTimeOffset lastTick;
+    ClockSkips skips = new(TimeSpan.Zero);
     bool disposed;
 
     public World(ServerOptions options)
@@ -37,7 +38,7 @@ sealed class World : IDisposable
             lastTick = Now.AddSeconds(-1);
             Run(() =>
             {
-                MaxClockError = StartTime.Replace(this);
+                skips = new(StartTime.Replace(this));
                 Raise(new WorldOpened());
             });
         }
@@ -66,10 +67,10 @@ sealed class World : IDisposable
     public DateTimeOffset Now { get; private set; }
 
     /// <summary>
-    /// How far the clock may be ahead, if it is wrong: by the time between the last start and this one, or by the longest time skipped
+    /// How far the clock may be ahead, if it is wrong: by the time between the last start and this one, or by the time skipped
     /// since. Nothing of value may be deleted because of it: allow that much longer.
     /// </summary>
-    public TimeSpan MaxClockError { get; private set; }
+    public TimeSpan MaxClockError => skips.Longest;
 
     /// <summary>The connections of logged-in players, by player id.</summary>
     public Dictionary<string, Connection> Online { get; } = [];
@@ -189,19 +190,21 @@ sealed class World : IDisposable
         if (Now - now is var back && back > clockTolerance)
         {
             Now = lastTick = now.AddSeconds(-1);
+            skips.SetBack(back);
             TryRun(nameof(ClockSetBack), () => Raise(new ClockSetBack(back)));
         }
         // After a long gap, such as system sleep, the missed seconds are skipped.
         if (now - lastTick is var gap && gap > TimeSpan.FromMinutes(1))
         {
             Now = lastTick = now.AddSeconds(-1);
-            MaxClockError = gap > MaxClockError ? gap : MaxClockError;
+            skips.Add(gap);
             TryRun(nameof(TimeSkipped), () => Raise(new TimeSkipped()));
         }
 
         while (now - lastTick >= TimeSpan.FromSeconds(1) && !IsDiskFull)
         {
             Now = lastTick = lastTick.AddSeconds(1);
+            skips.CountSecond();
             Tick();
         }
         if (now > Now)

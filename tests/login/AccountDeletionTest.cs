@@ -70,18 +70,47 @@ public sealed class AccountDeletionTest
         Assert.Equal((id, ": 6"), (game.PlayerId, game.Text("UIDeletionWarningPopup/popupText")[^3..]));
     }
 
-    [Fact]
-    public void A_clock_that_is_wrong_for_a_minute_deletes_no_account()
+    [Theory]
+    [InlineData(400)]
+    [InlineData(30, 365)]
+    public void A_clock_that_is_wrong_for_a_minute_deletes_no_account(params int[] daysAhead)
     {
         using var game = new GameHost();
         var id = game.PlayerId;
         DeletionSession.Schedule(game);
-        game.Sleep(TimeSpan.FromDays(400));
-        game.Pass(60);
-        game.Sleep(TimeSpan.FromDays(-400));
+        foreach (var days in daysAhead)
+        {
+            game.Sleep(TimeSpan.FromDays(days));
+            game.Pass(60);
+        }
+
+        game.Sleep(TimeSpan.FromDays(-daysAhead.Sum()));
         game.RestartGame();
         game.WaitFor<UIDeletionWarningPopup>();
         Assert.Equal(id, game.PlayerId);
+    }
+
+    /// <param name="hours">How long the computer sleeps after each half hour of play.</param>
+    [Theory]
+    [InlineData(23.5, 8)]
+    [InlineData(47.5, 12)]
+    public async Task A_computer_that_sleeps_most_of_the_time_deletes_an_account_in_time(double hours, int latestDay)
+    {
+        using var test = new TestWorld();
+        using var client = await test.Connect().Login();
+        test.World.Do(() => Deletions.Schedule(test.World, test.World.Records.Get<ServerPlayer>(client.Record.Id)));
+        // A wrong date that was corrected does not postpone it either.
+        test.Sleep(TimeSpan.FromDays(400));
+        test.Sleep(TimeSpan.FromDays(-400));
+        var end = test.World.Now.AddDays(latestDay);
+        while (test.World.Now < end)
+        {
+            test.Advance(TimeSpan.FromHours(0.5));
+            test.Sleep(TimeSpan.FromHours(hours));
+        }
+
+        test.Advance(TimeSpan.FromSeconds(1));
+        Assert.Null(test.World.Do(() => test.World.Records.Find<ServerPlayer>(client.Record.Id)));
     }
 
     /// <summary>Only the game's clock is wrong, not that of the server.</summary>

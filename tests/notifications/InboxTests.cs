@@ -87,13 +87,16 @@ public sealed class InboxTests : IDisposable
 
     /// <param name="isRunning">Whether the clock is changed while the server runs.</param>
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public async Task A_wrong_clock_costs_no_gift_and_prolongs_no_protection(bool isRunning)
+    [InlineData(false, 400)]
+    [InlineData(true, 400)]
+    [InlineData(true, 30, 365)]
+    public async Task A_wrong_clock_costs_no_gift_and_prolongs_no_protection(bool isRunning, params int[] daysAhead)
     {
         Action<TimeSpan> changeClock = isRunning ? test.Sleep : span => test.Restart(span);
         using var client = await test.Connect().Login();
         Send(client, "gift");
-        changeClock(TimeSpan.FromDays(400));
+        foreach (var days in daysAhead)
+            changeClock(TimeSpan.FromDays(days));
         using (var meanwhile = await test.Connect().Login(client.Token))
         {
             Assert.DoesNotContain(await List(meanwhile), entry => entry.GiftNotification != null);
@@ -101,7 +104,8 @@ public sealed class InboxTests : IDisposable
             Assert.True(test.World.Do(() => Protection.Covers(test.World, client.Record.Id)));
         }
 
-        changeClock(TimeSpan.FromDays(-400));
+        foreach (var days in daysAhead)
+            changeClock(TimeSpan.FromDays(-days));
         using var again = await test.Connect().Login(client.Token);
         Assert.False(test.World.Do(() => Protection.Covers(test.World, client.Record.Id)));
         Assert.NotNull(Assert.Single(await List(again)).GiftNotification);

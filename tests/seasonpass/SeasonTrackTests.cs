@@ -86,10 +86,11 @@ public sealed class SeasonTrackTests : IDisposable
     }
 
     [Theory]
-    [InlineData(400, 0)]
-    [InlineData(15, 0)]
-    [InlineData(-400, 100)]
-    public async Task A_start_with_a_wrong_clock_costs_neither_the_season_nor_its_progress(int daysAhead, uint pointsMeanwhile)
+    [InlineData(0, 400)]
+    [InlineData(0, 15)]
+    [InlineData(100, -400)]
+    [InlineData(0, 30, 365)]
+    public async Task A_wrong_clock_costs_neither_the_season_nor_its_progress(uint pointsMeanwhile, params int[] daysAhead)
     {
         using var client = await Login(100, goldPass: true);
         Assert.NotNull((await Claim(client, STType.Free, 1)).Response);
@@ -100,10 +101,16 @@ public sealed class SeasonTrackTests : IDisposable
             return Assert.Single(await States(again));
         }
 
-        var meanwhile = await StateAfter(daysAhead);
-        Assert.Equal((STStatus.Active, pointsMeanwhile), (meanwhile.Status, meanwhile.Points));
-        var state = await StateAfter(-daysAhead);
-        Assert.Equal(("1", STStatus.Active, 100u, true, 1), (state.Id, state.Status, state.Points, state.PremiumUser, state.ClaimedPrizes.Count));
+        foreach (var days in daysAhead)
+        {
+            var meanwhile = await StateAfter(days);
+            Assert.Equal((STStatus.Active, pointsMeanwhile), (meanwhile.Status, meanwhile.Points));
+        }
+
+        STState? state = null;
+        foreach (var days in daysAhead)
+            state = await StateAfter(-days);
+        Assert.Equal(("1", STStatus.Active, 100u, true, 1), (state!.Id, state.Status, state.Points, state.PremiumUser, state.ClaimedPrizes.Count));
     }
 
     [Fact]
