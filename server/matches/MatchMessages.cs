@@ -77,7 +77,7 @@ static class MatchMessages
     public static ActionResult ResultToWire(this Play play, Match match)
     {
         var outcome = play.Outcome!;
-        // The game shows the credited player with this club's crest and colours, and a missed kick is credited to the losing side.
+        // The game shows the credited player with this club's crest and colours, and a failed attack is credited to the losing side.
         var creditsLoser = play.Of(!outcome.HomeWon).Runners.Exists(runner => runner.Id == outcome.Credited);
         var result = new ActionResult
         {

@@ -21,8 +21,8 @@ static class Narration
         return new Outcome(
             key, homeWon, points, kind, Words: world.Random.Next(Variants * Variants), scorer, Assist: attackers.ElementAtOrDefault(1) ?? "",
             Blocker: blocked ? best : "",
-            // The narration of a missed kick names no blocker, so the kicker is shown with it.
-            Credited: blocked && kind == Kick && scorer.Length > 0 ? scorer : best);
+            // Whom the narration is about is shown with it. If only one club took part in a play without points, that is the blocker.
+            Credited: scorer.Length > 0 ? scorer : best);
     }
 
     public static void AddTo(ActionResult result, Outcome outcome)

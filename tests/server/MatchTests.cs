@@ -164,6 +164,9 @@ public class MatchTests
 
         var result = await client.Next(message => message.ActionEvent?.ResultUpdate?.ActionDeltaScore);
         Assert.Equal((key, points), (result.ScoringKey, result.Team1Score + result.Team2Score));
+        // The picture and the crest belong to whom the narration is about, also if the attack has failed.
+        Assert.Equal(result.Passing?.PlayerScorer ?? result.Running?.PlayerScorer ?? result.FieldGoal.PlayerScorer, result.PlayerId);
+        Assert.Equal(test.World.Do(() => test.World.Records.Get<Gridora.Server.Player>(result.PlayerId).ClubId), result.TeamId);
     }
 
     [Fact]
