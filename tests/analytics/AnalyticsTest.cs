@@ -89,11 +89,12 @@ public class AnalyticsTest
             Assert.Equal(first.MessageId, game.WaitForEvent("received_push_notifications").Values("notification_id"));
         }
 
-        // The others fall due while the game is closed.
-        game.RestartGame(after: TimeSpan.FromDays(3));
-        game.WaitForEvent("received_push_notifications", 2);
+        // The others fall due while the game is closed. The server, which lists what it has received since its start, is down meanwhile.
+        game.StopServer();
+        game.RestartGame(TimeSpan.FromDays(3), game.StartServer);
+        game.WaitForEvent("received_push_notifications");
         game.Pass(12);
-        Assert.Equal(2, game.Events("received_push_notifications").Count);
+        Assert.Single(game.Events("received_push_notifications"));
     }
 
     [Fact]
