@@ -10,6 +10,11 @@ public abstract class SettingsAsset : Asset
 {
     public string ToJson() => SettingsText.Write(this).ToJsonString();
 
+    /// <summary>
+    /// Finds an asset by name for the settings that are being read, in their bundle or another one. For members with a format of their own.
+    /// </summary>
+    public static T? FindReferred<T>(string name) where T : Asset => SettingsText.FindReferred(typeof(T), name) as T;
+
     /// <summary>Deserializes a new instance; null if the JSON is invalid for this type.</summary>
     public static T? FromJson<T>(string json) where T : SettingsAsset, new() => (T?)FromJson(typeof(T), json);
 

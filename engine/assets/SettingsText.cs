@@ -57,6 +57,8 @@ static class SettingsText
         }
     }
 
+    internal static Asset? FindReferred(Type type, string name) => find?.Invoke(type, name);
+
     /// <exception cref="JsonException">The text is not a JSON object.</exception>
     internal static JsonObject Parse(ReadOnlySpan<byte> text) =>
         JsonNode.Parse(text, null, new JsonDocumentOptions { AllowDuplicateProperties = false }) as JsonObject
@@ -91,7 +93,7 @@ static class SettingsText
         public override Asset? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             var name = reader.GetString()!;
-            var asset = find!(type, name);
+            var asset = FindReferred(type, name);
             if (asset is null)
                 Log.Warning($"There is no {type.Name} {name}");
             return asset;

@@ -61,6 +61,24 @@ public sealed class DataValuesTest : PromoEngineTest
         }
     }
 
+    [Fact]
+    public void A_tree_can_name_a_picture_of_its_bundle()
+    {
+        var builder = new BundleBuilder();
+        var star = builder["sale"].AddPicture("star", new Plain(SKColors.Red), 3, 2);
+        builder["sale"].AddSettings("visual", new OfferVisual
+        {
+            DataAccessDictionary =
+            {
+                ["JSON"] = new() { RootNode = new() { Value = new(star) } },
+                ["XML"] = new() { SerializedData = Tree("<Value><Content i:type=\"Sprite\"><Name>star</Name></Content></Value>") },
+            },
+        });
+        builder.Write(Files.Data);
+        var visual = Bundle.Open(Path.Combine(Files.Data, "sale"))!.Load<OfferVisual>("visual")!;
+        Assert.All(visual.DataAccessDictionary.Values, access => Assert.Equal(3, ((Sprite)access.RootNode!.Resolve()!).Picture.OwnSize.Width));
+    }
+
     [Theory]
     [InlineData("<Value>")]
     [InlineData("<Value/>")]
@@ -96,7 +114,9 @@ public sealed class DataValuesTest : PromoEngineTest
         Name = "older",
         DataAccessDictionary =
         {
-            ["IsEnabled"] = new() { PropertyName = "IsEnabled", RootNode = json, SerializedData = Encoding.UTF8.GetBytes($"<DataNode {Namespaces}>{members}</DataNode>") },
+            ["IsEnabled"] = new() { PropertyName = "IsEnabled", RootNode = json, SerializedData = Tree(members) },
         },
     }.ToJson());
+
+    static byte[] Tree(string members) => Encoding.UTF8.GetBytes($"<DataNode {Namespaces}>{members}</DataNode>");
 }

@@ -64,7 +64,7 @@ static class DataNodeXml
         public object GetDeserializedObject(object value, Type targetType) => value switch
         {
             StoredColor stored => SKColor.TryParse(stored.Hex, out var colour) ? colour : throw new SerializationException("Expected a colour"),
-            StoredSprite stored => Assets.Find<Sprite>(stored.Name ?? "") ?? throw new SerializationException($"There is no sprite {stored.Name}"),
+            StoredSprite stored => SettingsAsset.FindReferred<Sprite>(stored.Name ?? "") ?? throw new SerializationException($"There is no sprite {stored.Name}"),
             DataValue { Content: null } => throw new SerializationException("A value has no content"),
             _ => value,
         };

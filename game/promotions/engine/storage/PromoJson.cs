@@ -18,7 +18,7 @@ static class PromoJson
         Converters =
         {
             new TextConverter<SKColor>(colour => colour.ToString(), text => SKColor.TryParse(text, out var colour) ? colour : default),
-            new TextConverter<Sprite?>(sprite => sprite?.Name ?? "", Assets.Find<Sprite>),
+            new TextConverter<Sprite?>(sprite => sprite?.Name ?? "", SettingsAsset.FindReferred<Sprite>),
         },
     };
 
