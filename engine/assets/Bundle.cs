@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Gridora.Engine;
 
 /// <summary>
-/// A zip file of images, sounds and settings that is loaded and unloaded as a unit. Assets loaded from it stay valid after it is unloaded.
+/// A zip file of images and settings that is loaded and unloaded as a unit. Assets loaded from it stay valid after it is unloaded.
 /// </summary>
 public sealed class Bundle
 {
@@ -140,7 +140,7 @@ public sealed class Bundle
         if (assets.TryGetValue(path, out var known) || !files.ContainsKey(path))
             return known;
         if (!path.EndsWith(".json", StringComparison.OrdinalIgnoreCase))
-            return assets[path] = AssetFile.Read(path, files[path]);
+            return assets[path] = ReadPicture(path);
         try
         {
             var json = SettingsText.Parse(files[path]);
@@ -159,8 +159,15 @@ public sealed class Bundle
         }
     }
 
-    Asset? FindReferred(Type kind, string name) =>
-        Load(kind, name) ?? loaded.Select(b => b.Load(kind, name)).FirstOrDefault(a => a is not null) ?? Assets.Find(kind, name);
+    Sprite? ReadPicture(string path)
+    {
+        if (ImageFile.Read(files[path]) is { } image)
+            return new Sprite(Path.GetFileNameWithoutExtension(path), image);
+        Log.Warning($"{Name}/{path} can't be read");
+        return null;
+    }
+
+    Asset? FindReferred(Type kind, string name) => Load(kind, name) ?? loaded.Select(b => b.Load(kind, name)).FirstOrDefault(a => a is not null);
 
     static bool IsMeant(string file, string path)
     {

@@ -15,7 +15,7 @@ public abstract class SettingsAsset : Asset
     /// </summary>
     public static T? FindReferred<T>(string name) where T : Asset => SettingsText.FindReferred(typeof(T), name) as T;
 
-    /// <summary>Deserializes a new instance; null if the JSON is invalid for this type.</summary>
+    /// <summary>Deserializes a new instance, without references to other assets; null if the JSON is invalid for this type.</summary>
     public static T? FromJson<T>(string json) where T : SettingsAsset, new() => (T?)FromJson(typeof(T), json);
 
     /// <summary>Like <see cref="FromJson{T}"/>, for a settings class that is known only at run time.</summary>
@@ -24,7 +24,7 @@ public abstract class SettingsAsset : Asset
         try
         {
             var settings = (SettingsAsset)Activator.CreateInstance(type)!;
-            SettingsText.Fill(settings, SettingsText.Parse(Encoding.UTF8.GetBytes(json)), Assets.Find);
+            SettingsText.Fill(settings, SettingsText.Parse(Encoding.UTF8.GetBytes(json)), (_, _) => null);
             return settings;
         }
         catch (JsonException)

@@ -39,15 +39,6 @@ public static class Scenes
         return next;
     }
 
-    /// <summary>Destroys the scene's nodes if it is the active scene; otherwise does nothing.</summary>
-    public static void UnloadScene(string name)
-    {
-        if (Active != name)
-            return;
-        Clear();
-        Active = "";
-    }
-
     /// <summary>Loads the requested scene now. The main loop does so at the start of each frame.</summary>
     public static void LoadPending()
     {

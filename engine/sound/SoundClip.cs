@@ -1,6 +1,6 @@
 namespace Gridora.Engine;
 
-/// <summary>A recorded or synthesized sound: one float per frame and channel, between -1 and 1.</summary>
+/// <summary>A synthesized sound: one float per frame and channel, between -1 and 1.</summary>
 public sealed class SoundClip : Asset
 {
     readonly float[] samples;
@@ -27,11 +27,4 @@ public sealed class SoundClip : Asset
 
     /// <summary>Left and right are interleaved if there are two channels.</summary>
     public ReadOnlySpan<float> Samples => samples;
-
-    /// <summary>Reads a WAV file; the clip is named after it.</summary>
-    public static SoundClip Load(string file) => Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
-
-    /// <summary>Decodes a WAV file with 8- to 32-bit integer samples or float samples.</summary>
-    /// <exception cref="InvalidDataException">The bytes are not such a file.</exception>
-    public static SoundClip Read(string name, ReadOnlySpan<byte> wav) => WavFile.Read(name, wav);
 }

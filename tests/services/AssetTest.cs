@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Gridora.Engine;
 using Gridora.Tests.Engine;
 using SkiaSharp;
@@ -23,58 +22,18 @@ public class StadiumSettings : SettingsAsset
 
 public sealed class AssetTest : EngineTest
 {
-    static readonly byte[] png = MakePng();
-
-    static byte[] MakePng()
-    {
-        using var bitmap = new SKBitmap(3, 2);
-        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-    }
-
-    static string Put(string path, string text) => Put(path, Encoding.UTF8.GetBytes(text));
-
-    static string Put(string path, byte[] bytes)
-    {
-        var full = Path.Combine(Files.Data, path);
-        Assert.True(Files.Write(full, bytes));
-        return full;
-    }
-
     [Fact]
-    public void Names_ignore_case_and_the_last_added_asset_of_a_type_wins()
+    public void Settings_round_trip_through_JSON()
     {
-        Put("art/SP_Gold.png", png);
-        Put("art/deeper/broken.png", [1, 2, 3]);
-        Assets.AddFolder(Path.Combine(Files.Data, "art"));
-        Assert.Equal(new SKSize(3, 2), Assets.Find<Sprite>("sp_gold")!.Picture.OwnSize);
-        Assert.Null(Assets.Find<Sprite>("broken"));
-
-        var settings = new StadiumSettings { Name = "sp_gold" };
-        Assets.Add(new StadiumSettings { Name = "SP_GOLD" });
-        Assets.Add(settings);
-        Assert.Same(settings, Assets.Find<SettingsAsset>("sp_Gold"));
-        Assert.NotNull(Assets.Find<Sprite>("sp_gold"));
-        Assert.Null(Assets.Find<SoundClip>("sp_gold"));
-    }
-
-    [Fact]
-    public void Settings_round_trip_through_JSON_with_their_asset_references()
-    {
-        var rival = new StadiumSettings { Name = "rival" };
-        var crest = new Sprite("crest", new Plain(SKColors.Red));
-        Assets.Add(rival);
-        Assets.Add(crest);
         var text = new StadiumSettings
         {
             Name = "home", Seats = 7, Weather = Weather.Rain, Stands = [new("north", 3)],
-            Middle = new(1, 2.5f), Grass = SKColors.Green, Crest = crest, Rival = rival,
+            Middle = new(1, 2.5f), Grass = SKColors.Green,
         }.ToJson();
 
         var copy = SettingsAsset.FromJson<StadiumSettings>(text)!;
         Assert.Equal(("home", 7, Weather.Rain, new Vector2(1, 2.5f), SKColors.Green), (copy.Name, copy.Seats, copy.Weather, copy.Middle, copy.Grass));
         Assert.Equal([new("north", 3)], copy.Stands);
-        Assert.Same(crest, copy.Crest);
-        Assert.Same(rival, copy.Rival);
         Assert.Equal(5, SettingsAsset.FromJson<StadiumSettings>("{}")!.Seats);
     }
 
@@ -94,6 +53,7 @@ public sealed class AssetTest : EngineTest
     {
         var builder = new BundleBuilder();
         var crest = builder["art"].AddPicture("crest", new Plain(SKColors.Red), 3, 2);
+        builder["art"].AddFile("broken.png", [1, 2, 3]);
         builder["art"].Dependencies.Add("base");
         builder["stadiums"].AddSettings("Home/First", new StadiumSettings { Rival = new() { Name = "second" }, Crest = crest });
         builder["stadiums"].AddFile("second.json", """{"$type":"StadiumSettings","Rival":"First"}"""u8.ToArray());
@@ -119,11 +79,12 @@ public sealed class AssetTest : EngineTest
         Assert.Same(first, bundle.Load<StadiumSettings>("FIRST"));
         Assert.Same(first, first.Rival!.Rival);
         Assert.Same(art.Load<Sprite>("crest"), first.Crest);
+        Assert.Null(art.Load<Sprite>("broken"));
 
         art.Unload();
         Assert.Equal((false, null), (art.IsLoaded, art.Load<Sprite>("crest")));
         Assert.Equal(3, first.Crest!.Picture.OwnSize.Width);
-        Assert.Null(Bundle.Open(Put("nonsense", "no zip")));
+        Assert.Null(Bundle.Open(Path.Combine(target, "art.manifest")));
         Assert.Null(Bundle.Open("missing"));
     }
 
