@@ -18,9 +18,11 @@ static class BotSpins
         return world.Random.Next(100 - spread, 100 + spread + 1);
     }
 
+    /// <summary>Each point behind makes a side play one percent harder, each point ahead one percent less hard, so that most matches stay open.</summary>
     public static void Spin(World world, Player bot, Match match, Play play)
     {
-        var form = bot.ClubId == match.Fixture.Home ? match.HomeForm : match.AwayForm;
+        var behind = (long)match.AwayScore - match.HomeScore;
+        var form = bot.ClubId == match.Fixture.Home ? match.HomeForm + behind : match.AwayForm - behind;
         Spin(world, bot, new() { MatchId = match.Id, ActionId = play.Id }, AverageMultiplier(world, bot, "match") * form / 100);
     }
 

@@ -51,18 +51,20 @@ static class ClubMessages
             ? new() { Type = HttpMessage.Types.Type.GetTeamProfile, Success = new() { TeamResponse = club.ToWire(world) } }
             : new() { Type = HttpMessage.Types.Type.GetTeamProfile, Failure = new() };
 
-    /// <summary>Clubs that a player can browse: lowest division first, then the smallest.</summary>
+    /// <summary>Clubs that a player can browse: lowest division first, then the smallest. For a new player, those in a close match come first.</summary>
     public static HttpMessage Joinable(World world, string playerId, int count, string search)
     {
         var player = world.Records.Find<Player>(playerId);
         var own = player?.ClubId;
         // The tutorial cannot go on without a club, so it offers only those that admit the player at once.
         var isNew = Tutorial.IsRunning(world, playerId);
-        var clubs = world.Records.All<Club>()
+        var found = world.Records.All<Club>()
             .Where(club => !isNew || (club.IsOpen && Clubs.WhyNot(world, player!, club) == null))
             .Where(club => club.Id != own && (search == "" || club.Name.Contains(search, StringComparison.OrdinalIgnoreCase)))
-            .OrderByDescending(club => club.Division).ThenBy(club => club.Members.Count).ThenBy(club => club.Name, StringComparer.Ordinal)
-            .Take(Math.Clamp(count, 0, 50)).ToList();
+            .OrderByDescending(club => club.Division).ThenBy(club => club.Members.Count).ThenBy(club => club.Name, StringComparer.Ordinal).ToList();
+        // The new player joins that match at once, so it should not be decided yet.
+        var close = found.Where(club => isNew && Matches.IsClose(world, club));
+        var clubs = close.Concat(found).Distinct().Take(Math.Clamp(count, 0, 50)).ToList();
         return clubs.Count == 0
             ? new() { Type = HttpMessage.Types.Type.GetJoinableTeam, Failure = new() }
             : new()

@@ -11,7 +11,7 @@ sealed class Match : Record
     public int PlaySeconds { get; set; }
     public int PauseSeconds { get; set; }
 
-    /// <summary>How hard the side's bots play in this match, in percent of what is usual in their division.</summary>
+    /// <summary>How hard the side's bots play in this match while the scores are level, in percent of what is usual in their division.</summary>
     public int HomeForm { get; set; } = 100;
     public int AwayForm { get; set; } = 100;
 

@@ -19,6 +19,8 @@ static class EconomyBenchmarks
     [
         .. PlayStyle.All.SelectMany(For),
         new("economy, keen: % of the matches won", 85, () => Play(PlayStyle.Keen, 2 * Seeds).Average(season => season.PercentWon)),
+        new("economy: % of the matches still open before the last three plays", 60,
+            () => played.Values.SelectMany(seasons => seasons.Value).Average(season => season.PercentOpen), IsMinimum: true),
         new("economy: wins in a newcomer's first three matches", 1.5,
             () => played.Values.SelectMany(seasons => seasons.Value).Average(season => season.WinsInFirstThree), IsMinimum: true),
         new("economy: % more yards than the division below, at the smallest step", 5, SmallestDivisionStep, IsMinimum: true),

@@ -14,9 +14,13 @@ sealed class PlayedSeason
     int liveTurnsWithoutEnergy;
     int matches;
     int wins;
+    int openMatches;
 
     public double PercentWithoutEnergy => 100.0 * liveTurnsWithoutEnergy / liveTurns;
     public double PercentWon => 100.0 * wins / matches;
+
+    /// <summary>The matches that two plays could still turn when three were left.</summary>
+    public double PercentOpen => 100.0 * openMatches / matches;
     public int WinsInFirstThree { get; private set; }
     public int DaysOutOfEnergy => daysOutOfEnergy.Count;
 
@@ -81,8 +85,16 @@ sealed class PlayedSeason
 
         public override void Register(Registry registry)
         {
+            registry.On<PlayEnded>((world, ended) => CountOpenMatch(world.Records.Get<ServerPlayer>(PlayerId), ended));
             registry.On<MatchEnded>((world, ended) => CountMatch(world.Records.Get<ServerPlayer>(PlayerId), ended.Match));
             registry.On<SeasonEnded>(EndSeason);
+        }
+
+        void CountOpenMatch(ServerPlayer player, PlayEnded ended)
+        {
+            var match = ended.Match;
+            if (match.Fixture.Involves(player.ClubId) && ended.Play == match.Plays[^4] && Math.Abs((long)match.HomeScore - match.AwayScore) <= 16)
+                Current.openMatches++;
         }
 
         void CountMatch(ServerPlayer player, Gridora.Server.Match match)

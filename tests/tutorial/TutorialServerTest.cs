@@ -1,4 +1,5 @@
 using Gridora.Engine;
+using Gridora.Server;
 using Gridora.Tests.Server;
 
 namespace Gridora.Tests.Tutorial;
@@ -24,6 +25,24 @@ public sealed class TutorialServerTest : IDisposable
 
         Assert.Equal((false, 1, 0), await Profile(old));
         Assert.Equal((false, 2, 30), await Profile(fresh));
+    }
+
+    [Fact]
+    public async Task New_players_are_offered_clubs_whose_match_is_still_open()
+    {
+        world.World.Switches.Tutorial = true;
+        var fresh = await world.Connect().Login();
+
+        var decided = world.World.Do(() =>
+        {
+            var matches = Seasons.Now(world.World).Today.Select(world.World.Records.Get<Gridora.Server.Match>).Where((_, i) => i % 2 == 0).ToList();
+            matches.ForEach(match => match.AwayScore = 26);
+            return matches.SelectMany(match => match.Fixture.ClubIds).ToList();
+        });
+        var offered = world.World.Do(() => ClubMessages.Joinable(world.World, fresh.Record.Id, 10, "")).Success.TeamsResponse.Values;
+
+        Assert.Equal(10, offered.Count);
+        Assert.Empty(offered.Select(club => club.Id).Intersect(decided));
     }
 
     async Task<(bool IsFtue, int Level, int Experience)> Profile(TestClient client)
