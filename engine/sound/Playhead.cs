@@ -8,7 +8,7 @@ struct Playhead
 
     public SoundClip? Clip;
 
-    /// <summary>The position, in sample frames of the clip.</summary>
+    /// <summary>The position, in samples of the clip.</summary>
     public double At;
 
     public float Pitch;
@@ -20,35 +20,33 @@ struct Playhead
     /// </summary>
     public bool Play(Span<float> stereo, float toLeft, float toRight)
     {
-        if (Clip is not { Frames: > 0 } clip)
+        if (Clip is not { Samples.Length: > 0 } clip)
             return false;
         if (!moving)
             (left, right, moving) = (toLeft, toRight, true);
 
         var sound = clip.Samples;
-        var (channels, rightOffset) = (clip.Channels, clip.Channels - 1);
-        var frames = clip.Frames;
-        var step = (double)clip.Rate / IAudioDevice.Rate * Pitch;
         var (glideLeft, glideRight) = ((toLeft - left) / (stereo.Length / 2), (toRight - right) / (stereo.Length / 2));
         for (var i = 0; i < stereo.Length; i += 2)
         {
-            if (At >= frames)
+            if (At >= sound.Length)
             {
                 if (!Loop)
                     return false;
-                At %= frames;
+                At %= sound.Length;
             }
             var frame = (int)At;
             var share = (float)(At - frame);
-            var next = frame + 1 < frames ? frame + 1 : Loop ? 0 : frame;
+            var next = frame + 1 < sound.Length ? frame + 1 : Loop ? 0 : frame;
             left += glideLeft;
             right += glideRight;
-            stereo[i] += left * (sound[channels * frame] * (1 - share) + sound[channels * next] * share);
-            stereo[i + 1] += right * (sound[channels * frame + rightOffset] * (1 - share) + sound[channels * next + rightOffset] * share);
-            At += step;
+            var sample = sound[frame] * (1 - share) + sound[next] * share;
+            stereo[i] += left * sample;
+            stereo[i + 1] += right * sample;
+            At += Pitch;
         }
         (left, right) = (toLeft, toRight);
-        return Loop || At < frames;
+        return Loop || At < sound.Length;
     }
 
     public void Rewind() => (At, moving) = (0, false);

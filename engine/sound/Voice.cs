@@ -57,12 +57,12 @@ public sealed class Voice
         get
         {
             lock (Mixer.Gate)
-                return Clip is { } clip ? head.At / clip.Rate : 0;
+                return Clip is null ? 0 : head.At / IAudioDevice.Rate;
         }
         set
         {
             lock (Mixer.Gate)
-                head.At = Clip is { } clip ? Math.Clamp(value * clip.Rate, 0, clip.Frames) : 0;
+                head.At = Clip is { } clip ? Math.Clamp(value * IAudioDevice.Rate, 0, clip.Samples.Length) : 0;
         }
     }
 
@@ -84,7 +84,7 @@ public sealed class Voice
 
     internal bool Begin(long after)
     {
-        if (Clip is not { Frames: > 0 })
+        if (Clip is not { Samples.Length: > 0 })
             return false;
         if (on)
             End();

@@ -40,12 +40,10 @@ public class MixerTest
     }
 
     [Theory]
-    [InlineData(2, Rate, new[] { 0.1f, 0.3f, 0, 0, 0 })]
-    [InlineData(0.5f, Rate, new[] { 0.1f, 0.15f, 0.2f, 0.25f, 0.3f })]
-    [InlineData(1, Rate / 2, new[] { 0.1f, 0.15f, 0.2f, 0.25f, 0.3f })]
-    public void Pitch_and_the_clips_sample_rate_set_the_speed(float pitch, int rate, float[] samples)
+    [InlineData(2, new[] { 0.1f, 0.3f, 0, 0, 0 })]
+    [InlineData(0.5f, new[] { 0.1f, 0.15f, 0.2f, 0.25f, 0.3f })]
+    public void The_pitch_sets_the_speed(float pitch, float[] samples)
     {
-        voice.Clip = new SoundClip("clip", [0.1f, 0.2f, 0.3f, 0.4f], rate: rate);
         voice.Pitch = pitch;
         mixer.Play(voice);
         Assert.Equal(samples, Left(5));
