@@ -18,7 +18,8 @@ static class PromoJson
         Converters =
         {
             new TextConverter<SKColor>(colour => colour.ToString(), text => SKColor.TryParse(text, out var colour) ? colour : default),
-            new TextConverter<Sprite?>(sprite => sprite?.Name ?? "", SettingsAsset.FindReferred<Sprite>),
+            // Only the data of bundles can name pictures, and stored records hold none of it.
+            new TextConverter<Sprite?>(sprite => sprite?.Name ?? "", _ => null),
         },
     };
 
