@@ -11,8 +11,11 @@ sealed class PassProgress : PlayerState
     /// <summary>Paid gold passes. A second one, such as a delayed payment, is kept for the next season.</summary>
     public int GoldPasses { get; set; }
 
-    /// <summary>The last standing in another season that was not empty. It goes on if that season returns because the clock was wrong.</summary>
-    public PassStanding? Previous { get; set; }
+    /// <summary>How many gold passes earlier seasons have used up.</summary>
+    public int UsedGoldPasses { get; set; }
+
+    /// <summary>The standings that were current before. One goes on if its season returns because the clock was wrong.</summary>
+    public List<PassStanding> Others { get; set; } = [];
 
     /// <summary>The standing in the current season.</summary>
     public static PassProgress Of(World world, Player player)
@@ -25,17 +28,27 @@ sealed class PassProgress : PlayerState
 
     void ChangeTo(int season)
     {
-        var (points, claimed, usedGoldPasses) =
-            Previous is { } previous && previous.Season == season ? (previous.Points, previous.Claimed, -previous.UsedGoldPasses)
-            // An earlier season can only come after a later one if the clock is or was wrong, which costs the player nothing.
-            : season < Season ? (Points, Claimed, 0)
-            : (0, [], Math.Min(1, GoldPasses));
-        // An empty standing must not replace the one to return to: a date is often set wrong in several steps.
-        if (Points > 0 || Claimed.Count > 0 || usedGoldPasses != 0)
-            Previous = new(Season, Points, Claimed, usedGoldPasses);
-        (Season, Points, Claimed, GoldPasses) = (season, points, claimed, GoldPasses - usedGoldPasses);
+        // A date is often set wrong, and corrected, in several steps: the day, the month, the year.
+        Others = [.. Others.TakeLast(3), new(Season, Points, Claimed, UsedGoldPasses)];
+        if (Others.Find(standing => standing.Season == season) is { } known)
+        {
+            Others.Remove(known);
+            (Points, Claimed) = (known.Points, known.Claimed);
+            UseGoldPasses(known.UsedGoldPasses - UsedGoldPasses);
+        }
+        // An earlier season can only come after a later one if the clock is or was wrong, which costs the player nothing.
+        else if (season > Season)
+        {
+            (Points, Claimed) = (0, []);
+            UseGoldPasses(Math.Min(1, GoldPasses));
+        }
+
+        Season = season;
     }
+
+    /// <param name="count">Negative to return some.</param>
+    void UseGoldPasses(int count) => (GoldPasses, UsedGoldPasses) = (GoldPasses - count, UsedGoldPasses + count);
 }
 
-/// <param name="UsedGoldPasses">How many the change to the next standing has used up. Negative if it returned one.</param>
+/// <param name="UsedGoldPasses">As in <see cref="PassProgress"/>.</param>
 sealed record PassStanding(int Season, int Points, List<STPrize> Claimed, int UsedGoldPasses);

@@ -114,7 +114,7 @@ public sealed class SeasonTrackTests : IDisposable
     }
 
     [Fact]
-    public async Task A_return_to_the_season_before_costs_no_progress_in_the_later_one()
+    public async Task A_return_to_earlier_seasons_costs_no_progress_in_any()
     {
         using var client = await Login(100, goldPass: true);
         async Task<(string, uint, bool)> StateAfter(int days, int points = 0)
@@ -127,9 +127,10 @@ public sealed class SeasonTrackTests : IDisposable
             return (state.Id, state.Points, state.PremiumUser);
         }
 
-        Assert.Equal(("2", 40u, false), await StateAfter(18, points: 40));
-        Assert.Equal(("1", 100u, true), await StateAfter(-10));
-        Assert.Equal(("2", 40u, false), await StateAfter(10));
+        Assert.Equal(("3", 40u, false), await StateAfter(33, points: 40));
+        Assert.Equal(("2", 40u, false), await StateAfter(-15));
+        Assert.Equal(("1", 100u, true), await StateAfter(-15));
+        Assert.Equal(("3", 40u, false), await StateAfter(30));
     }
 
     static async Task<IList<STState>> States(TestClient client) =>
