@@ -4,13 +4,10 @@ namespace Gridora.Server;
 /// <param name="sinceLastStart">How long ago the server was started before. The clock may have been changed since.</param>
 sealed class ClockSkips(TimeSpan sinceLastStart)
 {
-    /// <summary>
-    /// A date is often set in several steps: the day, the month, the year. They add up until the world has run for so long in all. If the
-    /// time since the last step counted instead, a computer that is used for minutes at a time would add up its pauses without end.
-    /// </summary>
-    const int MaxSecondsOfSteps = 3600;
+    /// <summary>A date is often set in several steps: the day, the month, the year. Those of so many seconds of running add up.</summary>
+    const int SecondsOfSteps = 3600;
 
-    TimeSpan sum = sinceLastStart;
+    readonly List<(int Second, TimeSpan Span)> steps = [(0, sinceLastStart)];
     int secondsRun;
 
     /// <summary>The largest sum since the start.</summary>
@@ -20,14 +17,22 @@ sealed class ClockSkips(TimeSpan sinceLastStart)
 
     public void Add(TimeSpan skipped)
     {
-        if (secondsRun > MaxSecondsOfSteps)
-            (sum, secondsRun) = (TimeSpan.Zero, 0);
         // A changed date skips at least a day. What is shorter is usually sleep, and nights must not add up.
-        sum = skipped < TimeSpan.FromDays(1) ? Longer(sum, skipped) : sum + skipped;
-        Longest = Longer(Longest, sum);
+        if (skipped >= TimeSpan.FromDays(1))
+        {
+            steps.RemoveAll(step => step.Second <= secondsRun - SecondsOfSteps);
+            steps.Add((secondsRun, skipped));
+            skipped = steps.Aggregate(TimeSpan.Zero, (sum, step) => Longer(sum + step.Span, TimeSpan.Zero));
+        }
+
+        Longest = Longer(Longest, skipped);
     }
 
-    public void SetBack(TimeSpan span) => (sum, Longest) = (Longer(sum - span, TimeSpan.Zero), Longer(Longest - span, TimeSpan.Zero));
+    public void SetBack(TimeSpan span)
+    {
+        steps.Add((secondsRun, -span));
+        Longest = Longer(Longest - span, TimeSpan.Zero);
+    }
 
     static TimeSpan Longer(TimeSpan a, TimeSpan b) => a > b ? a : b;
 }

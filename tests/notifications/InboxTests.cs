@@ -96,7 +96,11 @@ public sealed class InboxTests : IDisposable
         using var client = await test.Connect().Login();
         Send(client, "gift");
         foreach (var days in daysAhead)
+        {
+            test.Advance(TimeSpan.FromMinutes(40));
             changeClock(TimeSpan.FromDays(days));
+        }
+
         using (var meanwhile = await test.Connect().Login(client.Token))
         {
             Assert.DoesNotContain(await List(meanwhile), entry => entry.GiftNotification != null);
