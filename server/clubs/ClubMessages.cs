@@ -58,13 +58,15 @@ static class ClubMessages
         var own = player?.ClubId;
         // The tutorial cannot go on without a club, so it offers only those that admit the player at once.
         var isNew = Tutorial.IsRunning(world, playerId);
-        var found = world.Records.All<Club>()
+        count = Math.Clamp(count, 0, 50);
+        var clubs = world.Records.All<Club>()
             .Where(club => !isNew || (club.IsOpen && Clubs.WhyNot(world, player!, club) == null))
             .Where(club => club.Id != own && (search == "" || club.Name.Contains(search, StringComparison.OrdinalIgnoreCase)))
-            .OrderByDescending(club => club.Division).ThenBy(club => club.Members.Count).ThenBy(club => club.Name, StringComparer.Ordinal).ToList();
-        // The new player joins that match at once, so it should not be decided yet.
-        var close = found.Where(club => isNew && Matches.IsClose(world, club));
-        var clubs = close.Concat(found).Distinct().Take(Math.Clamp(count, 0, 50)).ToList();
+            .OrderByDescending(club => club.Division).ThenBy(club => club.Members.Count).ThenBy(club => club.Name, StringComparer.Ordinal)
+            .Take(isNew ? 2 * count : count).ToList();
+        // The new player joins that match at once, so it should not be decided yet. In high divisions, a beginner's yards hardly count.
+        if (isNew)
+            clubs = [.. clubs.OrderByDescending(club => Matches.IsClose(world, club)).Take(count)];
         return clubs.Count == 0
             ? new() { Type = HttpMessage.Types.Type.GetJoinableTeam, Failure = new() }
             : new()

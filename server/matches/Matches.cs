@@ -113,11 +113,11 @@ static class Matches
             Play(world, match);
     }
 
-    /// <summary>Whether a single play could turn the club's match of the day.</summary>
+    /// <summary>Whether the club has a match today that a single play could still turn.</summary>
     public static bool IsClose(World world, Club club)
     {
         CatchUp(world, club.Id);
-        return TodaysOf(world, club.Id) is not { } match || Math.Abs((long)match.HomeScore - match.AwayScore) <= outcomes[^1].Points;
+        return TodaysOf(world, club.Id) is { } match && Math.Abs((long)match.HomeScore - match.AwayScore) <= outcomes[^1].Points;
     }
 
     public static void SendToClubs(World world, Match match, TeamEvent update)
