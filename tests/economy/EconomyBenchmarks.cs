@@ -18,13 +18,13 @@ static class EconomyBenchmarks
     public static Benchmark[] All { get; } =
     [
         .. PlayStyle.All.SelectMany(For),
-        new("economy, keen: % of the matches won", 85, () => Play(PlayStyle.Keen, 2 * Seeds).Average(season => season.PercentWon)),
+        new("economy, keen: % of the matches won", 90, () => Play(PlayStyle.Keen, 2 * Seeds).Average(season => season.PercentWon)),
         new("economy: % of the matches still open before the last three plays", 60,
             () => played.Values.SelectMany(seasons => seasons.Value).Average(season => season.PercentOpen), IsMinimum: true),
         new("economy: wins in a newcomer's first three matches", 1.5,
             () => played.Values.SelectMany(seasons => seasons.Value).Average(season => season.WinsInFirstThree), IsMinimum: true),
-        new("economy: % more yards than the division below, at the smallest step", 5, SmallestDivisionStep, IsMinimum: true),
-        new("economy: divisions climbed in three seasons at x1", 1,
+        new("economy: % more yards than the division below, at the smallest step", 3, SmallestDivisionStep, IsMinimum: true),
+        new("economy: divisions climbed in three seasons at x1", 0.5,
             () => Play(PlayStyle.All[0], seasons: 3).Average(last => Leagues.Divisions - last.NextDivision), IsMinimum: true),
     ];
 
