@@ -3,6 +3,7 @@ using Gridora.MatchPlay;
 using Gridora.Player;
 using Gridora.Rewards;
 using Gridora.Server;
+using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Session;
 using Gridora.Ui;
 
@@ -26,6 +27,42 @@ public class UnseenLastPlayTest
         Assert.Null(page.list.VisibleRow(0));
 
         game.WaitFor<UIMatchRewardPopup>(atMost: 15);
+    }
+
+    /// <summary>The last play ends while the minigame is open, or just before it opens.</summary>
+    [Theory]
+    [InlineData("attack_triple", 8, false)]
+    [InlineData("attack_triple", 8, true)]
+    [InlineData("gift_triple", 1, false)]
+    public void The_match_reward_opens_after_a_minigame(string minigame, int secondsLeft, bool isOffline)
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        var match = game.OnServer(world => world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!);
+        double SecondsLeft() => game.OnServer(world => (world.Records.Get<Match>(match).End - world.Now).TotalSeconds);
+        game.Skip(TimeSpan.FromSeconds(SecondsLeft() - 20));
+        game.Click("UIFooter/play");
+        var page = SpinSession.JoinRunningPlay(game);
+        game.PassUntil(() => SecondsLeft() <= secondsLeft);
+        SpinSession.Spin(game, page, minigame);
+        game.WaitFor<UIMinigamePage>();
+        if (isOffline)
+            game.StopServer();
+        game.Pass(12);
+        if (isOffline)
+            game.StartServer();
+        game.Pass(8);
+        Assert.Equal((typeof(UIMinigamePage), null), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup?.GetType()));
+
+        game.Click(minigame == "gift_triple" ? "Gifting/Card[1]" : "Targets/Target[1]");
+        if (minigame == "attack_triple")
+        {
+            game.PassUntil(() => game.CanClick("collect_label"));
+            game.Click("collect_label");
+        }
+
+        game.WaitFor<UIMatchRewardPopup>(atMost: 15);
+        game.Click("UIMatchRewardPopup/collect_label");
+        game.WaitFor<UIMainPage>();
     }
 
     /// <summary>On short match days, the last results are still being revealed when the player closes the popup.</summary>

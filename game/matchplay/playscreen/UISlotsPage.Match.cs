@@ -17,6 +17,9 @@ public sealed partial class UISlotsPage
     /// <summary>The result of the current play, until it is shown.</summary>
     ActionResultData? actionEndedData;
 
+    /// <summary>The play whose result was staged last. Setting the screen up again only shows it.</summary>
+    string stagedActionId = "";
+
     /// <summary>Yards that the play already has from the player, but that the cards have not revealed yet.</summary>
     uint unrevealedYards;
 
@@ -187,6 +190,12 @@ public sealed partial class UISlotsPage
         }
 
         EndCountdown();
+        EndAction(result);
+    }
+
+    /// <summary>During a reveal or a minigame, the result waits for its end.</summary>
+    void EndAction(ActionResultData result)
+    {
         actionEndedData = result;
         if (!slotsManagerCoroutineIsActive && !IsMinigameFlow)
             DelayActionEnd();
@@ -207,7 +216,7 @@ public sealed partial class UISlotsPage
         AllowAttack(false);
         if (actionEndedData is not { } result || !Actions.IsCurrentAction(result.Id))
             return;
-        actionEndedData = null;
+        (actionEndedData, stagedActionId) = (null, result.Id);
         ResetCards(animate: false);
         ShowResult(result, animate: true);
     }
@@ -218,9 +227,12 @@ public sealed partial class UISlotsPage
             return;
         AllowAttack(false);
         EndCountdown();
-        // A result that is still to be staged is shown when the reveal or the minigame is over.
-        if (action is ActionResultData result && !(actionEndedData?.Id == action.Id && IsBusy))
+        if (action is not ActionResultData result)
+            return;
+        if (result.Id == stagedActionId)
             ShowResult(result, animate: false);
+        else
+            EndAction(result);
     }
 
     /// <summary>The result stays until the player leaves, and all controls are locked, so a caption points to the way on.</summary>

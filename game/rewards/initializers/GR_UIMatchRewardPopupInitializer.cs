@@ -15,23 +15,28 @@ namespace Gridora.Rewards;
 public sealed class GR_UIMatchRewardPopupInitializer : Component, IDependantModule
 {
     bool lastNarrationIsCompleted;
-    bool rewardsHaveBeenReceived;
     Routine? closeRoutine;
 
     public IReadOnlyList<Type> DependenceManagers { get; } = [typeof(RewardsManager)];
 
-    static bool GameStateIsValid => GameState.Is<ActionsState>() || GameState.Is<SlotsState>();
+    static RewardsManager Rewards => Managers.Get<RewardsManager>()!;
+
+    /// <summary>A result that a minigame hides is narrated after it.</summary>
+    static bool GameStateIsValid =>
+        (GameState.Is<ActionsState>() || GameState.Is<SlotsState>()) && Managers.Get<GR_NavigationManager>()?.GetIsMinigameFlow() != true;
 
     public void Enable()
     {
-        Managers.Get<RewardsManager>()!.OnMatchRewardUpdated += OnMatchRewardUpdated;
+        Rewards.OnMatchRewardUpdated += OnMatchRewardUpdated;
+        Rewards.OnUncollectedRewards += TryToTriggerPopup;
         GameState.OnGameStateStart += OnGameStateStart;
         VXEventDispatcher.Get().Subscribe(UIActionResult.Event.OnNarrationCompleted, OnNarrationCompleted);
     }
 
     public void Disable()
     {
-        Managers.Get<RewardsManager>()!.OnMatchRewardUpdated -= OnMatchRewardUpdated;
+        Rewards.OnMatchRewardUpdated -= OnMatchRewardUpdated;
+        Rewards.OnUncollectedRewards -= TryToTriggerPopup;
         GameState.OnGameStateStart -= OnGameStateStart;
         VXEventDispatcher.Get().Unsubscribe(UIActionResult.Event.OnNarrationCompleted, OnNarrationCompleted);
     }
@@ -48,26 +53,21 @@ public sealed class GR_UIMatchRewardPopupInitializer : Component, IDependantModu
     static MatchScoreData? GetCurrentEndedMatch() =>
         Managers.Get<FocusedMatch>()?.Id is { Length: > 0 } id ? Managers.Get<MatchesManager>()?.GetEndedMatchScore(id) : null;
 
-    void OnMatchRewardUpdated(string matchId)
-    {
-        if (!GameStateIsValid || GetCurrentEndedMatch()?.Id != matchId)
-            return;
-        rewardsHaveBeenReceived = true;
-        TryToTriggerPopup();
-    }
+    void OnMatchRewardUpdated(string matchId) => TryToTriggerPopup();
 
     void OnGameStateStart(BaseState state)
     {
         if (state is ActionsState or SlotsState)
             return;
-        lastNarrationIsCompleted = rewardsHaveBeenReceived = false;
+        lastNarrationIsCompleted = false;
         Stop(closeRoutine);
         closeRoutine = null;
     }
 
     void TryToTriggerPopup()
     {
-        if (!lastNarrationIsCompleted || !rewardsHaveBeenReceived || closeRoutine is not null || GetCurrentEndedMatch() is not { } match)
+        if (!GameStateIsValid || !lastNarrationIsCompleted || closeRoutine is not null || GR_RewardsManager.IsInTutorial
+            || GetCurrentEndedMatch() is not { } match || !Rewards.HasMatchRewards(match.Id))
             return;
         Managers.Get<GR_NavigationManager>()?.SetSelectedMatchResultID(match.Id);
         UIWrapper.OpenPopup<UIMatchRewardPopup>();
