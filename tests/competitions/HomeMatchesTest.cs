@@ -33,6 +33,9 @@ public class HomeMatchesTest : UiTest
 
     static string Listed => string.Join(' ', List.Data!.OfType<MatchData>().Select(match => match.Id));
 
+    static float PlaceOf(string match) =>
+        List.VisibleRow(List.Data!.ToList().FindIndex(item => item is MatchData data && data.Id == match))!.Root.Rect.Position.Y;
+
     static void End(string match) =>
         FakeSeason.Send<MatchEndMessage>(new TeamEvent { MatchUpdate = new() { MatchId = match, Team1Score = 21, Team2Score = 14 } });
 
@@ -179,9 +182,19 @@ public class HomeMatchesTest : UiTest
 
         Host.Steps(2);
         Assert.Equal(before, PlaceOf("match 08"), 1f);
+    }
 
-        static float PlaceOf(string match) =>
-            List.VisibleRow(List.Data!.ToList().FindIndex(item => item is MatchData data && data.Id == match))!.Root.Rect.Position.Y;
+    [Fact]
+    public void The_list_stays_in_place_at_the_kick_off_of_the_seasons_last_match()
+    {
+        FakeServer.Matches([.. Enumerable.Range(0, 8).Select(i => FakeSeason.Result($"over {i}")), FakeSeason.Match("last", 20)]);
+        List.ScrollTo(1, 0.1f);
+        Host.Steps(2);
+        var before = PlaceOf("last");
+        Host.Step(21);
+        Host.Steps(2);
+        // The card of a live match is taller.
+        Assert.Equal(before, PlaceOf("last"), 50f);
     }
 
     [Fact]
