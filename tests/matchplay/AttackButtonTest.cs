@@ -71,7 +71,7 @@ public class AttackButtonTest : UiTest
     }
 
     [Fact]
-    public void Only_an_invitation_that_is_declined_on_the_play_screen_leads_to_the_shop()
+    public void Only_an_invitation_to_sign_in_for_lack_of_energy_leads_to_the_shop()
     {
         Make<GR_UIOutOfEnergyInitializer>();
         UIPopup? Decline()
@@ -83,6 +83,10 @@ public class AttackButtonTest : UiTest
 
         UIWrapper.OpenPage<UISlotsPage>();
         Assert.IsType<Gridora.Shop.UIShopPopup>(Decline());
+        UIWrapper.CloseAllPopups();
+        // Its friends button invites too.
+        UIWrapper.OpenPopup<Gridora.Player.UIProfilePopup>();
+        Assert.IsType<Gridora.Player.UIProfilePopup>(Decline());
         UIWrapper.OpenPopup<UIGuestIncentivePopup>();
         UIWrapper.OpenPage<Gridora.Home.UIMainPage>();
         Assert.Null(Decline());

@@ -12,7 +12,8 @@ public sealed class GR_UIOutOfEnergyInitializer : UserInterfaceInitializer
 
     protected override void OnPopupHidden(UIPopup popup)
     {
-        if (popup is not UIGuestIncentivePopup || UIWrapper.CurrentPage is not UISlotsPage || OutOfEnergy.IsFacebook)
+        // The player's own profile, which stays open, asks guests who look for friends to sign in too.
+        if (popup is not UIGuestIncentivePopup || UIWrapper.CurrentPopup is not null || UIWrapper.CurrentPage is not UISlotsPage || OutOfEnergy.IsFacebook)
             return;
         Managers.Get<GR_NavigationManager>()?.SetShopActiveTab(UIShopPopup.EnergyTab);
         OutOfEnergy.OpenShopPopup();
