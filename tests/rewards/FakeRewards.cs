@@ -73,9 +73,9 @@ static class FakeRewards
         },
     };
 
-    public static Reward Career(string league, uint place) => new()
+    public static Reward Career(string league, uint place, string id = "") => new()
     {
-        Id = $"career in {league}",
+        Id = $"career in {league}{id}",
         Career = new()
         {
             LeagueId = $"{league}_herons",

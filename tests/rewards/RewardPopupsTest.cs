@@ -171,6 +171,13 @@ public class RewardPopupsTest : UiTest
     }
 
     [Fact]
+    public void The_career_popup_celebrates_a_title_although_a_poor_season_waits_too()
+    {
+        Fetch(Career("main_league", 9, id: " before"), Career("main_league", 1));
+        Assert.Equal("title_congrats", Open<UICareerRewardPopup>().frame.TitleId);
+    }
+
+    [Fact]
     public void Passed_stadiums_are_counted_from_the_points_and_collected_with_three_sounds()
     {
         HomeRowSamples.Fill();

@@ -93,9 +93,13 @@ public sealed class UICareerRewardPopup : UIRewardBasePopup
         base.Close();
     }
 
+    /// <summary>Several seasons may wait, of which each league shows the best.</summary>
+    static IEnumerable<CareerRewardData> GetBestOfEachLeague(List<CareerRewardData> rewards) =>
+        rewards.GroupBy(reward => reward.League).Select(seasons => seasons.MinBy(reward => reward.Position)!);
+
     static List<LeagueCareerInfo> GetAllLeagues(List<CareerRewardData> rewards) =>
     [
-        .. rewards.DistinctBy(reward => reward.League).Select(reward => new LeagueCareerInfo(reward.League, reward.Division, reward.Position,
+        .. GetBestOfEachLeague(rewards).Select(reward => new LeagueCareerInfo(reward.League, reward.Division, reward.Position,
             LeaguesManager.GetLeagueConfigInfo(reward.League) is { IsOneShot: true } ? reward.Position == 1 : reward.Position <= Rewards.GetPlacementsForTrophy())),
     ];
 
@@ -127,6 +131,7 @@ public sealed class UICareerRewardPopup : UIRewardBasePopup
                 badge.Show(teams[i]);
         }
 
+        var best = GetBestOfEachLeague(validRewardData).ToList();
         foreach (var (i, slot) in multipleCareerTrophyContainers.Index())
         {
             slot.container.SetActive(i < allLeagues.Count);
@@ -136,7 +141,7 @@ public sealed class UICareerRewardPopup : UIRewardBasePopup
             slot.trophy.Show(league);
             slot.name.Text = "";
             slot.name.SetLocalizationId(GetLeagueTranslationId(league.League));
-            slot.team.Show(teams.Last(team => validRewardData.Exists(reward => reward.TeamId == team.TeamId && reward.League == league.League)));
+            slot.team.Show(best[i]);
         }
     }
 }
