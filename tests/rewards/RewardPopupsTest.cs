@@ -140,13 +140,24 @@ public class RewardPopupsTest : UiTest
         Push(Cup(Position.First, "match", LeagueId));
         OpenEmpty("match").Popup.Signal_OnCollectButton();
         if (levelsUp)
+        {
+            Make<GR_UILevelProgressionInitializer>();
             PlayerData.OnUserLevelUp!(new ClientLevelUp(new() { Level = 28 }));
+        }
+
         Reply("for match");
-        Fetch(Cup(Position.First, "match", LeagueId));
-        Host.Steps(25, 0.1f);
-        Assert.Equal(!levelsUp, UIWrapper.CurrentPopup is UICupRewardPopup);
+        Host.Steps(10, 0.1f);
+        // The experience arrives in the header before the popup closes.
         UIHeaderAnimationEvent.OnBarFilled!();
-        Host.Steps(2, 0.1f);
+        Fetch(Cup(Position.First, "match", LeagueId));
+        Host.Steps(30, 0.1f);
+        if (levelsUp)
+        {
+            Assert.IsType<UILevelProgressionPopup>(UIWrapper.CurrentPopup);
+            UIWrapper.ClosePopup<UILevelProgressionPopup>();
+            Host.Steps(2, 0.1f);
+        }
+
         Assert.IsType<UICupRewardPopup>(UIWrapper.CurrentPopup);
     }
 

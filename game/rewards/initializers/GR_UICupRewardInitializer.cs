@@ -1,6 +1,4 @@
 using Gridora.Core;
-using Gridora.Home;
-using Gridora.Player;
 using Gridora.Ui;
 
 namespace Gridora.Rewards;
@@ -11,23 +9,17 @@ namespace Gridora.Rewards;
 /// </summary>
 public sealed class GR_UICupRewardInitializer : HomeRewardInitializer<UICupRewardPopup>
 {
-    bool leveledUp;
-
-    protected override bool HasReward => !leveledUp && Rewards?.GetFirstQueuedCupReward() is not null;
+    protected override bool HasReward => !GR_UILevelProgressionInitializer.IsPopupDue && Rewards?.GetFirstQueuedCupReward() is not null;
 
     public override void Enable()
     {
         base.Enable();
-        PlayerData.OnUserLevelUp += OnUserLevelUp;
-        UIHeaderAnimationEvent.OnBarFilled += OnBarFilled;
         Rewards!.OnMatchRewardsCollected += OnMatchRewardsCollected;
     }
 
     public override void Disable()
     {
         base.Disable();
-        PlayerData.OnUserLevelUp -= OnUserLevelUp;
-        UIHeaderAnimationEvent.OnBarFilled -= OnBarFilled;
         Rewards!.OnMatchRewardsCollected -= OnMatchRewardsCollected;
     }
 
@@ -35,6 +27,12 @@ public sealed class GR_UICupRewardInitializer : HomeRewardInitializer<UICupRewar
     {
         if (CanOpen)
             Open();
+    }
+
+    protected override void OnPopupHidden(UIPopup popup)
+    {
+        if (popup is UILevelProgressionPopup)
+            OpenAfterOtherPopups();
     }
 
     protected override void Open() => Open(Rewards!.GetFirstQueuedCupReward()!.Pair);
@@ -45,17 +43,9 @@ public sealed class GR_UICupRewardInitializer : HomeRewardInitializer<UICupRewar
         UIWrapper.OpenPopup<UICupRewardPopup>();
     }
 
-    void OnUserLevelUp(ClientLevelUp levelUp) => leveledUp = true;
-
-    void OnBarFilled()
-    {
-        leveledUp = false;
-        OpenAfterOtherPopups();
-    }
-
     void OnMatchRewardsCollected((string LeagueId, string MatchId) pair)
     {
-        if (leveledUp)
+        if (GR_UILevelProgressionInitializer.IsPopupDue)
             Rewards!.AddCupRewardToBeCollected(pair);
         else
             Open(pair);
