@@ -19,7 +19,8 @@ public sealed class CompetitionsSessionRestorer : BaseManager, ISessionRestorer
             return false;
         }
 
-        if (match.HasFinished || Managers.Get<MatchSpectatorManager>()!.IsActuallySpectating)
+        // The last plays of a match that has just ended are still to be decided, which only subscribers are told.
+        if (match is MatchScoreData || Managers.Get<MatchSpectatorManager>()!.IsActuallySpectating)
             Managers.Get<MatchSpectatorManager>()!.RequestMatchStatus(match);
         else
             subscription.SubscribeToMatch(match.Id);

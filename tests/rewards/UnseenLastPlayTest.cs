@@ -37,12 +37,7 @@ public class UnseenLastPlayTest
     public void The_match_reward_opens_after_a_minigame(string minigame, int secondsLeft, bool isOffline)
     {
         using var game = new GameHost(new() { PaintsEveryFrame = false });
-        var match = game.OnServer(world => world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!);
-        double SecondsLeft() => game.OnServer(world => (world.Records.Get<Match>(match).End - world.Now).TotalSeconds);
-        game.Skip(TimeSpan.FromSeconds(SecondsLeft() - 20));
-        game.Click("UIFooter/play");
-        var page = SpinSession.JoinRunningPlay(game);
-        game.PassUntil(() => SecondsLeft() <= secondsLeft);
+        var page = JoinLastPlay(game, secondsLeft);
         SpinSession.Spin(game, page, minigame);
         game.WaitFor<UIMinigamePage>();
         if (isOffline)
@@ -65,6 +60,16 @@ public class UnseenLastPlayTest
         game.WaitFor<UIMainPage>();
     }
 
+    /// <summary>The server decides a play a second after its end, and the game reconnects in between.</summary>
+    [Fact]
+    public void The_match_reward_opens_after_a_reconnection_before_the_last_result()
+    {
+        using var game = new GameHost(new() { PaintsEveryFrame = false });
+        JoinLastPlay(game, secondsLeft: 0.3);
+        game.DropConnection();
+        game.WaitFor<UIMatchRewardPopup>(atMost: 15);
+    }
+
     /// <summary>On short match days, the last results are still being revealed when the player closes the popup.</summary>
     [Fact]
     public void The_match_reward_does_not_open_again_when_the_player_leaves_the_page()
@@ -75,5 +80,16 @@ public class UnseenLastPlayTest
         game.Click("UIMatchRewardPopup/Close");
         game.Pass(3);
         Assert.Equal((typeof(UIMainPage), null), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup?.GetType()));
+    }
+
+    static UISlotsPage JoinLastPlay(GameHost game, double secondsLeft)
+    {
+        var match = game.OnServer(world => world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!);
+        double SecondsLeft() => game.OnServer(world => (world.Records.Get<Match>(match).End - world.Now).TotalSeconds);
+        game.Skip(TimeSpan.FromSeconds(SecondsLeft() - 20));
+        game.Click("UIFooter/play");
+        var page = SpinSession.JoinRunningPlay(game);
+        game.Pass((float)(SecondsLeft() - secondsLeft));
+        return page;
     }
 }
