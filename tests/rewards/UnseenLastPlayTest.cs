@@ -60,12 +60,19 @@ public class UnseenLastPlayTest
         game.WaitFor<UIMainPage>();
     }
 
-    /// <summary>The server decides a play a second after its end, and the game reconnects in between.</summary>
-    [Fact]
-    public void The_match_reward_opens_after_a_reconnection_before_the_last_result()
+    /// <summary>The server decides a play a second after its end. The game reconnects just before that, or after it.</summary>
+    [Theory]
+    [InlineData(true, 0.25)]
+    [InlineData(false, -0.25)]
+    public void The_match_reward_opens_after_a_reconnection(bool isOnPlayScreen, double secondsLeft)
     {
         using var game = new GameHost(new() { PaintsEveryFrame = false });
-        JoinLastPlay(game, secondsLeft: 0.3);
+        var page = JoinLastPlay(game, secondsLeft: 15);
+        SpinSession.Spin(game, page, "yards_pair");
+        game.PassUntil(() => !page.IsSlotsFlowActive);
+        if (!isOnPlayScreen)
+            game.PressEscape();
+        game.Pass((float)(SecondsLeft(game) - secondsLeft));
         game.DropConnection();
         game.WaitFor<UIMatchRewardPopup>(atMost: 15);
     }
@@ -82,14 +89,15 @@ public class UnseenLastPlayTest
         Assert.Equal((typeof(UIMainPage), null), (UIWrapper.CurrentPage?.GetType(), UIWrapper.CurrentPopup?.GetType()));
     }
 
+    static double SecondsLeft(GameHost game) =>
+        game.OnServer(world => (Matches.TodaysOf(world, PlayerData.UserInfo.TeamId)!.End - world.Now).TotalSeconds);
+
     static UISlotsPage JoinLastPlay(GameHost game, double secondsLeft)
     {
-        var match = game.OnServer(world => world.Records.Get<Club>(PlayerData.UserInfo.TeamId).Match!);
-        double SecondsLeft() => game.OnServer(world => (world.Records.Get<Match>(match).End - world.Now).TotalSeconds);
-        game.Skip(TimeSpan.FromSeconds(SecondsLeft() - 20));
+        game.Skip(TimeSpan.FromSeconds(SecondsLeft(game) - 20));
         game.Click("UIFooter/play");
         var page = SpinSession.JoinRunningPlay(game);
-        game.Pass((float)(SecondsLeft() - secondsLeft));
+        game.Pass((float)(SecondsLeft(game) - secondsLeft));
         return page;
     }
 }

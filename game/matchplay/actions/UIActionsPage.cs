@@ -46,8 +46,12 @@ public sealed class UIActionsPage : UIPage
 
     public override void OnRefresh()
     {
+        var before = match;
         SetupMatch();
         InitializeScroller(isDelayed: false);
+        // No row narrates the last play of a match that ended while the game was offline.
+        if (before is MatchScheduleData && match is MatchScoreData && match.Equals(before))
+            VXEventDispatcher.Get().Invoke(UIActionResult.Event.OnNarrationCompleted);
     }
 
     public override void OnBackButton()
