@@ -16,6 +16,7 @@ static partial class Shards
             .Order(StringComparer.Ordinal)
             .Index()
             .GroupBy(entry => entry.Index % count, entry => entry.Item);
+        Console.WriteLine("Running all tests ...");
         var results = await Task.WhenAll(shards.Select(Run));
         Console.WriteLine(Reporter.Describe(results.Sum(r => r.Passed), results.Sum(r => r.Failed), results.Sum(r => r.Skipped)));
         return results.All(result => result.Failed == 0) ? 0 : 1;
