@@ -9,11 +9,11 @@ public sealed class Options
     static readonly (string Syntax, string Meaning)[] all =
     [
         ("--data FOLDER", "stores all data there; each running game needs its own folder"),
-        ("--no-tutorial", "new accounts skip the tutorial and get a club at once"),
-        ("--guest", "signs in as a guest automatically, without the tutorial"),
+        ("--no-tutorial", "new accounts on the local server skip the tutorial and get a club at once"),
+        ("--guest", "signs in as a guest automatically; implies --no-tutorial"),
         ("--no-window", "runs the whole game without a window"),
         ("--server", "starts only the local server and prints its ports"),
-        ("--match-day SECONDS (30 or more)", "sets the length of the local server's match day"),
+        ("--match-day SECONDS (30 to 86400)", "sets the length of the local server's match day"),
         ("--switchboard", "enables the local server's debug page"),
         ("--connect HOST:PORT", "plays on that server instead, with a separate account"),
         ("--http PORT", "the HTTP port of that server"),
@@ -23,7 +23,7 @@ public sealed class Options
         ("--help", "prints this list"),
     ];
 
-    public static string Usage => "Usage: ./play [OPTION]..." + string.Concat(all.Select(option => $"\n  {option.Syntax,-34}{option.Meaning}"));
+    public static string Usage => "Usage: ./play [OPTION]..." + string.Concat(all.Select(option => $"\n  {option.Syntax,-35}{option.Meaning}"));
 
     public bool Help { get; private set; }
 

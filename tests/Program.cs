@@ -40,6 +40,9 @@ switch (args)
         Log.Written = (level, text) => (level == "warning" ? Console.Error : TextWriter.Null).WriteLine($"{level}: {text}");
         Console.WriteLine($"No fault on these screens: {string.Join(' ', RandomPlayer.Play(int.Parse(seed), int.Parse(actions)))}");
         return 0;
+    case ["pictures" or "window" or "random", ..]:
+        Console.Error.WriteLine("Usage: ./test pictures DIR [NAME [LANGUAGE [WIDTHxHEIGHT]]], ./test window DIR NAME, or ./test random SEED ACTIONS");
+        return 2;
     case ["gallery", .. var which]:
         LogProblems(except: UiHost.IsAboutMissingServer);
         return GalleryWindow.Run(which.FirstOrDefault() ?? "");
