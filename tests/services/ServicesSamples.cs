@@ -17,7 +17,12 @@ sealed class ServicesSamples : ScreenSamples
             new() { Title = "Train between matches", Message = "A training starts with every match day.", Icon = "training" },
         ], "news_empty")),
         ScreenSample.Popup<UINewsBoardPopup>(popup => popup.ShowArticles([], "news_empty"), "-empty"),
-        ScreenSample.Popup<UICompanyPagePopup>(popup => popup.Setup("terms", "options_terms", hasOneButton: true)),
+        ScreenSample.Popup<UICompanyPagePopup>(popup =>
+        {
+            popup.Setup("terms", "options_terms", hasOneButton: true);
+            // Otherwise it shows "Loading…" for as long as the request takes to fail.
+            popup.ShowArticles([], "company_failed");
+        }),
         ScreenSample.Popup<UIReviewSheetPopup>(popup => popup.starButtons[3].OnClickInvoke()),
         new(nameof(UIRateItPopup), () => UIRateItPopup.SetupAndShow("Enjoying Gridora?\nTake a moment to rate the game.", "Rate", "Not now", null, null, notify: false)),
         ScreenSample.Popup<UIWhatsNewPopup>(),
