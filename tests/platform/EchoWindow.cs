@@ -11,6 +11,7 @@ static class EchoWindow
         using var platform = new SdlPlatform("Gridora");
         var events = new List<InputEvent>();
         platform.TypeInto(new SKRectI(0, 0, 100, 50));
+        Log.Info($"OpenGL: {platform.BeginPicture().Surface?.Context is not null}");
         using var red = new SKPaint { Color = SKColors.Red };
         for (var spot = new SKPoint(-100, -100); ;)
         {
