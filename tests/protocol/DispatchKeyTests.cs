@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Gridora.Tests.Protocol;
 
-/// <summary>Handlers subscribe by oneof case name, so a renamed member would silently stop reaching them.</summary>
+/// <summary>Game and server can be different builds, so a message must keep its number.</summary>
 public class DispatchKeyTests
 {
     [Theory]
