@@ -12,12 +12,7 @@ public class StandaloneServerTests
     public async Task A_guest_plays_a_minute_buys_something_and_is_disconnected_by_a_second_login()
     {
         using var folder = new TestFolder();
-        using var shop = new TestFolder();
-        await File.WriteAllTextAsync(Path.Combine(shop.Path, "sheets.json"), """
-            { "gameConfig": { "purchasesList": [
-                { "id": "energy", "purchaseType": "soft_purchase", "price": 5, "productId": "energy", "amount": 30 } ] } }
-            """);
-        using var server = await Process.Start(folder, shop);
+        using var server = await Process.Start(folder);
         using var client = await (await TestClient.Connect(server.TcpPort)).Login();
         TestContext.Current.TestOutputHelper!.WriteLine(client.Record.ToString());
 
@@ -26,21 +21,11 @@ public class StandaloneServerTests
             await server.Switch("clock?seconds=1");
             Assert.DoesNotContain(await client.ReceiveAll(), message => message.MsgCase == Kind.Disconnect);
         }
-        await client.Ask(new() { SoftPurchaseRequest = new() { PurchaseId = "energy" } }, answer => answer.SoftPurchaseResponse?.Success);
+        await client.Ask(new() { SoftPurchaseRequest = new() { PurchaseId = "energy_small" } }, answer => answer.SoftPurchaseResponse?.Success);
 
         using var thief = await (await TestClient.Connect(server.TcpPort)).Login(client.Token);
         Assert.Equal(Reason.LoggedInElsewhere, (await client.Next(answer => answer.Disconnect)).Reason);
-        Assert.Equal(client.Holds("energy") + 30, thief.Holds("energy"));
-    }
-
-    [Fact]
-    public async Task An_invalid_port_prints_the_usage()
-    {
-        using var folder = new TestFolder();
-        var start = new ProcessStartInfo(Process.Program, [folder.Path, "70000", "http"]) { RedirectStandardError = true };
-        using var server = System.Diagnostics.Process.Start(start)!;
-
-        Assert.StartsWith("Usage:", await server.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
+        Assert.Equal(client.Holds("energy") + 50, thief.Holds("energy"));
     }
 
     [Fact]
@@ -134,8 +119,6 @@ public class StandaloneServerTests
 
         Process(System.Diagnostics.Process process) => this.process = process;
 
-        public static string Program => Path.Combine(AppContext.BaseDirectory, "Gridora.Server");
-
         public int TcpPort { get; private init; }
         public int HttpPort { get; private init; }
 
@@ -148,10 +131,9 @@ public class StandaloneServerTests
             }
         }
 
-        public static async Task<Process> Start(TestFolder folder, TestFolder? configuration = null)
+        public static async Task<Process> Start(TestFolder folder)
         {
-            string[] arguments = [folder.Path, "0", "0", configuration?.Path ?? folder.Path, "--switchboard"];
-            var start = new ProcessStartInfo(Program, arguments)
+            var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Gridora"), ["--server", "--switchboard", "--data", folder.Path])
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
@@ -160,6 +142,8 @@ public class StandaloneServerTests
             process.ErrorDataReceived += (_, _) => { };
             process.BeginErrorReadLine();
             var ports = (await process.StandardOutput.ReadLineAsync())!.Split(' ');
+            // The log follows. Unread, it would fill the pipe and stop the server.
+            _ = process.StandardOutput.ReadToEndAsync();
             return new Process(process) { TcpPort = int.Parse(ports[1]), HttpPort = int.Parse(ports[3]) };
         }
 
