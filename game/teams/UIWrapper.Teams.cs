@@ -26,6 +26,9 @@ public static partial class UIWrapper
     /// <summary>Shows a team's members and records: as a page during the team selection, otherwise as a popup.</summary>
     public static void OpenClubInfo(string teamId, bool startFromJoinRequests = false)
     {
+        // The player's own club is unknown while the connection is lost.
+        if (teamId.Length == 0)
+            return;
         Managers.Get<GR_NavigationManager>()?.SetSelectedClubID(teamId, startFromJoinRequests);
         if (CurrentPage?.MacroState is TeamSelectionState)
             OpenPage<UIClubInfoPage>();
