@@ -65,16 +65,10 @@ public abstract class UICompetitionBaseItem : UIBaseItem
         image.Sprite = flag;
     }
 
-    protected override void OnCreated() => teamInfoButton.AddListener(OnClubSelected);
+    protected override void OnCreated() => teamInfoButton.AddListener(() => UIWrapper.OpenClubInfo(TeamId));
 
     protected override void OnEnabled() =>
         SubscribeUntilDisabled(() => Teams?.OnTeamDataUpdated += OnTeamDataUpdated, () => Teams?.OnTeamDataUpdated -= OnTeamDataUpdated);
-
-    void OnClubSelected()
-    {
-        if (TeamId.Length > 0)
-            UIWrapper.OpenClubInfo(TeamId);
-    }
 
     void OnTeamDataUpdated(TeamData team, TeamsManager.TeamUpdateCase updateCase)
     {

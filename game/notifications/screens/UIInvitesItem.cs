@@ -73,8 +73,8 @@ public sealed class UIInvitesItem : UIInboxItem
     {
         joinButton.AddListener(OnAcceptButtonClicked);
         declineButton.AddListener(OnDeclineButtonClicked);
-        viewButton.AddListener(() => OpenClub(startFromJoinRequests: true));
-        teamButtons.ForEach(button => button.AddListener(() => OpenClub(startFromJoinRequests: false)));
+        viewButton.AddListener(() => UIWrapper.OpenClubInfo(inviteTeamId, startFromJoinRequests: true));
+        teamButtons.ForEach(button => button.AddListener(() => UIWrapper.OpenClubInfo(inviteTeamId)));
         playerButtons.ForEach(button => button.AddListener(() => OpenProfile(notificationData!.SenderId)));
         Teams?.OnTeamDataUpdated += OnTeamDataUpdated;
     }
@@ -196,11 +196,5 @@ public sealed class UIInvitesItem : UIInboxItem
 
         Navigation?.SetTransferTeamData(storedTeamData, isApply: !storedTeamData!.IsOpen, notificationData!.Id);
         UIWrapper.OpenPopup<UIRejectInviteConfirmationPopup>();
-    }
-
-    void OpenClub(bool startFromJoinRequests)
-    {
-        if (inviteTeamId.Length > 0)
-            UIWrapper.OpenClubInfo(inviteTeamId, startFromJoinRequests);
     }
 }
