@@ -21,7 +21,7 @@ static class Narration
         return new Outcome(
             key, homeWon, points, kind, Words: world.Random.Next(Variants * Variants), scorer, Assist: attackers.ElementAtOrDefault(1) ?? "",
             Blocker: blocked ? best : "",
-            // Whom the narration is about is shown with it. If only one club took part in a play without points, that is the blocker.
+            // The game shows the credited player beside the narration, which is about the attacker. A blocked play may have none.
             Credited: scorer.Length > 0 ? scorer : best);
     }
 

@@ -99,7 +99,7 @@ sealed class PlayedSeason
 
         void CountMatch(ServerPlayer player, Gridora.Server.Match match)
         {
-            if (match.Fixture.Home != player.ClubId && match.Fixture.Away != player.ClubId)
+            if (!match.Fixture.Involves(player.ClubId))
                 return;
             Current.matches++;
             if (match.Fixture.Home == player.ClubId ? match.HomeScore <= match.AwayScore : match.AwayScore <= match.HomeScore)
