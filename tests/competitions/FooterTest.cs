@@ -3,6 +3,7 @@ using Gridora.Connection;
 using Gridora.Core;
 using Gridora.Home;
 using Gridora.MatchPlay;
+using Gridora.Tests.MatchPlay;
 using Gridora.Tests.Player;
 using Gridora.Tests.Ui;
 using Gridora.Ui;
@@ -81,6 +82,17 @@ public class FooterTest : UiTest
         subscription.SubscribeToMatch(subscribed);
         Host.Tap(Play.Node);
         Assert.Equal(opened, subscription.SubscribedMatchId);
+    }
+
+    [Theory]
+    [InlineData("p8", typeof(UISlotsPage)), InlineData("p10", typeof(UIActionsPage))]
+    public void The_play_button_returns_to_a_coming_play_only_while_none_is_live(string joined, Type opened)
+    {
+        FakeServer.Matches(FakeSeason.Match("live", -10));
+        FakePlays.Follow("live", FakePlays.Match());
+        Managers.Get<ActionsManager>()!.JoinAction(joined);
+        Host.Tap(Play.Node);
+        Assert.IsType(opened, UIWrapper.CurrentPage);
     }
 
     [Theory]

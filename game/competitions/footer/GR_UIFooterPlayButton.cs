@@ -157,7 +157,10 @@ public sealed class GR_UIFooterPlayButton : GR_UIFooterButtonBase<UIActionsPage>
 
     void ReturnToAction()
     {
-        if (lastInfo.IsActionRunning && Managers.Get<ActionsManager>()?.JoinAction(lastInfo.Action) == true)
+        // A look at a coming play must not keep the player from the live one either.
+        if (lastInfo.IsActionRunning && Managers.Get<ActionsManager>() is { } actions
+            && (actions.GetAction(lastInfo.Action) is { IsActive: true } || !actions.GetActions().Any(action => action.IsActive))
+            && actions.JoinAction(lastInfo.Action))
             UIWrapper.OpenPage<UISlotsPage>();
         else
             GoToActionPage();
