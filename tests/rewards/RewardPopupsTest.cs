@@ -195,7 +195,7 @@ public class RewardPopupsTest : UiTest
         Push(Training(TrainingType.TierPassed, Good("season_track_points", 250)));
         var popup = UIWrapper.Show<UITrainingSeasonPassRewardPopup>()!;
         popup.ShowPassedTiers(pointsPerTier: 100);
-        Assert.Equal("You have passed stadiums 1, 2.", Read(popup.message));
+        Assert.Equal(("Stadium 3", "You have passed stadiums 1, 2."), (Read(popup.title), Read(popup.message)));
 
         var sounds = 0;
         VXEventDispatcher.Get().Subscribe(UITrainingSeasonPassRewardPopup.Event.OnSeasonPointsCollect, () => sounds++);

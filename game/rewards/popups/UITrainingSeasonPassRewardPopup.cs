@@ -34,13 +34,13 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
     /// <summary>Lists the passed stadiums. Their number follows from the points, because several can be passed at once.</summary>
     public void ShowPassedTiers(uint pointsPerTier)
     {
-        var tier = (int)(Managers.Get<TrainingManager>()?.GetUserTier ?? 0);
         var isSeveral = pointsPerTier > 0 && pointsPerTier < passPoints.Amount;
         var count = isSeveral ? (int)(passPoints.Amount / pointsPerTier) : 1;
+        // The player may have dropped to a lower stadium, or begun a new training, since the reward was earned.
+        var tier = Math.Max((int)(Managers.Get<TrainingManager>()?.GetUserTier ?? 0), count + 1);
         title.GenericTextReplacement($"{tier}");
         message.SetLocalizationId(isSeveral ? "training_tier_passed_reward_message_2" : "training_tier_passed_reward_message");
-        // The player may have dropped to a lower stadium, or begun a new training, since the reward was earned.
-        message.GenericTextReplacement(string.Join(", ", Enumerable.Range(Math.Max(1, tier - count), count)));
+        message.GenericTextReplacement(string.Join(", ", Enumerable.Range(tier - count, count)));
     }
 
     protected override void OnShowEnd()
