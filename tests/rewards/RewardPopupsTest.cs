@@ -192,10 +192,13 @@ public class RewardPopupsTest : UiTest
     public void Passed_stadiums_are_counted_from_the_points_and_collected_with_three_sounds()
     {
         HomeRowSamples.Fill();
-        Push(Training(TrainingType.TierPassed, Good("season_track_points", 250)));
+        // The player has dropped to a lower stadium since.
+        var reward = Training(TrainingType.TierPassed, Good("season_track_points", 250));
+        reward.Training.Result.Tier = 5;
+        Push(reward);
         var popup = UIWrapper.Show<UITrainingSeasonPassRewardPopup>()!;
         popup.ShowPassedTiers(pointsPerTier: 100);
-        Assert.Equal(("Stadium 3", "You have passed stadiums 1, 2."), (Read(popup.title), Read(popup.message)));
+        Assert.Equal(("Stadium 5", "You have passed stadiums 3, 4."), (Read(popup.title), Read(popup.message)));
 
         var sounds = 0;
         VXEventDispatcher.Get().Subscribe(UITrainingSeasonPassRewardPopup.Event.OnSeasonPointsCollect, () => sounds++);

@@ -36,8 +36,8 @@ public sealed class UITrainingSeasonPassRewardPopup : UIRewardBasePopup
     {
         var isSeveral = pointsPerTier > 0 && pointsPerTier < passPoints.Amount;
         var count = isSeveral ? (int)(passPoints.Amount / pointsPerTier) : 1;
-        // The player may have dropped to a lower stadium, or begun a new training, since the reward was earned.
-        var tier = Math.Max((int)(Managers.Get<TrainingManager>()?.GetUserTier ?? 0), count + 1);
+        // The player may have dropped to a lower stadium since the reward was earned.
+        var tier = new[] { (int)(Managers.Get<TrainingManager>()?.GetUserTier ?? 0), (int)(rewardData?.Tier ?? 0), count + 1 }.Max();
         title.GenericTextReplacement($"{tier}");
         message.SetLocalizationId(isSeveral ? "training_tier_passed_reward_message_2" : "training_tier_passed_reward_message");
         message.GenericTextReplacement(string.Join(", ", Enumerable.Range(tier - count, count)));
