@@ -85,11 +85,11 @@ public class FooterTest : UiTest
     }
 
     [Theory]
-    [InlineData("p8", typeof(UISlotsPage)), InlineData("p10", typeof(UIActionsPage))]
-    public void The_play_button_returns_to_a_coming_play_only_while_none_is_live(string joined, Type opened)
+    [InlineData("p8", true, typeof(UISlotsPage)), InlineData("p10", true, typeof(UIActionsPage)), InlineData("p10", false, typeof(UISlotsPage))]
+    public void The_play_button_returns_to_a_coming_play_only_while_none_is_live(string joined, bool isOneLive, Type opened)
     {
         FakeServer.Matches(FakeSeason.Match("live", -10));
-        FakePlays.Follow("live", FakePlays.Match());
+        FakePlays.Follow("live", FakePlays.Match().Skip(isOneLive ? 0 : 8));
         Managers.Get<ActionsManager>()!.JoinAction(joined);
         Host.Tap(Play.Node);
         Assert.IsType(opened, UIWrapper.CurrentPage);
